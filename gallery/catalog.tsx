@@ -14,7 +14,7 @@ import { EpisodeCard } from '@/features/catalog/EpisodeCard'
 import { HomeHero } from '@/features/catalog/HomeHero'
 import { KeywordChips } from '@/features/catalog/KeywordChips'
 import { PosterCard } from '@/features/catalog/PosterCard'
-import { ResumeCard, type ContinueItem } from '@/features/catalog/ResumeCard'
+import { ResumeCard, type UnfinishedVideo } from '@/features/catalog/ResumeCard'
 import { Shelf } from '@/features/catalog/Shelf'
 import { ShelfHead } from '@/features/catalog/ShelfHead'
 import { TopCard } from '@/features/catalog/TopCard'
@@ -64,7 +64,7 @@ function States({ work }: { work: CatalogWorkCard }) {
   )
 }
 
-const continued = (work: CatalogWorkCard, changes: Partial<ContinueItem>): ContinueItem => ({
+const continued = (work: CatalogWorkCard, changes: Partial<UnfinishedVideo>): UnfinishedVideo => ({
   id: work.id,
   kind: 'continue',
   work,

@@ -3,7 +3,7 @@ import { authClient } from '@/client/auth'
 import { useVorda } from '@/client/useVorda'
 import type { WorkAsset } from '@/contract/workAssets'
 import { confirmDiscard } from '@/design/forms/confirmDiscard'
-import { BlockedReason, StudioCopy } from '@/features/creator/StudioCopy'
+import { BlockedReason, StudioText } from '@/features/creator/StudioText'
 import { StudioButton, SupportLink } from '@/features/creator/StudioButton'
 import { StudioCard, StudioSection } from '@/features/creator/StudioCard'
 import { Check, CheckGrid } from '@/features/creator/Check'
@@ -56,7 +56,7 @@ function Forms() {
         <Feedback error="The draft could not be saved. Try again." />
       </StudioSection>
       <StudioCard>
-        <StudioCopy>Actions</StudioCopy>
+        <StudioText>Actions</StudioText>
         <Row>
           <StudioButton variant="primary" onPress={() => {}}>
             Publish

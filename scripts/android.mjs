@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process'
 import { installPackages, run, binPath, writeNativeProject } from './prepare.mjs'
-import { freePort, startService } from './processes.mjs'
+import { findFreePort, startService } from './processes.mjs'
 
 /** The port at which the app on the phone expects the service. */
 const PORT = 4400
@@ -24,7 +24,7 @@ if (connected.length !== 1) {
   process.exit(1)
 }
 
-if ((await freePort(PORT)) !== PORT) {
+if ((await findFreePort(PORT)) !== PORT) {
   console.error(
     `The phone expects the service at port ${PORT}, which another program uses. Stop that program first.`,
   )

@@ -1,13 +1,13 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { installPackages, binPath } from './prepare.mjs'
-import { freePort, startLinkedProcess, startWatchedService } from './processes.mjs'
+import { findFreePort, startChildProcess, startWatchedService } from './processes.mjs'
 
 installPackages()
 console.log('Starting the bundler …')
-const bundlerPort = String(await freePort(8081))
-const port = String(await freePort(Number(process.env.PORT ?? 4400)))
+const bundlerPort = String(await findFreePort(8081))
+const port = String(await findFreePort(Number(process.env.PORT ?? 4400)))
 
-const bundler = startLinkedProcess(binPath('expo'), ['start', '--port', bundlerPort], {
+const bundler = startChildProcess(binPath('expo'), ['start', '--port', bundlerPort], {
   /** `EXPO_UNSTABLE_HEADLESS` keeps the bundler from downloading tools for phones. */
   env: { BROWSER: 'none', EXPO_UNSTABLE_HEADLESS: '1' },
   stdio: ['ignore', 'pipe', 'pipe'],

@@ -5,7 +5,7 @@ import { quiet, root, binPath } from './prepare.mjs'
 const running = new Set()
 
 /** Starts a program that ends together with this process: when one of the two ends, the other does too. */
-export function startLinkedProcess(command, args, { env, stdio = 'inherit' } = {}) {
+export function startChildProcess(command, args, { env, stdio = 'inherit' } = {}) {
   const child = spawn(command, args, {
     cwd: root,
     env: { ...process.env, ...quiet, ...env },
@@ -40,20 +40,20 @@ const isTaken = (port, host) =>
   })
 
 /** Returns the first free port, starting with `port`. */
-export async function freePort(port) {
-  for (const host of HOSTS) if (await isTaken(port, host)) return freePort(port + 1)
+export async function findFreePort(port) {
+  for (const host of HOSTS) if (await isTaken(port, host)) return findFreePort(port + 1)
   return port
 }
 
 export const startService = (...args) =>
-  startLinkedProcess(process.execPath, ['--import', 'tsx', 'service/main.ts', ...args])
+  startChildProcess(process.execPath, ['--import', 'tsx', 'service/main.ts', ...args])
 
 /**
  * Starts the service, and restarts it when one of its files changes. Changes in `src/copy` don't restart it,
  * because open pages would then lose live reload.
  */
 export const startWatchedService = (...args) =>
-  startLinkedProcess(binPath('tsx'), [
+  startChildProcess(binPath('tsx'), [
     'watch',
     '--clear-screen=false',
     '--exclude',

@@ -18,15 +18,15 @@ import { runOperation } from './operations/runOperation'
 import type { Handlers } from './operations/handler'
 import { shortLinkTarget } from './operations/attribution'
 import { handlers as allHandlers } from './operations/handlers'
-import { PROVIDER_PAGES, sendProviderPage } from './signInProviders'
+import { PROVIDER_PAGES_PATH, sendProviderPage } from './signInProviders'
 import { seedAccount } from './records/seedAccount'
 import { isUrlExpired } from './records/playback'
 import { publicCatalog } from './records/publicCatalog'
 import { subtitleFile } from './records/subtitles'
-import { uploadFile } from './records/uploads'
+import { uploadPath } from './records/uploads'
 import { blurredPosterUrl } from './records/works'
 import { servicePage } from './servicePage'
-import { STORAGE_PATH, receiveUploadPart } from './partUploads'
+import { PART_UPLOAD_PATH, receiveUploadPart } from './partUploads'
 import { createWorld } from './world/createWorld'
 
 const MEDIA = path.join(__dirname, 'content/media')
@@ -167,7 +167,7 @@ export async function createService({
     if (url.pathname.startsWith('/posts/')) {
       return void response.writeHead(302, { location: url.pathname.replace('/posts/', '/post/') }).end()
     }
-    if (url.pathname.startsWith(PROVIDER_PAGES)) return sendProviderPage(response, url)
+    if (url.pathname.startsWith(PROVIDER_PAGES_PATH)) return sendProviderPage(response, url)
     if (isOwnPage) return page(request, response, url)
     if (isWebsitePage(url.pathname)) return sendWebsitePage(response, url.pathname)
     /**
@@ -183,14 +183,14 @@ export async function createService({
     if (url.pathname.startsWith(MESSAGES_PATH)) {
       return sendMessageCatalog(request, response, url.pathname.slice(MESSAGES_PATH.length))
     }
-    if (url.pathname.startsWith(STORAGE_PATH)) {
-      return receiveUploadPart(request, response, url.pathname.slice(STORAGE_PATH.length), world.clock())
+    if (url.pathname.startsWith(PART_UPLOAD_PATH)) {
+      return receiveUploadPart(request, response, url.pathname.slice(PART_UPLOAD_PATH.length), world.clock())
     }
     if (url.pathname.startsWith(UPLOADS_PATH)) {
       return sendFile(
         request,
         response,
-        uploadFile(url.pathname.slice(UPLOADS_PATH.length)),
+        uploadPath(url.pathname.slice(UPLOADS_PATH.length)),
         MEDIA_CACHE_CONTROL,
       )
     }

@@ -2,9 +2,9 @@
 export const IDENTITY_SCRIPT_PATH = '/identity/sdk.js'
 
 /** Result of a simulated identity check. It is part of the check's id, as in `imp_adult_1`. */
-export type PhoneCheckResult = 'adult' | 'minor'
+export type IdentityCheckResult = 'adult' | 'minor'
 
-export const phoneCheckResultOf = (impUid: string): PhoneCheckResult | null => {
+export const identityCheckResultOf = (impUid: string): IdentityCheckResult | null => {
   const found = /^imp_(adult|minor)_\d+$/.exec(impUid)?.[1]
   return found === 'adult' || found === 'minor' ? found : null
 }

@@ -7,7 +7,7 @@ import { readBody } from './http/readBody'
  * Path to which the app uploads the parts of large files. The real service has a separate storage service for
  * them.
  */
-export const STORAGE_PATH = '/storage/'
+export const PART_UPLOAD_PATH = '/storage/'
 
 const URL_LIFETIME_MS = 900_000
 
@@ -25,7 +25,7 @@ const uploadParts = new Map<string, UploadPart>()
 export function createPartUploadUrl(origin: string, now: number, place: Omit<UploadPart, 'until'>): string {
   const key = randomBytes(24).toString('base64url')
   uploadParts.set(key, { ...place, until: now + URL_LIFETIME_MS })
-  return origin + STORAGE_PATH + key
+  return origin + PART_UPLOAD_PATH + key
 }
 
 export async function receiveUploadPart(

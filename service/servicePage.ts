@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { PRETEND_MEASUREMENT } from '@/rules/attribution/pretendMeasurement'
+import { PRETEND_MEASUREMENT_KEYS } from '@/rules/attribution/pretendMeasurement'
 import { PRETEND_PUSH } from '@/rules/engagement/pretendPush'
 import { PRETEND_UPDATE } from '@/rules/support/pretendUpdate'
 import { PRETEND_TV_KEY } from '@/rules/playback/pretendTv'
@@ -7,7 +7,7 @@ import { PRETEND_STOREFRONT_KEY } from '@/rules/wallet/pretendStore'
 import { sendPage } from './http/sendPage'
 import { isNetworkCondition, NETWORK_CONDITIONS, type NetworkConditions } from './http/networkConditions'
 import type { Mailbox } from './mailbox'
-import { ACCESS_CODE } from './operations/account'
+import { DEVELOPMENT_ACCESS_CODE } from './operations/account'
 import type { World } from './world/createWorld'
 import { isScenario, SCENARIOS, type ScenarioName } from './world/scenarios'
 
@@ -71,9 +71,9 @@ const campaignForm = `<form id="campaign"><p><label>Campaign link <input name="l
 <button>Open it in the running app</button></form><ul id="measured"></ul>
 <script>document.getElementById('campaign').onsubmit = function (event) {
   event.preventDefault()
-  new BroadcastChannel('${PRETEND_MEASUREMENT.channel}').postMessage(new FormData(event.target).get('link'))
+  new BroadcastChannel('${PRETEND_MEASUREMENT_KEYS.channel}').postMessage(new FormData(event.target).get('link'))
 }
-JSON.parse(localStorage.getItem('${PRETEND_MEASUREMENT.eventsKey}') || '[]').reverse().forEach(function (told) {
+JSON.parse(localStorage.getItem('${PRETEND_MEASUREMENT_KEYS.eventsKey}') || '[]').reverse().forEach(function (told) {
   document.getElementById('measured').appendChild(document.createElement('li')).textContent = told
 })</script>`
 
@@ -111,7 +111,7 @@ export function servicePage({
   }
   const content = () => `<p><a href="/">Open the app</a></p><h2>Starting states</h2>
 <p>Choosing one resets the service and signs everybody out.</p><form method="post">${choices().join('')}</form>
-<p><a href="/access">Development access</a> accepts the code ${ACCESS_CODE}.</p>
+<p><a href="/access">Development access</a> accepts the code ${DEVELOPMENT_ACCESS_CODE}.</p>
 <h2>Network</h2>${networkConditionsForm()}
 <h2>Notifications</h2>${notificationForm}
 <h2>App updates</h2>${updateForm}

@@ -5,7 +5,7 @@ import { sendPage } from './http/sendPage'
 import { SAMPLE_ACCOUNTS } from './world/sampleAccounts'
 
 /** Path of the simulated providers' sign-in pages. */
-export const PROVIDER_PAGES = '/service/continue-with/'
+export const PROVIDER_PAGES_PATH = '/service/continue-with/'
 
 const NAMES = { google: 'Google', apple: 'Apple' } as const
 
@@ -21,7 +21,7 @@ export const simulatedProviders = (origin: string) =>
     config: Object.keys(NAMES).map(providerId => ({
       providerId,
       clientId: 'vorda',
-      authorizationUrl: origin + PROVIDER_PAGES + providerId,
+      authorizationUrl: origin + PROVIDER_PAGES_PATH + providerId,
       getToken: async ({ code }) => ({ accessToken: code }),
       getUserInfo: async ({ accessToken }) => {
         const person = PEOPLE.find(({ email }) => email === accessToken)
@@ -37,7 +37,7 @@ export const simulatedProviders = (origin: string) =>
  * website gets the sign-in code.
  */
 export function sendProviderPage(response: ServerResponse, url: URL) {
-  const provider = url.pathname.slice(PROVIDER_PAGES.length)
+  const provider = url.pathname.slice(PROVIDER_PAGES_PATH.length)
   const name = provider === 'google' || provider === 'apple' ? NAMES[provider] : null
   const back = parsedUrl(url.searchParams.get('redirect_uri') ?? '')
   const isOurs =

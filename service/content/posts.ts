@@ -1,4 +1,4 @@
-import { nightNotes } from './nightNotes'
+import { radioDramaPosts } from './radioDramaPosts'
 import { sampleId } from './sampleId'
 import type { PostPlan, SamplePost } from './types'
 
@@ -359,7 +359,7 @@ const plans: PostPlan[] = [
   },
 ]
 
-export const posts = [...plans, ...nightNotes].map(
+export const posts = [...plans, ...radioDramaPosts].map(
   ({ channel, series, episode, language = 'ko', ...rest }): SamplePost => ({
     id: sampleId('post', channel, rest.title?.en ?? rest.body.en),
     channelId: sampleId('channel', channel),

@@ -36,7 +36,7 @@ interface SampleCase extends Pick<SupportCase, 'category' | 'status'> {
 }
 
 /** Sample cases with replies from support. */
-export const answeredCases: readonly SampleCase[] = [
+export const answeredSupportCases: readonly SampleCase[] = [
   {
     category: 'PLAYBACK',
     status: 'IN_PROGRESS',

@@ -14,4 +14,4 @@ export class HttpError extends Error {
 }
 
 export const notFound = (code = 'NOT_FOUND') => new HttpError(404, code, 'Nothing was found here.')
-export const signedOut = () => new HttpError(401, 'AUTH_REQUIRED', 'Sign in to continue.')
+export const signedOutError = () => new HttpError(401, 'AUTH_REQUIRED', 'Sign in to continue.')

@@ -8,10 +8,10 @@ import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import type { Scenario } from '../world/scenarios'
 import { signedIn, type Handlers } from './handler'
-import { paymentsOf } from './payments'
+import { paymentMethodOf } from './payments'
 
 /** The code to enter on the app's page for development access. The local service can be used without it. */
-export const ACCESS_CODE = 'local-access'
+export const DEVELOPMENT_ACCESS_CODE = 'local-access'
 
 const preferences = perAccount<NotificationPreferences>(() => ({
   repliesEnabled: true,
@@ -52,14 +52,14 @@ function policyOf(versions: NonNullable<Scenario['versions']>) {
 
 export const accountHandlers: Handlers = {
   developmentAccess: ({ body }) => {
-    if (body.code !== ACCESS_CODE) {
+    if (body.code !== DEVELOPMENT_ACCESS_CODE) {
       throw new HttpError(403, 'DEVELOPMENT_ACCESS_INVALID', 'The code is another one.')
     }
     return { ok: true }
   },
   configuration: ({ world, inBrowser }) => ({
     mode: 'development',
-    payments: paymentsOf({ world, inBrowser }),
+    payments: paymentMethodOf({ world, inBrowser }),
     billingDiagnostics: true,
     emailDelivery: 'LOCAL',
     /**

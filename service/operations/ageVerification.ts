@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { HttpError } from '../http/httpError'
-import { phoneCheckResultOf } from '../identity'
+import { identityCheckResultOf } from '../identity'
 import { ageStatusOf, requiredMethod } from '../records/ageProof'
 import type { Account, World } from '../world/createWorld'
 import { signedIn, type Handlers } from './handler'
@@ -41,7 +41,7 @@ export const ageVerificationHandlers: Handlers = {
   completeAdultVerification: call => {
     const account = signedIn(call)
     takeAttempt(account, call.world, call.body.merchantUid)
-    const finding = phoneCheckResultOf(call.body.impUid)
+    const finding = identityCheckResultOf(call.body.impUid)
     if (!finding)
       throw refuse('ADULT_VERIFICATION_RESULT_INVALID', 'The identity service knows no such check.')
     account.underage = finding === 'minor'

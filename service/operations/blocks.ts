@@ -3,7 +3,7 @@ import { blockedUsers } from '../records/blockedUsers'
 import { commentsOf } from '../records/comments'
 import type { World } from '../world/createWorld'
 import { pathParam, signedIn, type Handlers } from './handler'
-import { pageOf } from './pageOf'
+import { paginate } from './paginate'
 
 /** Returns the name of a person who has commented. Only such people can be blocked. */
 const nameOf = (world: World, id: string) =>
@@ -14,7 +14,7 @@ export const blockHandlers: Handlers = {
     const ids = [...blockedUsers(signedIn(call))].toReversed()
     const items = ids.map(id => ({ id, name: nameOf(call.world, id) ?? '' }))
     const offset = Number(call.query.offset ?? 0)
-    return pageOf(items, { offset, limit: Number(call.query.limit ?? 20) })
+    return paginate(items, { offset, limit: Number(call.query.limit ?? 20) })
   },
   setUserBlocked: call => {
     const ids = blockedUsers(signedIn(call))

@@ -6,7 +6,7 @@ import { textFor } from '../records/reader'
 import { publicCatalog } from '../records/publicCatalog'
 import { channelsOf, roleIn } from '../records/team'
 import { pathParam, signedIn, type Call, type Handlers } from './handler'
-import { pageOf } from './pageOf'
+import { paginate } from './paginate'
 
 const DAY_MS = 86_400_000
 
@@ -82,7 +82,7 @@ export const channelCommunityHandlers: Handlers = {
       ({ id, state, parentId, channelId }) =>
         state === visibility && (response !== 'UNANSWERED' || (!parentId && !channelId && !answered.has(id))),
     )
-    const page = pageOf(
+    const page = paginate(
       found.sort((a, b) => b.at - a.at),
       { offset: Number(offset ?? 0), limit: Number(limit ?? 20) },
     )

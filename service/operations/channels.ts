@@ -6,7 +6,7 @@ import { textFor } from '../records/reader'
 import { publicCatalog } from '../records/publicCatalog'
 import { shortVideo } from '../records/videos'
 import { pathParam, type Handlers } from './handler'
-import { pageOf } from './pageOf'
+import { paginate } from './paginate'
 
 export const channelHandlers: Handlers = {
   publicChannels: call => {
@@ -14,7 +14,7 @@ export const channelHandlers: Handlers = {
     const found = channelsIn(call.world).filter(channel => channelMatches(channel, q))
     /** New channels are added at the end, so the reversed list has the newest first. */
     const sorted = sort === 'FOLLOWERS' ? found.sort((a, b) => b.followers - a.followers) : found.toReversed()
-    const { items, ...rest } = pageOf(sorted, page)
+    const { items, ...rest } = paginate(sorted, page)
     return { ...rest, items: items.map(channel => channelCard(call, channel)) }
   },
   creator: call => {
@@ -36,6 +36,6 @@ export const channelHandlers: Handlers = {
             workTitle: textFor(call, work.title),
           })),
       )
-    return pageOf(found, { ...call.query, limit: 20 })
+    return paginate(found, { ...call.query, limit: 20 })
   },
 }

@@ -8,7 +8,7 @@ import type { Reader } from '../records/reader'
 import { roleIn } from '../records/team'
 import { needsTranslation, translate, commentTranslationSettings } from '../records/translations'
 import { pathParam, signedIn, type Handlers } from './handler'
-import { pageOf } from './pageOf'
+import { paginate } from './paginate'
 
 function requireChannelOwner(reader: Reader, channelId: string | null): string {
   if (!channelId || roleIn(signedIn(reader), { id: channelId }) !== 'OWNER') {
@@ -66,7 +66,7 @@ export const commentModerationHandlers: Handlers = {
   channelCommentBlocks: call => {
     const people = blockedInChannel(call.world, requireChannelOwner(call, pathParam(call, 'id')))
     const items = [...people].map(([id, name]) => ({ id, name }))
-    return pageOf(items, { offset: Number(call.query.offset ?? 0), limit: Number(call.query.limit ?? 20) })
+    return paginate(items, { offset: Number(call.query.offset ?? 0), limit: Number(call.query.limit ?? 20) })
   },
   unblockChannelCommentAuthor: call => {
     blockedInChannel(call.world, requireChannelOwner(call, pathParam(call, 'id'))).delete(

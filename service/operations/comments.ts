@@ -23,7 +23,7 @@ import { commentTranslationSettings } from '../records/translations'
 import type { Account } from '../world/createWorld'
 import { runOnce } from '../world/runOnce'
 import { pathParam, signedIn, type Handlers } from './handler'
-import { pageOf } from './pageOf'
+import { paginate } from './paginate'
 import { publishThanks } from './thanks'
 
 interface ListQuery {
@@ -74,7 +74,7 @@ function visible(reader: Reader, comments: StoredComment[]): StoredComment[] {
 function commentPage(reader: Reader, comments: StoredComment[], query: ListQuery): CommentPage {
   const newest = visible(reader, comments).sort((a, b) => b.at - a.at)
   const sorted = query.sort === 'TOP' ? newest.sort((a, b) => likesOf(b) - likesOf(a)) : newest
-  const page = pageOf(sorted, { offset: Number(query.offset ?? 0), limit: Number(query.limit ?? 20) })
+  const page = paginate(sorted, { offset: Number(query.offset ?? 0), limit: Number(query.limit ?? 20) })
   const revealed = idsOf(query.revealIds)
   return {
     ...page,

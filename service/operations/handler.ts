@@ -1,7 +1,7 @@
 import type { z } from 'zod'
 import type { BodyOf, Operation, OperationId, QueryOf } from '@/contract/endpoints'
 import type { UiLocale } from '@/copy/locales'
-import { signedOut } from '../http/httpError'
+import { signedOutError } from '../http/httpError'
 import type { Account, World } from '../world/createWorld'
 
 /** A request to an operation. Its input has been checked against the contract. */
@@ -29,7 +29,7 @@ export type Handler<Id extends OperationId> = (call: Call<Id>) => ResponseData<I
 export type Handlers = { [Id in OperationId]?: Handler<Id> }
 
 export function signedIn({ account }: { account: Account | null }): Account {
-  if (!account) throw signedOut()
+  if (!account) throw signedOutError()
   return account
 }
 

@@ -19,9 +19,9 @@ import { catalogCard, isReleased, workCard } from '../records/works'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { pathParam, signedIn, type Handlers } from './handler'
-import { pageOf } from './pageOf'
+import { paginate } from './paginate'
 import { supportReplies } from './support'
-import { receiptsOf } from './thanks'
+import { thanksReceiptsOf } from './thanks'
 
 type LibrarySection = 'continue' | 'saved' | 'following'
 
@@ -171,19 +171,21 @@ const rentalActivity = (account: Account, now: number): LibraryActivity[] =>
   )
 
 const thanksActivity = (reader: Reader, account: Account): LibraryActivity[] =>
-  receiptsOf(reader, account).map(({ id, workTitle, episodeTitle, coins, status, createdAt, isTest }) => ({
-    id,
-    kind: 'THANKS',
-    title: episodeTitle,
-    workTitle,
-    coins,
-    amountMinor: null,
-    currency: null,
-    status,
-    episodeCount: 1,
-    createdAt,
-    isTest,
-  }))
+  thanksReceiptsOf(reader, account).map(
+    ({ id, workTitle, episodeTitle, coins, status, createdAt, isTest }) => ({
+      id,
+      kind: 'THANKS',
+      title: episodeTitle,
+      workTitle,
+      coins,
+      amountMinor: null,
+      currency: null,
+      status,
+      episodeCount: 1,
+      createdAt,
+      isTest,
+    }),
+  )
 
 /** Returns the account's rentals and Thanks, newest first. */
 const activityOf = (reader: Reader, account: Account) =>
@@ -206,8 +208,8 @@ export const libraryHandlers: Handlers = {
     setMember(followed, channel.id, call.body.followed)
     return { followed: call.body.followed }
   },
-  libraryPage: call => pageOf(sections[call.query.section](call, signedIn(call)), call.query),
-  libraryActivity: call => pageOf(activityOf(call, signedIn(call)), call.query),
+  libraryPage: call => paginate(sections[call.query.section](call, signedIn(call)), call.query),
+  libraryActivity: call => paginate(activityOf(call, signedIn(call)), call.query),
   followNotificationPreferences: call => ({
     level: notificationLevels(signedIn(call)).get(pathParam(call, 'id')) ?? 'NEW_EPISODES',
   }),

@@ -10,8 +10,8 @@ interface Caller {
  * In browsers, the app buys coins in a simulated store. The real store on phones doesn't know this service,
  * so there the service simulates the payment.
  */
-export const paymentsOf = ({ world, inBrowser }: Caller): PublicConfig['payments'] =>
+export const paymentMethodOf = ({ world, inBrowser }: Caller): PublicConfig['payments'] =>
   world.scenarioSettings.payments ?? (inBrowser ? 'STORE' : 'SIMULATED')
 
 /** True when coins cost no real money. Receipts show this. */
-export const isTest = (caller: Caller): boolean => ['TEST', 'SIMULATED'].includes(paymentsOf(caller))
+export const isTest = (caller: Caller): boolean => ['TEST', 'SIMULATED'].includes(paymentMethodOf(caller))

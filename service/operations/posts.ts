@@ -11,7 +11,7 @@ import type { Reader } from '../records/reader'
 import type { Account } from '../world/createWorld'
 import { runOnce } from '../world/runOnce'
 import { pathParam, signedIn, type Handlers } from './handler'
-import { pageOf } from './pageOf'
+import { paginate } from './paginate'
 
 /** True when the account has turned off automatic translation. Guests always get translations. */
 const wantsOriginal = ({ account }: Reader) => account !== null && !postTranslationSettings(account).enabled
@@ -21,7 +21,7 @@ function postPage(
   found: readonly SamplePost[],
   { offset = 0, limit = 20 }: { offset?: number | string; limit?: number | string },
 ) {
-  const { items, nextOffset } = pageOf([...found], { offset: Number(offset), limit: Number(limit) })
+  const { items, nextOffset } = paginate([...found], { offset: Number(offset), limit: Number(limit) })
   return { items: items.map(post => postFor(reader, post, wantsOriginal(reader))), nextOffset }
 }
 
@@ -80,7 +80,7 @@ export const postHandlers: Handlers = {
   purchasedPosts: call => {
     const bought = boughtPosts(signedIn(call))
     const { offset, limit } = call.query
-    const { items, ...page } = pageOf(bought, { offset: Number(offset ?? 0), limit: Number(limit ?? 20) })
+    const { items, ...page } = paginate(bought, { offset: Number(offset ?? 0), limit: Number(limit ?? 20) })
     return {
       ...page,
       items: items.map(({ postId, coins, createdAt }) => {

@@ -7,7 +7,7 @@ import {
 } from '@/contract/attendance'
 import { APP_LOGIN_REWARD_COINS, type AppLoginRewardStatus } from '@/contract/pushAndRewards'
 import { calendarDayIn, isTimeZone, SERVICE_TIME_ZONE } from '../records/calendarDays'
-import { reward, walletOf, type CoinLot } from '../records/wallet'
+import { reward, walletOf, type ExpiringCoins } from '../records/wallet'
 import type { Account, World } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { signedIn, type Handlers } from './handler'
@@ -53,7 +53,7 @@ function attendanceOf(world: World, account: Account, asked: string | undefined)
 }
 
 /** The coins for the first sign-in in the app. `lot` is null until the person claims them. */
-const firstSignIn = perAccount<{ lot: CoinLot | null; at: number }>(() => ({ lot: null, at: 0 }))
+const firstSignIn = perAccount<{ lot: ExpiringCoins | null; at: number }>(() => ({ lot: null, at: 0 }))
 
 function firstSignInOf(world: World, account: Account): AppLoginRewardStatus {
   const now = world.clock()

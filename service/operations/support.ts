@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { Order } from '@/contract/commerce'
 import type { SupportCase, SupportMessage } from '@/contract/support'
 import { SENSITIVE_SUPPORT_CATEGORIES } from '@/rules/support/supportLabels'
-import { answeredCases, articles } from '../content/support'
+import { answeredSupportCases, articles } from '../content/support'
 import { sampleId } from '../content/sampleId'
 import { notFound } from '../http/httpError'
 import { sampleDayToIso, textFor, type Reader } from '../records/reader'
@@ -26,7 +26,7 @@ const caseStore = perAccount((): { all: SupportCase[]; begun: boolean } => ({ al
 function casesFor(reader: Reader, account: Account): SupportCase[] {
   const cases = caseStore(account)
   if (!cases.begun && reader.world.scenarioSettings.supportReplied) {
-    const begun = answeredCases.map(({ category, status, hours, subject, messages }): SupportCase => {
+    const begun = answeredSupportCases.map(({ category, status, hours, subject, messages }): SupportCase => {
       const said = messages.map(({ author, body }, index) =>
         messageOf(author, textFor(reader, body), sampleDayToIso(reader, (hours - index) * HOURS_AGO)),
       )

@@ -50,7 +50,7 @@ export function publishThanks(world: World) {
   }
 }
 
-export function receiptsOf({ world }: Reader, account: Account): ThanksReceipt[] {
+export function thanksReceiptsOf({ world }: Reader, account: Account): ThanksReceipt[] {
   publishThanks(world)
   return allThanks(world)
     .filter(thanks => thanks.account === account)
@@ -58,7 +58,7 @@ export function receiptsOf({ world }: Reader, account: Account): ThanksReceipt[]
 }
 
 function receiptOf(call: Reader, id: string): ThanksReceipt {
-  const receipt = receiptsOf(call, signedIn(call)).find(one => one.id === id)
+  const receipt = thanksReceiptsOf(call, signedIn(call)).find(one => one.id === id)
   if (!receipt) throw notFound('THANKS_NOT_FOUND')
   return receipt
 }
@@ -100,7 +100,7 @@ export const thanksHandlers: Handlers = {
       return receipt
     })
   },
-  thanksHistory: call => receiptsOf(call, signedIn(call)),
+  thanksHistory: call => thanksReceiptsOf(call, signedIn(call)),
   thanksReceipt: call => receiptOf(call, pathParam(call, 'id')),
   retryThanksMessage: call => receiptOf(call, pathParam(call, 'id')),
 }

@@ -5,7 +5,7 @@ import { videoPartBytes, type UploadSession } from '@/contract/uploads'
 import { notFound, HttpError } from '../http/httpError'
 import { findStudioWork } from '../records/studioWorks'
 import { channelsOf, roleIn } from '../records/team'
-import { addUpload, fileExtension, filesOf, storeFormFile, uploadFile } from '../records/uploads'
+import { addUpload, fileExtension, filesOf, storeFormFile, uploadPath } from '../records/uploads'
 import { filesForWork, uploadOwner } from '../records/workFiles'
 import { createPartUploadUrl } from '../partUploads'
 import type { Account } from '../world/createWorld'
@@ -41,7 +41,7 @@ function sessionOf(call: UploadCall): Session {
   return session
 }
 
-const fileOf = ({ id, mime }: Pick<Session, 'id' | 'mime'>) => uploadFile(id + fileExtension(mime))
+const fileOf = ({ id, mime }: Pick<Session, 'id' | 'mime'>) => uploadPath(id + fileExtension(mime))
 
 /** Updates an upload session with the state of its video's processing. */
 function current(call: UploadCall, session: Session): Session {

@@ -15,7 +15,7 @@ import type { Account } from '../world/createWorld'
 import { runOnce } from '../world/runOnce'
 import { perWorld } from '../world/perWorld'
 import { pathParam, signedIn, type Handlers } from './handler'
-import { paymentsOf } from './payments'
+import { paymentMethodOf } from './payments'
 
 /** Top-ups by store receipt. A receipt that is sent again adds no coins. */
 const topUpsByReceipt = perWorld(() => new Map<string, CoinTopUp>())
@@ -66,7 +66,7 @@ export const walletHandlers: Handlers = {
   },
 
   createTopUp: call => {
-    if (paymentsOf(call) === 'STORE')
+    if (paymentMethodOf(call) === 'STORE')
       throw new HttpError(409, 'TOPUP_STORE_ONLY', 'Coins come from the store.')
     const account = signedIn(call)
     return runOnce(account, call.body, () =>

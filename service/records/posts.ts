@@ -80,7 +80,7 @@ const plainText = (html: string) =>
     .replaceAll(/\n{3,}/g, '\n\n')
     .trim()
 
-export const isLocked = ({ account }: Reader, { id, price, channelId }: SamplePost): boolean =>
+export const isPostLocked = ({ account }: Reader, { id, price, channelId }: SamplePost): boolean =>
   price > 0 &&
   roleIn(account, { id: channelId }) === null &&
   !(account && boughtPosts(account).some(({ postId }) => postId === id))
@@ -101,7 +101,7 @@ export function postFor(reader: Reader, post: SamplePost, original = false): Pub
   const written = (text: PostText) => text[shown] ?? text.en
   const editable = roleIn(reader.account, { id: channelId }) !== null
   const withheld = !editable && ageLocked(reader, post)
-  const locked = isLocked(reader, post)
+  const locked = isPostLocked(reader, post)
 
   const whole = written(post.body)
   const [free = ''] = whole.split(PAYWALL)

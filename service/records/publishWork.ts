@@ -16,11 +16,11 @@ import { msToSampleDay } from './reader'
 import { publicCatalog } from './publicCatalog'
 import type { StoredWork } from './studioWorks'
 import { filesForWork, type WorkFile } from './workFiles'
-import { RATINGS } from './works'
+import { RATING_LABELS } from './works'
 
 type Rating = SampleSeries['rating']
 
-const RATING_NAMES = new Map(Object.entries(RATINGS).map(([rating, name]) => [name, rating as Rating]))
+const RATING_NAMES = new Map(Object.entries(RATING_LABELS).map(([rating, name]) => [name, rating as Rating]))
 
 interface Texts {
   title: string

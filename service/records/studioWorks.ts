@@ -12,7 +12,7 @@ import { sampleDayToMs } from './reader'
 import { offerOf } from './rentals'
 import { publicCatalog } from './publicCatalog'
 import { videoAssetIdOf, pictureAssetIdOf } from './workFiles'
-import { RATINGS } from './works'
+import { RATING_LABELS } from './works'
 
 /** A work with its draft, reviews and prices, as the creator center edits it. */
 export interface StoredWork extends Pick<
@@ -63,7 +63,7 @@ function draftOf(world: World, work: SampleSeries, shorts: readonly SampleShort[
       kind: work.kind,
       sourceLanguage: language,
       year: work.year,
-      rating: RATINGS[work.rating],
+      rating: RATING_LABELS[work.rating],
       genres: work.genres,
       tags: work.tags,
       heroAssetId: picture(work.hero),

@@ -48,7 +48,7 @@ let folder: string | null = null
  * Returns the path of an uploaded file. Uploads are stored on disk, as videos are large, and deleted when the
  * service ends.
  */
-export function uploadFile(name: string): string {
+export function uploadPath(name: string): string {
   if (folder === null) {
     const made = mkdtempSync(path.join(tmpdir(), 'vorda-uploads-'))
     process.on('exit', () => rmSync(made, { recursive: true, force: true }))
@@ -119,7 +119,7 @@ interface NewUpload {
 
 /**
  * Registers an uploaded file and starts to process it. Pass null as `content` if the file has already been
- * written to `uploadFile(id + extension)`.
+ * written to `uploadPath(id + extension)`.
  */
 export async function addUpload(
   world: World,
@@ -128,7 +128,7 @@ export async function addUpload(
 ): Promise<StoredUpload> {
   const { owner, displayName, type, id = randomUUID() } = upload
   const extension = EXTENSIONS[type] ?? ''
-  const file = uploadFile(id + extension)
+  const file = uploadPath(id + extension)
   if (content) await writeFile(file, content)
   const edges = await readEdges(file)
   const sound = FILE_SIGNATURES[extension]?.test(edges.toString('latin1', 0, 16))

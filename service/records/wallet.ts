@@ -8,7 +8,7 @@ import { calendarDayIn, SERVICE_TIME_ZONE } from './calendarDays'
 type Entry = CoinWallet['entries'][number] | CoinRewardEntry
 
 /** Coins that expire. `coins` decreases as they are spent. */
-export interface CoinLot {
+export interface ExpiringCoins {
   coins: number
   expiresAt: number
 }
@@ -16,7 +16,7 @@ export interface CoinLot {
 interface StoredWallet {
   entries: Entry[]
   /** Free coins. They are spent before bought ones, in the order in which they expire. */
-  lots: CoinLot[]
+  lots: ExpiringCoins[]
 }
 
 const entryOf = (kind: Entry['kind'], delta: number, balanceAfter: number, at: number): Entry => ({
@@ -34,7 +34,7 @@ const storedWallet = perAccount<StoredWallet>(({ coins, createdAt }) => ({
 
 const rewardBalance = ({ lots }: StoredWallet) => lots.reduce((sum, { coins }) => sum + coins, 0)
 
-function move(account: Account, kind: Entry['kind'], delta: number, now: number, lot?: CoinLot) {
+function move(account: Account, kind: Entry['kind'], delta: number, now: number, lot?: ExpiringCoins) {
   account.coins += delta
   const until = lot && { expiresAt: new Date(lot.expiresAt).toISOString() }
   storedWallet(account).entries.unshift({ ...entryOf(kind, delta, account.coins, now), ...until })
@@ -54,7 +54,7 @@ export const credit = (account: Account, kind: 'TOPUP' | 'REVERSAL', coins: numb
   move(account, kind, coins, now)
 
 /** Adds coins that expire after `days` calendar days, including today. */
-export function reward(account: Account, coins: number, days: number, now: number): CoinLot {
+export function reward(account: Account, coins: number, days: number, now: number): ExpiringCoins {
   const lot = { coins, expiresAt: calendarDayIn(SERVICE_TIME_ZONE, now).endsAfter(days) }
   storedWallet(account).lots.push(lot)
   move(account, 'REWARD', coins, now, lot)

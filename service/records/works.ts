@@ -20,7 +20,7 @@ export const isReleased = (reader: Reader, { releasedOn }: Pick<SampleEpisode, '
   releasedOn !== null && sampleDayToMs(reader, releasedOn) <= reader.world.clock()
 
 /** The names of the ratings in the creator center. */
-export const RATINGS = { ALL: 'All', 12: '12+', 15: '15+', 19: '18+' }
+export const RATING_LABELS = { ALL: 'All', 12: '12+', 15: '15+', 19: '18+' }
 
 const isAdult = ({ rating }: SampleSeries) => rating === '19'
 
@@ -48,7 +48,7 @@ export function workCard(reader: Reader, series: SampleSeries): WorkCard {
     slug,
     kind,
     year,
-    rating: RATINGS[rating],
+    rating: RATING_LABELS[rating],
     genres,
     tags,
     sourceLanguage: series.sourceLanguage,

@@ -19,7 +19,7 @@ export interface Scenario {
   deletionInDays?: number
   /** True when a notice opens with the app. */
   noticePopup?: boolean
-  /** How coins are bought. If missing, `paymentsOf` decides by device. */
+  /** How coins are bought. If missing, `paymentMethodOf` decides by device. */
   payments?: PublicConfig['payments']
   /**
    * True when support has answered a question of the viewer, who also has an old purchase paid with money.

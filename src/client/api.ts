@@ -13,7 +13,7 @@ import { sessionCookies } from './sessionCookies'
 import { reportServiceAnswer, reportSessionChange } from './signals'
 
 /** Detects responses to requests of a viewer who has signed out since. */
-export const requestScope = new RequestScope()
+export const sessionRequestScope = new RequestScope()
 
 /** The app's API client. It checks every call against the contract. */
 export const api = createApi({
@@ -27,7 +27,7 @@ export const api = createApi({
     }),
     fetch: withCatalogCompatibility(nativeFetch, publicConfig.apiOrigin),
   }),
-  scope: requestScope,
+  scope: sessionRequestScope,
   contextId: measurement.mmpContextId,
   reportSessionChange,
   reportServiceAnswer,

@@ -1,5 +1,5 @@
 import { build } from '@/platform/build'
-import { bareOrigin } from './http/bareOrigin'
+import { originOfBareUrl } from './http/originOfBareUrl'
 
 export type AppVariant = 'development' | 'preview' | 'production'
 
@@ -35,7 +35,7 @@ export function parseApiOrigin(
   const loopback = LOOPBACK.exec(value)
   const reachable = loopback && (!loopback[1] || platform === 'android')
   const mayLoopBack = variant === 'development' && testLoopback === true && reachable
-  const origin = url.protocol === 'https:' || mayLoopBack ? bareOrigin(url) : null
+  const origin = url.protocol === 'https:' || mayLoopBack ? originOfBareUrl(url) : null
   if (!origin) {
     throw new Error(
       'API origin must be HTTPS without credentials, path or query; HTTP is restricted to opted-in development loopback.',

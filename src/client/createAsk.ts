@@ -5,7 +5,7 @@ import { isUnanswered } from './http/ClientError'
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
 import { afterFailedWrite, afterWrite } from './load/afterWrite'
 import { loadClient } from './load/loadClient'
-import { sendReliably, type IfLost } from './sendReliably'
+import { sendReliably, type LostResponseHandling } from './sendReliably'
 
 interface Method<Id extends OperationId> {
   method: Operation<Id>['method']
@@ -26,7 +26,7 @@ type Options = Omit<ApiCallOptions, 'method' | 'body' | 'expectedViewer'>
 
 interface LostResponseOption<Found> {
   /** Required for every write: what to do when its response is lost. */
-  ifLost: IfLost<Found>
+  ifLost: LostResponseHandling<Found>
 }
 
 type AskOptions<Id extends OperationId, Found> = Operation<Id>['method'] extends 'GET'

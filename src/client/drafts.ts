@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { random } from '@/platform/random'
 import { secureStore } from '@/platform/secureStore'
-import { createDrafts } from './createDrafts'
+import { createDraftStorage } from './createDraftStorage'
 
 const AUTOSAVE_MS = 250
 
-const drafts = createDrafts(secureStore, random)
+const drafts = createDraftStorage(secureStore, random)
 
 /** Rejects when the draft is too long for the secure store. The earlier draft then stays stored. */
 export const saveSecureDraft = drafts.save

@@ -1,10 +1,10 @@
 import { random } from '@/platform/random'
 import { createMemoryStore } from '@/platform/secureStore/fake'
-import { createIntentKeys } from './intents'
+import { createIdempotencyKeys } from './intents'
 
 test('a purchase keeps its key after a restart until the key is cleared, and another viewer gets another key', async () => {
   const items = new Map<string, string>()
-  const open = () => createIntentKeys(createMemoryStore(items), random)
+  const open = () => createIdempotencyKeys(createMemoryStore(items), random)
   const key = await open().intentKey('mina', 'purchase:o1:1:30')
   expect([...items.values()]).toEqual([key])
   expect(await open().intentKey('mina', 'purchase:o1:1:30')).toBe(key)

@@ -7,7 +7,7 @@ type Store = Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsyn
  * Creates idempotency keys for writes. Each key is stored before the first attempt, and deleted when the
  * write has been accepted or refused.
  */
-export function createIntentKeys(store: Store, { uuid, sha256 }: Random) {
+export function createIdempotencyKeys(store: Store, { uuid, sha256 }: Random) {
   const storageKey = async (scope: string, key: string) => `vorda_intent_${await sha256(`${scope}:${key}`)}`
 
   return {
@@ -27,4 +27,4 @@ export function createIntentKeys(store: Store, { uuid, sha256 }: Random) {
   }
 }
 
-export const { intentKey, clearIntent } = createIntentKeys(secureStore, random)
+export const { intentKey, clearIntent } = createIdempotencyKeys(secureStore, random)

@@ -68,7 +68,7 @@ export async function applyLocale(locale: UiLocale, persist: boolean, store: Sto
  * Stores a language that the viewer has picked and that the service has not saved yet. Pass null once the
  * service has saved it.
  */
-export async function keepUnsentLocale(locale: UiLocale | null, store = secureStore) {
+export async function storeUnsentLocale(locale: UiLocale | null, store = secureStore) {
   try {
     await (locale ? store.setItemAsync(UNSENT_KEY, locale) : store.deleteItemAsync(UNSENT_KEY))
   } catch {

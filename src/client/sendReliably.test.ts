@@ -1,6 +1,6 @@
 import { ClientError } from './http/ClientError'
 import { CALL_TIMEOUT_MS } from './http/startTimeout'
-import { sendReliably, type IfLost } from './sendReliably'
+import { sendReliably, type LostResponseHandling } from './sendReliably'
 
 const failure = (status: number, code = 'FAILED') => new ClientError(code, 'No.', status)
 const lost = failure(0)
@@ -10,7 +10,7 @@ let writes = 0
 beforeEach(() => void (writes += 1))
 
 /** Sends a write whose attempts end as listed in `ends`. Returns the outcome and the number of attempts. */
-function send(ifLost: IfLost<string>, ...ends: (string | ClientError)[]) {
+function send(ifLost: LostResponseHandling<string>, ...ends: (string | ClientError)[]) {
   const calls = jest.fn(async () => {
     const end = ends.shift() ?? lost
     if (typeof end === 'string') return end

@@ -10,7 +10,7 @@ import { CALL_TIMEOUT_MS } from './http/startTimeout'
  *   returns what the response would have said, or null if the service doesn't have all that was sent.
  * - `fail` throws, and the caller decides what to do.
  */
-export type IfLost<Found> = 'sendAgain' | 'fail' | (() => Promise<Found | null>)
+export type LostResponseHandling<Found> = 'sendAgain' | 'fail' | (() => Promise<Found | null>)
 
 /** The second attempt, or the `ifLost` function, gets at least this much time. */
 const MIN_SECOND_ATTEMPT_MS = 10_000
@@ -28,7 +28,7 @@ interface Write<Answer, Found> {
   /** Identifies the write. It is the same when the viewer tries again. */
   name: string
   send: () => Promise<Answer>
-  ifLost: IfLost<Found>
+  ifLost: LostResponseHandling<Found>
 }
 
 /**

@@ -6,7 +6,7 @@ import { api } from './api'
 import { ClientError } from './http/ClientError'
 import { afterWrite } from './load/afterWrite'
 import { loadClient } from './load/loadClient'
-import { refetchFailedQueries, refreshMarkedOnFocus } from './load/refetchLater'
+import { refetchFailedQueries, refreshMarkedOnFocus } from './load/refetchUntilAnswered'
 import { usePages } from './usePages'
 
 jest.mock('./api')

@@ -5,7 +5,7 @@ import { errorMessage } from '@/copy/errorMessage'
 import { uniqueRecords } from '@/rules/uniqueRecords'
 import { api } from './api'
 import { loadClient } from './load/loadClient'
-import { pageKey } from './load/loadKey'
+import { listPageKey } from './load/loadKey'
 import { loadOptions } from './load/loadOptions'
 import { isInaccessible, loadView } from './load/loadView'
 import { useKeepPreviousData } from './load/useKeepPreviousData'
@@ -102,7 +102,7 @@ export function usePages(
 
   const opening = useId()
   const ownKey = fixed ? opening : ''
-  const queryKeys = starts.map(start => pageKey(addressOf?.(start) ?? '', actor, locale, ownKey))
+  const queryKeys = starts.map(start => listPageKey(addressOf?.(start) ?? '', actor, locale, ownKey))
   const previousData = useKeepPreviousData(queryKeys, subject)
   const queries = queryKeys.map((queryKey, at) => ({
     ...loadOptions(api<AnyPage>, queryKey[3], actor, locale, ready),

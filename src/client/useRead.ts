@@ -4,7 +4,7 @@ import type { PathOf, AnswerOf, ReadOperationId } from '@/contract/endpoints'
 import { errorMessage } from '@/copy/errorMessage'
 import { api } from './api'
 import { loadClient } from './load/loadClient'
-import { loadOptions, type ReadCall } from './load/loadOptions'
+import { loadOptions, type DataLoader } from './load/loadOptions'
 import { loadView, type LoadView } from './load/loadView'
 import { useKeepPreviousData } from './load/useKeepPreviousData'
 import { useVorda } from './useVorda'
@@ -25,21 +25,21 @@ export const useRead = <Id extends ReadOperationId = never>(
    * until the new data has loaded.
    */
   subject?: string,
-): LoadResult<AnswerOf<Id>> => useLoadWith<AnswerOf<Id>>(api, address, null, subject)
+): LoadResult<AnswerOf<Id>> => useLoadWithFetcher<AnswerOf<Id>>(api, address, null, subject)
 
 /**
  * Like `useRead`, but accepts any path. Loads the data for `viewer`, or for the signed-in viewer if none is
  * given.
  */
 export const useLoad = <Data = unknown>(path: string | null | undefined, viewer?: string | null) =>
-  useLoadWith<Data>(api, path, viewer)
+  useLoadWithFetcher<Data>(api, path, viewer)
 
 /**
  * Like `useLoad`, for data that takes several requests. `path` is also the cache key, so no other read may
  * use it.
  */
-export function useLoadWith<Data = unknown>(
-  call: ReadCall<Data>,
+export function useLoadWithFetcher<Data = unknown>(
+  call: DataLoader<Data>,
   path: string | null | undefined,
   viewer?: string | null,
   subject?: string,

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { guestKey, writtenText } from './communityInputs'
+import { guestKeySchema, writtenTextSchema } from './communityInputs'
 import { TextLanguageSchema } from './languages'
 import { lazySchema } from './lazySchema'
 
@@ -15,7 +15,7 @@ export const CHANNEL_POST_COIN_PRICE_MAX = 10_000
 export const CHANNEL_POST_PAGE_SIZE = 20
 export const WORK_POST_PAGE_SIZE = 100
 
-const postTitle = () => writtenText(0, CHANNEL_POST_TITLE_MAX_LENGTH)
+const postTitle = () => writtenTextSchema(0, CHANNEL_POST_TITLE_MAX_LENGTH)
 const richBody = () => z.string().min(1).max(CHANNEL_POST_BODY_HTML_MAX_LENGTH)
 const coinPrice = () => z.int().min(0).max(CHANNEL_POST_COIN_PRICE_MAX).default(0)
 
@@ -38,7 +38,7 @@ const hasWorkOfEpisode = ({ workId, episodeId }: { workId?: string | null; episo
 export const createChannelPostInput = lazySchema(() =>
   z
     .strictObject({
-      body: writtenText(1, CHANNEL_POST_MAX_LENGTH).optional(),
+      body: writtenTextSchema(1, CHANNEL_POST_MAX_LENGTH).optional(),
       idempotencyKey: z.guid(),
       title: postTitle().optional(),
       sourceLanguage: TextLanguageSchema.optional(),
@@ -129,7 +129,7 @@ export type PurchaseChannelPostInput = z.infer<typeof purchaseChannelPostInput>
 export const postTranslationReadInput = lazySchema(() =>
   z.strictObject({
     language: TextLanguageSchema,
-    viewerKey: guestKey().optional(),
+    viewerKey: guestKeySchema().optional(),
     enabled: z.boolean().default(true),
   }),
 )

@@ -84,22 +84,22 @@ export type ChannelMember = z.infer<typeof ChannelMemberSchema>
 export const role = lazySchema(() =>
   z.strictObject({ userId: z.string().min(1).max(128), role: AssignedChannelRoleSchema.nullable() }),
 )
-export type RoleInput = z.infer<typeof role>
+export type ChannelMemberRoleInput = z.infer<typeof role>
 
 export const member = lazySchema(() =>
   z.strictObject({ email: z.string().trim().pipe(z.email().max(254)), role: AssignedChannelRoleSchema }),
 )
-export type MemberInput = z.infer<typeof member>
+export type NewChannelMemberInput = z.infer<typeof member>
 
 /** The channel that the studio opens with. */
 export const selection = lazySchema(() => z.strictObject({ channelId: z.guid() }))
-export type SelectionInput = z.infer<typeof selection>
+export type StudioChannelInput = z.infer<typeof selection>
 
 /** A null id removes that image from the channel. */
 export const artwork = lazySchema(() =>
   z.strictObject({ profileAssetId: z.guid().nullable(), bannerAssetId: z.guid().nullable() }),
 )
-export type ArtworkInput = z.infer<typeof artwork>
+export type ChannelImagesInput = z.infer<typeof artwork>
 
 export const featuredWork = lazySchema(() => z.strictObject({ workId: z.guid().nullable() }))
 export type FeaturedWorkInput = z.infer<typeof featuredWork>

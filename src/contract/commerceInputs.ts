@@ -147,4 +147,4 @@ export const pack = lazySchema(() =>
     currency: z.string().regex(/^[A-Z]{3}$/),
   }),
 )
-export type PackInput = z.infer<typeof pack>
+export type CoinPackInput = z.infer<typeof pack>

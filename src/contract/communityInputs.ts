@@ -6,7 +6,7 @@ import { lazySchema } from './lazySchema'
 /* Types of inputs with defaults use `z.input`, so callers may leave out the fields that have a default. */
 
 /** Text that users write: trimmed, and without control characters other than tabs and line breaks. */
-export const writtenText = (shortest: number, longest: number) =>
+export const writtenTextSchema = (shortest: number, longest: number) =>
   z
     .string()
     .trim()
@@ -15,7 +15,7 @@ export const writtenText = (shortest: number, longest: number) =>
     .refine(text => !/[^\t\n\r -~\u0080-\uffff]/.test(text))
 
 /** Identifies a guest, who has no account. */
-export const guestKey = () =>
+export const guestKeySchema = () =>
   z
     .string()
     .min(16)
@@ -26,7 +26,7 @@ const commentIds = (most: number) => z.array(z.guid()).max(most).default([])
 
 export const commentInput = lazySchema(() =>
   z.strictObject({
-    body: writtenText(1, 2000),
+    body: writtenTextSchema(1, 2000),
     spoiler: z.boolean().default(false),
     /** The comment that this one replies to. */
     parentId: z.guid().nullable().default(null),
@@ -74,7 +74,7 @@ export type ModerationInput = z.infer<typeof moderationInput>
 export const reportInput = lazySchema(() =>
   z.strictObject({
     reason: z.enum(['SPAM', 'HARASSMENT', 'SPOILER', 'ILLEGAL', 'OTHER']),
-    details: writtenText(0, 2000).default(''),
+    details: writtenTextSchema(0, 2000).default(''),
   }),
 )
 export type ReportInput = z.input<typeof reportInput>
@@ -147,7 +147,7 @@ export const commentTranslationDemandInput = lazySchema(() =>
     .strictObject({
       language: UiLocaleSchema,
       enabled: z.boolean(),
-      viewerKey: guestKey().optional(),
+      viewerKey: guestKeySchema().optional(),
       channelId: z.guid().optional(),
       revealIds: commentIds(40),
       items: translationItems(),
@@ -232,7 +232,7 @@ const channelLink = () =>
 
 const channelLinks = () =>
   z
-    .array(z.strictObject({ label: writtenText(1, 40), url: channelLink() }))
+    .array(z.strictObject({ label: writtenTextSchema(1, 40), url: channelLink() }))
     .max(5)
     .superRefine((links, context) => {
       const seen = new Set<string>()
@@ -264,14 +264,14 @@ export const channelInput = lazySchema(() =>
         handle => !RESERVED_CHANNEL_HANDLES.some(reserved => reserved === handle),
         'CHANNEL_HANDLE_TAKEN',
       ),
-    name: writtenText(1, 100),
+    name: writtenTextSchema(1, 100),
     translations: channelTranslationsInput.optional(),
     autoTranslatePosts: z.boolean().optional(),
     autoTranslateMetadata: z.boolean().optional(),
     reviewAutoMetadataTranslations: z.boolean().optional(),
     /** The language that the name and the biography are written in. */
     metadataSourceLanguage: z.enum(CORE_UI_LOCALES).optional(),
-    bio: writtenText(0, 2000).default(''),
+    bio: writtenTextSchema(0, 2000).default(''),
     links: channelLinks().default([]),
   }),
 )

@@ -12,7 +12,7 @@ import {
 } from './envelope'
 import { ContentLanguageSchema, SUBTITLE_LANGUAGES, UiLocaleSchema } from './languages'
 import { lazySchema } from './lazySchema'
-import { sha256Text } from './sha256Text'
+import { sha256Schema } from './sha256Schema'
 import { SupportDiagnosticsSchema } from './support'
 
 export {
@@ -81,7 +81,7 @@ export const supportInput = lazySchema(() =>
 export type SupportInput = z.input<typeof supportInput>
 
 export const messageInput = lazySchema(() => z.strictObject({ message: longText().min(1) }))
-export type MessageInput = z.infer<typeof messageInput>
+export type SupportMessageInput = z.infer<typeof messageInput>
 
 export const checkoutInput = lazySchema(() =>
   z.strictObject({
@@ -96,10 +96,10 @@ export const checkoutInput = lazySchema(() =>
 export type CheckoutInput = z.infer<typeof checkoutInput>
 
 export const savedInput = lazySchema(() => z.strictObject({ saved: z.boolean() }))
-export type SavedInput = z.infer<typeof savedInput>
+export type SaveWorkInput = z.infer<typeof savedInput>
 
 export const followedInput = lazySchema(() => z.strictObject({ followed: z.boolean() }))
-export type FollowedInput = z.infer<typeof followedInput>
+export type FollowCreatorInput = z.infer<typeof followedInput>
 
 export const progressInput = lazySchema(() =>
   z.strictObject({
@@ -110,7 +110,7 @@ export const progressInput = lazySchema(() =>
 export type ProgressInput = z.infer<typeof progressInput>
 
 export const accessInput = lazySchema(() => z.strictObject({ code: z.string().min(8).max(256) }))
-export type AccessInput = z.infer<typeof accessInput>
+export type DevelopmentAccessInput = z.infer<typeof accessInput>
 
 /* Inputs that creators send. */
 
@@ -200,7 +200,7 @@ export const rightsInput = lazySchema(() =>
     paid: z.boolean(),
     free: z.boolean(),
     sourceReference: z.string().min(1).max(2000),
-    sourceChecksum: sha256Text(),
+    sourceChecksum: sha256Schema(),
     operatorVerified: z.boolean().optional(),
   }),
 )
@@ -227,7 +227,7 @@ export const reviewInput = lazySchema(() =>
 export type ReviewInput = z.infer<typeof reviewInput>
 
 export const statusInput = lazySchema(() => z.strictObject({ status: SupportStatusSchema }))
-export type StatusInput = z.infer<typeof statusInput>
+export type SupportStatusInput = z.infer<typeof statusInput>
 
 const reasonInput = () => lazySchema(() => z.strictObject({ reason: reason() }))
 

@@ -4,7 +4,7 @@ import { accountOperations } from './operations/account'
 import { attributionOperations } from './operations/attribution'
 import { channelOperations } from './operations/channels'
 import { commentOperations } from './operations/comments'
-import { initialEndpoints, popupEndpoints } from './operations/initial'
+import { initialEndpoints, noticePopupEndpoints } from './operations/initial'
 import { moderationOperations } from './operations/moderation'
 import { OPERATION_ORDER } from './operations/order'
 import { studioWorkOperations } from './operations/studioWorks'
@@ -20,7 +20,7 @@ export { findInitialEndpoint, initialEndpoints } from './operations/initial'
 
 const operations = {
   ...initialEndpoints,
-  ...popupEndpoints,
+  ...noticePopupEndpoints,
   ...accountOperations,
   ...viewingOperations,
   ...attributionOperations,

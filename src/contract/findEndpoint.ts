@@ -1,6 +1,6 @@
 import { matchEndpoint, type EndpointDefinition } from './endpoint'
 import { endpoints } from './endpoints'
-import { initialEndpoints, popupEndpoints } from './operations/initial'
+import { initialEndpoints, noticePopupEndpoints } from './operations/initial'
 
 /**
  * The operations that the app's first screens call. Searching them before `endpoints` gives the same result,
@@ -8,7 +8,7 @@ import { initialEndpoints, popupEndpoints } from './operations/initial'
  */
 const firstEndpoints: readonly EndpointDefinition[] = [
   ...Object.values(initialEndpoints),
-  ...Object.values(popupEndpoints),
+  ...Object.values(noticePopupEndpoints),
 ]
 
 /**

@@ -12,7 +12,7 @@ export type Health = z.infer<typeof health>
 export const ready = lazySchema(() =>
   z.object({ status: z.literal('database-bound'), environment: z.string(), mode: DataModeSchema }),
 )
-export type Ready = z.infer<typeof ready>
+export type DatabaseEnvironment = z.infer<typeof ready>
 
 /**
  * The result of the database check. If the check fails, `ok` is false and `failures` lists what is missing.
@@ -38,4 +38,4 @@ export const healthReady = lazySchema(() =>
       .optional(),
   }),
 )
-export type HealthReady = z.infer<typeof healthReady>
+export type DatabaseCheckResult = z.infer<typeof healthReady>

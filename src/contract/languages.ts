@@ -16,7 +16,7 @@ export {
   isExtraLocale,
   isUiLocale,
 } from '@/copy/locales'
-export type { CoreUiLocale, ExtraLocale, UiLocale } from '@/copy/locales'
+export type { CoreUiLocale, ExtraUiLocale as ExtraLocale, UiLocale } from '@/copy/locales'
 export { uiLocaleForTag, uiLocaleFromAcceptLanguage } from '@/copy/uiLocaleForTag'
 
 export const UiLocaleSchema = lazySchema(() => z.enum(UI_LOCALES))
@@ -35,7 +35,7 @@ export type ContentLanguage = (typeof SUBTITLE_LANGUAGES)[number]
 export const SUBTITLE_LANGUAGE_NAMES = UI_LOCALE_LABELS
 
 /** The language tag of a subtitle track, which may include a region or script, such as "pt-BR". */
-export const languageTag = () => z.string().min(2).max(35)
+export const languageTagSchema = () => z.string().min(2).max(35)
 
 export const isTextLanguage = (value: unknown): value is TextLanguage =>
   TEXT_LANGUAGES.some(language => language === value)

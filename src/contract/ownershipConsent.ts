@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import { languageTag, TextLanguageSchema } from './languages'
+import { languageTagSchema, TextLanguageSchema } from './languages'
 import { lazySchema } from './lazySchema'
-import { sha256Text } from './sha256Text'
+import { sha256Schema } from './sha256Schema'
 
 /** The version of the ownership policy that a decision accepts or declines. */
 export const CREATOR_OWNERSHIP_POLICY_VERSION = '2026-11-13.creator-ownership.v1'
@@ -55,8 +55,8 @@ export const OwnershipConsentInputSchema = lazySchema(() =>
     .strictObject({
       decision: OwnershipConsentDecisionSchema,
       policyVersion: z.literal(CREATOR_OWNERSHIP_POLICY_VERSION),
-      noticeHash: sha256Text(),
-      snapshotHash: sha256Text(),
+      noticeHash: sha256Schema(),
+      snapshotHash: sha256Schema(),
       locale: TextLanguageSchema,
       works: z.array(z.object({ id: z.guid(), publishedVersion: z.int().min(1) })).max(100),
       newWorksOwned: z.boolean(),
@@ -77,7 +77,7 @@ export type OwnershipConsentInput = z.infer<typeof OwnershipConsentInputSchema>
 
 export const castSourceInput = lazySchema(() =>
   z.strictObject({
-    subtitleLanguages: z.array(languageTag()).max(CAST_SUBTITLE_LANGUAGES_MAX).default([]),
+    subtitleLanguages: z.array(languageTagSchema()).max(CAST_SUBTITLE_LANGUAGES_MAX).default([]),
   }),
 )
 export type CastSourceInput = z.input<typeof castSourceInput>
@@ -90,7 +90,7 @@ export const CastSourceSchema = lazySchema(() =>
     contentType: z.literal('application/x-mpegURL'),
     expiresAt: z.string(),
     durationSeconds: z.number().min(0),
-    subtitles: z.array(z.object({ language: languageTag(), url: z.string() })),
+    subtitles: z.array(z.object({ language: languageTagSchema(), url: z.string() })),
   }),
 )
 export type CastSource = z.infer<typeof CastSourceSchema>

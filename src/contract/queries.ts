@@ -6,7 +6,7 @@ import { lazySchema } from './lazySchema'
 import { payoutQuerySchema } from './payouts'
 import { DATE_PATTERN, PERIOD_PATTERN } from './reportPeriods'
 import { settlementQuerySchema } from './settlement'
-import { sha256Text } from './sha256Text'
+import { sha256Schema } from './sha256Schema'
 
 /** The body of operations that take no input. */
 export const empty = lazySchema(() => z.strictObject({}))
@@ -99,7 +99,7 @@ export type PublicClipFeedQuery = z.infer<typeof publicClipFeedQuerySchema>
 export const publicChannelVideosQuerySchema = lazySchema(() => z.strictObject({ offset, locale }))
 export type PublicChannelVideosQuery = z.infer<typeof publicChannelVideosQuerySchema>
 
-export const mediaRevisionSchema = lazySchema(sha256Text)
+export const mediaRevisionSchema = lazySchema(sha256Schema)
 
 export const publicVideoStreamQuerySchema = lazySchema(() =>
   z.strictObject({ mediaRevision: mediaRevisionSchema.optional() }),

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { UiLocaleSchema } from './languages'
 import { lazySchema } from './lazySchema'
-import { sha256Text } from './sha256Text'
+import { sha256Schema } from './sha256Schema'
 
 /** A month in UTC, such as "2026-11". */
 export const SettlementMonthSchema = lazySchema(() => z.string().regex(/^[1-9]\d{3}-(0[1-9]|1[0-2])$/))
@@ -121,7 +121,7 @@ export const SettlementStatementSchema = lazySchema(() =>
       month: SettlementMonthSchema,
       version: positiveCount(),
       previousFinalStatementId: z.guid().nullable(),
-      ledgerDigest: sha256Text(),
+      ledgerDigest: sha256Schema(),
       asOf: z.iso.datetime(),
       finalizedAt: z.iso.datetime(),
       openingUsd: SettlementUsdSchema,

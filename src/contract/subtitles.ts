@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { languageTag, SubtitleCueSchema } from './languages'
+import { languageTagSchema, SubtitleCueSchema } from './languages'
 import { lazySchema } from './lazySchema'
 
 const subtitleOrigin = () => z.enum(['UPLOADED', 'MACHINE', 'MACHINE_EDITED'])
@@ -9,7 +9,7 @@ export const EpisodeSubtitleSchema = lazySchema(() =>
   z.object({
     id: z.string(),
     episodeId: z.string(),
-    language: languageTag(),
+    language: languageTagSchema(),
     assetId: z.string(),
     /** The video that the working version is timed for. */
     videoAssetId: z.string(),

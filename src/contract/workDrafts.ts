@@ -1,11 +1,11 @@
 import { z } from 'zod'
 import { episodePriceAllowed } from './episodePrice'
-import { writtenText } from './communityInputs'
+import { writtenTextSchema } from './communityInputs'
 import { LocaleSchema, SpecialKindSchema, WorkKindSchema, type ApiIssue } from './envelope'
 import { ContentLanguageSchema, SUBTITLE_LANGUAGES, TextLanguageSchema } from './languages'
 import { lazySchema } from './lazySchema'
 import { releaseScheduleInput } from './releaseSchedule'
-import { sha256Text } from './sha256Text'
+import { sha256Schema } from './sha256Schema'
 
 export { SpecialKindSchema as specialKindInput } from './envelope'
 
@@ -82,13 +82,13 @@ const slug = () =>
     .max(SLUG_LIMIT)
     .regex(/^[a-z0-9]+(?:-[a-z0-9]+)*$/)
 
-const title = () => writtenText(1, 200)
-const synopsis = () => writtenText(0, 20_000)
+const title = () => writtenTextSchema(1, 200)
+const synopsis = () => writtenTextSchema(0, 20_000)
 const description = () => z.string().trim().max(20_000).default('')
 const asset = () => z.guid().nullable().default(null)
 const year = () => z.int().min(1888).max(2200)
-const genres = () => z.array(writtenText(1, 80)).max(30)
-const tags = () => z.array(writtenText(1, 40)).max(30)
+const genres = () => z.array(writtenTextSchema(1, 80)).max(30)
+const tags = () => z.array(writtenTextSchema(1, 40)).max(30)
 const previewSecond = () => z.int().min(0).max(100_000).nullish()
 const instant = () => z.iso.datetime({ offset: true }).nullish()
 const priceCoins = () => z.int().refine(episodePriceAllowed, 'EPISODE_PRICE_INVALID').nullish()
@@ -112,7 +112,7 @@ function byTextLanguage<Entry extends z.ZodType>(entry: Entry) {
 }
 
 export const workTranslationInput = lazySchema(() =>
-  z.strictObject({ title: writtenText(0, 200).default(''), synopsis: synopsis().default('') }),
+  z.strictObject({ title: writtenTextSchema(0, 200).default(''), synopsis: synopsis().default('') }),
 )
 export type WorkTranslation = z.infer<typeof workTranslationInput>
 
@@ -127,8 +127,8 @@ export type ArtworkTranslations = z.infer<typeof artworkTranslationsInput>
 export const itemTranslationsInput = lazySchema(() =>
   byTextLanguage(
     z.strictObject({
-      title: writtenText(0, 200).default(''),
-      description: writtenText(0, 20_000).default(''),
+      title: writtenTextSchema(0, 200).default(''),
+      description: writtenTextSchema(0, 20_000).default(''),
     }),
   ),
 )
@@ -153,10 +153,10 @@ export const workMetadataInput = lazySchema(() =>
       metadataSourceLanguage: TextLanguageSchema.optional(),
       sourceLanguage: LocaleSchema.optional(),
       year: year(),
-      rating: writtenText(0, 40),
+      rating: writtenTextSchema(0, 40),
       adultThumbnailBlur: z.boolean().optional(),
       genres: genres().default([]),
-      aiDisclosure: writtenText(0, 2000),
+      aiDisclosure: writtenTextSchema(0, 2000),
       heroAssetId: asset(),
       posterAssetId: asset(),
       tags: tags().optional(),
@@ -192,10 +192,10 @@ export const workCreateInput = lazySchema(() =>
     metadataSourceLanguage: TextLanguageSchema.optional(),
     sourceLanguage: LocaleSchema.optional(),
     year: year().optional(),
-    rating: writtenText(0, 40).optional(),
+    rating: writtenTextSchema(0, 40).optional(),
     adultThumbnailBlur: z.boolean().optional(),
     genres: genres().optional(),
-    aiDisclosure: writtenText(0, 2000).optional(),
+    aiDisclosure: writtenTextSchema(0, 2000).optional(),
     heroAssetId: z.guid().nullish(),
     posterAssetId: z.guid().nullish(),
     tags: tags().optional(),
@@ -243,13 +243,13 @@ export const draftVideoInput = lazySchema(() =>
     priceCoins: priceCoins(),
     /** The episode that a special follows in the watch order. */
     afterEpisodeId: z.guid().nullish(),
-    sourcePlatform: writtenText(1, 40).nullish(),
+    sourcePlatform: writtenTextSchema(1, 40).nullish(),
     sourceUrl: z
       .url()
       .max(2000)
       .refine(address => /^https:\/\//i.test(address), 'Use an https address.')
       .nullish(),
-    sourceId: writtenText(1, 200).nullish(),
+    sourceId: writtenTextSchema(1, 200).nullish(),
     sourcePublishedAt: instant(),
     hidden: z.boolean().optional(),
     releaseAt: instant(),
@@ -332,7 +332,7 @@ export const imageTakedownInput = lazySchema(() =>
       episodeId: z.guid().optional(),
       locale: TextLanguageSchema.optional(),
       videoId: z.guid().optional(),
-      note: writtenText(1, 1000),
+      note: writtenTextSchema(1, 1000),
     })
     .refine(
       ({ place, episodeId, videoId }) =>
@@ -352,7 +352,7 @@ const EXCLUSION_REASON_MISSING = { path: ['reason'], error: 'Excluding a country
 
 export const workDistributionInput = lazySchema(() =>
   z
-    .strictObject({ ...distributionFields(), note: writtenText(0, 500) })
+    .strictObject({ ...distributionFields(), note: writtenTextSchema(0, 500) })
     .refine(hasExclusionReason, EXCLUSION_REASON_MISSING),
 )
 export type WorkDistributionInput = z.infer<typeof workDistributionInput>
@@ -364,9 +364,9 @@ export const contentReviewInput = lazySchema(() =>
   z
     .strictObject({
       version: z.int().min(1),
-      digest: sha256Text(),
+      digest: sha256Schema(),
       verdict: z.enum(['APPROVED', 'CHANGES_REQUESTED']),
-      note: writtenText(0, 2000),
+      note: writtenTextSchema(0, 2000),
       episodeIds: z.array(z.guid()).max(200).optional(),
       distribution: z
         .strictObject(distributionFields())
@@ -382,7 +382,7 @@ export const lifecycleReviewInput = lazySchema(() =>
     .strictObject({
       action: z.enum(['PAUSE', 'ARCHIVE', 'RESUME']),
       verdict: z.enum(['APPROVED', 'REJECTED']),
-      note: writtenText(0, 2000),
+      note: writtenTextSchema(0, 2000),
     })
     .refine(hasRefusalNote, { path: ['note'], error: 'A rejection needs a note.' }),
 )

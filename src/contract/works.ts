@@ -7,10 +7,10 @@ import {
   OfferUnitSchema,
   SpecialKindSchema,
 } from './envelope'
-import { languageTag } from './languages'
+import { languageTagSchema } from './languages'
 import { lazySchema } from './lazySchema'
 import { releaseScheduleInput } from './releaseSchedule'
-import { sha256Text } from './sha256Text'
+import { sha256Schema } from './sha256Schema'
 import { CreatorSummarySchema, WorkCardSchema } from './workCards'
 
 /** What the viewer may do with an episode, a special or a whole work. The service decides it. */
@@ -116,7 +116,7 @@ export const PublicWorkVideoSchema = lazySchema(() =>
     thumbnailUrl: z.string().nullable(),
     sourceKind: MediaSourceKindSchema,
     /** Changes with the video file, so that the app reloads a changed video. */
-    mediaRevision: sha256Text().optional(),
+    mediaRevision: sha256Schema().optional(),
     streamUrl: z.string(),
     adult: z.boolean().optional(),
     ageLocked: z.boolean().optional(),
@@ -134,7 +134,7 @@ export type PublicWorkSpecial = z.infer<typeof PublicWorkSpecialSchema>
 
 export const PlaybackSubtitleSchema = lazySchema(() =>
   z.object({
-    language: languageTag(),
+    language: languageTagSchema(),
     url: z.string(),
     autoTranslated: z.boolean().optional(),
   }),

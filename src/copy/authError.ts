@@ -28,7 +28,7 @@ const messageOf = (error: unknown): string =>
   typeof error === 'object' && error !== null && 'message' in error ? String(error.message ?? '') : ''
 
 /** True for a failed connection. Such errors have no code and are recognized by their message. */
-export const isLostConnection = (error: unknown): boolean =>
+export const isConnectionError = (error: unknown): boolean =>
   authErrorCode(error) === null &&
   /network|failed to fetch|offline|connection|timed? ?out/i.test(messageOf(error))
 
@@ -122,13 +122,13 @@ function socialMessage(code: SocialCode, t: TextFunction, provider?: SocialProvi
 }
 
 function textKeyOf(error: unknown, code: string | null): AuthErrorKey {
-  if (isLostConnection(error)) return 'unreachable'
+  if (isConnectionError(error)) return 'unreachable'
   if (code === 'VALIDATION_ERROR') return refusedField(messageOf(error))
   return TEXT_KEY_BY_CODE[code ?? ''] ?? (errorStatusOf(error) === 429 ? 'tooManyAttempts' : 'failed')
 }
 
 /** Returns one of `AUTH_ERROR_TEXTS`. Called directly when the app itself refuses an input. */
-export function authErrorText(name: AuthErrorKey, t: TextFunction): string {
+export function authErrorTextByKey(name: AuthErrorKey, t: TextFunction): string {
   const texts: Readonly<Parameters<TextFunction>> = AUTH_ERROR_TEXTS[name]
   return t(...texts)
     .replace('{min}', String(PASSWORD_MIN_LENGTH))
@@ -138,5 +138,5 @@ export function authErrorText(name: AuthErrorKey, t: TextFunction): string {
 /** Returns the text for a failure of the authentication service. */
 export function authErrorMessage(error: unknown, t: TextFunction, provider?: SocialProvider): string {
   const code = authErrorCode(error)
-  return isSocialCode(code) ? socialMessage(code, t, provider) : authErrorText(textKeyOf(error, code), t)
+  return isSocialCode(code) ? socialMessage(code, t, provider) : authErrorTextByKey(textKeyOf(error, code), t)
 }

@@ -1,4 +1,4 @@
-import { ensureMessages, onMessagesArrived, type MessageServices } from './ensureMessages'
+import { ensureMessages, onMessagesArrived, type MessageDownloadServices } from './ensureMessages'
 import type { UiLocale } from './locales'
 import { message } from './message'
 
@@ -8,17 +8,18 @@ const catalog = (locale: UiLocale, close: string, version: unknown = '42') =>
 /** Simulates a phone with one stored catalog, and a website that sends `answers` one after another. */
 function phone(answers: { status: number; body?: string; afterMs?: number }[], file: string | null = null) {
   const signals: AbortSignal[] = []
-  const fetch = jest.fn<ReturnType<MessageServices['fetch']>, Parameters<MessageServices['fetch']>>(
-    async (_, { signal }) => {
-      signals.push(signal)
-      const { status, body = '', afterMs = 0 } = answers[signals.length - 1] ?? { status: 500 }
-      await new Promise(resolve => setTimeout(resolve, afterMs))
-      return { status, text: async () => body }
-    },
-  )
+  const fetch = jest.fn<
+    ReturnType<MessageDownloadServices['fetch']>,
+    Parameters<MessageDownloadServices['fetch']>
+  >(async (_, { signal }) => {
+    signals.push(signal)
+    const { status, body = '', afterMs = 0 } = answers[signals.length - 1] ?? { status: 500 }
+    await new Promise(resolve => setTimeout(resolve, afterMs))
+    return { status, text: async () => body }
+  })
   const files = { read: jest.fn(async () => file), write: jest.fn(async () => undefined) }
   const url = (path: string) => `https://vorda.test${path}`
-  return { fetch, files, signals, services: { fetch, files, url } satisfies MessageServices }
+  return { fetch, files, signals, services: { fetch, files, url } satisfies MessageDownloadServices }
 }
 
 const arrived = jest.fn()

@@ -1,8 +1,8 @@
 import type { UiLocale } from './locales'
-import { provideMessages, type Catalog } from './message'
+import { provideMessages, type MessageCatalog } from './message'
 
 /** What is needed to download a message catalog: a file for each locale, `fetch`, and the website's URL. */
-export type MessageServices = Readonly<{
+export type MessageDownloadServices = Readonly<{
   files: Readonly<{
     read: (locale: UiLocale) => Promise<string | null | undefined>
     write: (locale: UiLocale, text: string) => Promise<void>
@@ -15,7 +15,7 @@ export type MessageServices = Readonly<{
   url: (path: string) => string | null | undefined
 }>
 
-type CatalogDocument = Readonly<{ locale: string; version: string; messages: Catalog }>
+type CatalogDocument = Readonly<{ locale: string; version: string; messages: MessageCatalog }>
 
 const MAX_WAIT_MS = 4_000
 const DOWNLOAD_LIMIT_MS = 15_000
@@ -53,7 +53,7 @@ async function withTimeLimit<Result>(
 const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-const isCatalog = (value: unknown): value is Catalog =>
+const isCatalog = (value: unknown): value is MessageCatalog =>
   isRecord(value) && Object.values(value).every(text => typeof text === 'string')
 
 function readDocument(text: string | null | undefined, locale: UiLocale): CatalogDocument | null {
@@ -67,7 +67,10 @@ function readDocument(text: string | null | undefined, locale: UiLocale): Catalo
   }
 }
 
-async function readCached(locale: UiLocale, { files }: MessageServices): Promise<CatalogDocument | null> {
+async function readCached(
+  locale: UiLocale,
+  { files }: MessageDownloadServices,
+): Promise<CatalogDocument | null> {
   try {
     return readDocument(await files.read(locale), locale)
   } catch {
@@ -75,7 +78,7 @@ async function readCached(locale: UiLocale, { files }: MessageServices): Promise
   }
 }
 
-async function keep(locale: UiLocale, text: string, { files }: MessageServices): Promise<void> {
+async function keep(locale: UiLocale, text: string, { files }: MessageDownloadServices): Promise<void> {
   try {
     await files.write(locale, text)
   } catch {
@@ -87,7 +90,7 @@ async function keep(locale: UiLocale, text: string, { files }: MessageServices):
 async function download(
   locale: UiLocale,
   version: string | undefined,
-  services: MessageServices,
+  services: MessageDownloadServices,
 ): Promise<CatalogDocument | null> {
   try {
     const url = services.url(`/i18n/messages/${encodeURIComponent(locale)}`)
@@ -105,7 +108,7 @@ async function download(
   }
 }
 
-async function refresh(locale: UiLocale, version: string | undefined, services: MessageServices) {
+async function refresh(locale: UiLocale, version: string | undefined, services: MessageDownloadServices) {
   const document = await download(locale, version, services)
   if (!document) return false
   provideMessages(locale, document.messages)
@@ -117,7 +120,7 @@ async function refresh(locale: UiLocale, version: string | undefined, services: 
  * Returns whether the locale has a catalog now. A stored catalog is used at once and updated in the
  * background.
  */
-async function load(locale: UiLocale, services: MessageServices): Promise<boolean> {
+async function load(locale: UiLocale, services: MessageDownloadServices): Promise<boolean> {
   const cached = await readCached(locale, services)
   if (!cached) return refresh(locale, undefined, services)
   provideMessages(locale, cached.messages)
@@ -125,7 +128,7 @@ async function load(locale: UiLocale, services: MessageServices): Promise<boolea
   return true
 }
 
-async function loadOnce(locale: UiLocale, services: MessageServices): Promise<void> {
+async function loadOnce(locale: UiLocale, services: MessageDownloadServices): Promise<void> {
   const found = await load(locale, services).catch(() => false)
   if (!found) loads.delete(locale) // the next call tries again
 }
@@ -133,7 +136,7 @@ async function loadOnce(locale: UiLocale, services: MessageServices): Promise<vo
 /** Resolves when the catalog has loaded, the load has failed, or `wait` milliseconds have passed. */
 export async function ensureMessages(
   locale: UiLocale,
-  services: MessageServices,
+  services: MessageDownloadServices,
   wait: number = MAX_WAIT_MS,
 ): Promise<void> {
   if (locale === 'en' || locale === 'ko') return

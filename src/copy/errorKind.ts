@@ -6,7 +6,7 @@ export const fieldOf = (error: unknown, name: string): unknown =>
   typeof error === 'object' && error !== null ? Reflect.get(error, name) : undefined
 
 /** Returns an error's message, or an empty text if it has none. */
-export function errorText(error: Error): string {
+export function rawErrorMessage(error: Error): string {
   const text = fieldOf(error, 'message')
   return typeof text === 'string' ? text : ''
 }
@@ -15,7 +15,7 @@ const PROGRAM_ERRORS = ['EvalError', 'RangeError', 'ReferenceError', 'SyntaxErro
 
 /** Returns an error's message if it was written for the viewer, or an empty text for a programming error. */
 export const viewerMessageOf = (error: Error): string =>
-  PROGRAM_ERRORS.includes(error.name) ? '' : errorText(error)
+  PROGRAM_ERRORS.includes(error.name) ? '' : rawErrorMessage(error)
 
 const isCode = (value: unknown): value is string =>
   typeof value === 'string' && /^[A-Z][A-Z0-9_]{0,79}$/.test(value)

@@ -1,6 +1,6 @@
-import { authErrorCode, authErrorMessage, isLostConnection } from './authError'
+import { authErrorCode, authErrorMessage, isConnectionError } from './authError'
 import { errorCopy } from './errorCopy'
-import { errorCodeOf, fieldOf, viewerMessageOf, errorText } from './errorKind'
+import { errorCodeOf, fieldOf, viewerMessageOf, rawErrorMessage } from './errorKind'
 import { say, type TextFunction } from './inline'
 import type { UiLocale } from './locales'
 
@@ -28,7 +28,7 @@ function signOutSentence(error: NativeSignOutError, t: TextFunction): string {
   if (code === 'RATE_LIMITED' || code === 'TOO_MANY_REQUESTS' || status === 429) {
     return authErrorMessage({ code: 'TOO_MANY_REQUESTS' }, t)
   }
-  if (isLostConnection(error)) return authErrorMessage(error, t)
+  if (isConnectionError(error)) return authErrorMessage(error, t)
   if (code === 'INVALID_ORIGIN' || code === 'MISSING_OR_NULL_ORIGIN') {
     return t(
       'The sign-out request was blocked for safety. Restart VORDA and try signing out again.',
@@ -71,7 +71,7 @@ export function errorMessage(error: unknown, locale: UiLocale): string {
       },
     )
   }
-  const written = errorText(error)
+  const written = rawErrorMessage(error)
   if (SECURE_STORE_FAILURE.test(written)) {
     return t(
       'Secure storage is unavailable. Restart the app and try again.',

@@ -178,7 +178,7 @@ export const noBreakHyphens = (line: string): string => line.replaceAll(/[-–](
  * Allows line breaks only at the dots between the parts of a line, so that no number is separated from its
  * unit.
  */
-export const noBreakParts = (line: string): string =>
+export const noBreakWithinParts = (line: string): string =>
   line
     .split(/\s· /)
     .map(part => part.replaceAll(' ', '\u00a0'))

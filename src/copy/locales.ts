@@ -27,7 +27,7 @@ export const SUBTITLE_ONLY_LOCALES = Object.freeze([
 
 export const UI_LOCALES = Object.freeze([...CORE_UI_LOCALES, ...SUBTITLE_ONLY_LOCALES] as const)
 
-export type ExtraLocale = (typeof EXTRA_UI_LOCALES)[number]
+export type ExtraUiLocale = (typeof EXTRA_UI_LOCALES)[number]
 export type CoreUiLocale = (typeof CORE_UI_LOCALES)[number]
 export type UiLocale = (typeof UI_LOCALES)[number]
 
@@ -117,7 +117,7 @@ export const isUiLocale = (value: unknown): value is UiLocale => includesCode(UI
 
 export const isCoreUiLocale = (value: unknown): value is CoreUiLocale => includesCode(CORE_UI_LOCALES, value)
 
-export const isExtraLocale = (value: unknown): value is ExtraLocale => includesCode(EXTRA_UI_LOCALES, value)
+export const isExtraLocale = (value: unknown): value is ExtraUiLocale => includesCode(EXTRA_UI_LOCALES, value)
 
 /**
  * Returns the language in which the app's texts are shown. It is English for locales that only have

@@ -2,7 +2,7 @@ import { en } from './catalogs/en'
 import { ko } from './catalogs/ko'
 import { shippedText } from './catalogs/shippedText'
 import { UI_LOCALES, type UiLocale } from './locales'
-import { valueOf, type MessageValue, type MessageValues, type PlaceholderNames } from './messageValues'
+import { messageValueOf, type MessageValue, type MessageValues, type PlaceholderNames } from './messageValues'
 import { selectPlurals } from './plurals'
 
 export type MessageKey = keyof typeof en
@@ -18,7 +18,7 @@ type ValuesFor<Key extends MessageKey> = [NamesOf<Key>] extends [never]
   ? [values?: Readonly<Record<string, never>>]
   : [values: Readonly<Record<NamesOf<Key>, MessageValue>>]
 
-export type Catalog = Readonly<Record<string, string>>
+export type MessageCatalog = Readonly<Record<string, string>>
 
 type ShippedCatalog = Readonly<Record<MessageKey, string>>
 
@@ -36,7 +36,7 @@ export const PRELOADED_MESSAGES = Object.freeze({
 
 export const MESSAGE_LOCALES = UI_LOCALES
 
-const downloadedCatalogs = new Map<string, Catalog>()
+const downloadedCatalogs = new Map<string, MessageCatalog>()
 
 let version = 0
 
@@ -47,7 +47,7 @@ let version = 0
 export const messagesVersion = () => version
 
 /** Registers a catalog, which replaces the locale's earlier one. */
-export function provideMessages(locale: UiLocale, catalog?: Catalog): void {
+export function provideMessages(locale: UiLocale, catalog?: MessageCatalog): void {
   if (!catalog) throw new Error(`No message catalog provided for ${locale}`)
   downloadedCatalogs.set(locale, catalog)
   version += 1
@@ -64,7 +64,7 @@ const englishText = (key: string) => catalogText('en', key) ?? key
 
 const fill = (text: string, locale: UiLocale, key: string, values: MessageValues) =>
   selectPlurals(text, locale, values, key).replace(/\{([A-Za-z][A-Za-z0-9_]*)\}/g, (_, name: string) =>
-    String(valueOf(values, name, key)),
+    String(messageValueOf(values, name, key)),
   )
 
 /** Returns the text of a key in a locale, with the values filled in. */

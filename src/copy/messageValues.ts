@@ -3,7 +3,7 @@ export type MessageValue = string | number
 export type MessageValues = Readonly<Record<string, MessageValue>>
 
 /** Returns the value of a placeholder. Inherited properties such as `constructor` do not count. */
-export function valueOf(values: MessageValues, name: string, key: string): MessageValue {
+export function messageValueOf(values: MessageValues, name: string, key: string): MessageValue {
   const value = Object.hasOwn(values, name) ? values[name] : undefined
   if (value === undefined) throw new Error(`Missing message value: ${key}.${name}`)
   return value

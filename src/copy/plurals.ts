@@ -1,6 +1,6 @@
 import type { UiLocale } from './locales'
 import { messageSegments } from './messageSegments'
-import { valueOf, type MessageValues } from './messageValues'
+import { messageValueOf, type MessageValues } from './messageValues'
 
 export type PluralCategory = 'one' | 'few' | 'many' | 'other'
 
@@ -72,7 +72,7 @@ export function selectPlurals(text: string, locale: string, values: MessageValue
     .map(segment => {
       if (typeof segment === 'string') return segment
       const { name, branches } = segment
-      const value = valueOf(values, name, key)
+      const value = messageValueOf(values, name, key)
       const count = messageNumber(value)
       const wording = branches[`=${count}`] ?? branches[pluralCategory(locale, count)] ?? branches.other ?? ''
       return wording.replaceAll('#', () => String(value))

@@ -1,4 +1,4 @@
-import { kit, theme, web, weightOf } from './theme'
+import { kit, theme, web, fontWeightOf } from './theme'
 import { vordaTheme } from './vordaTheme'
 
 const { component, dimension, fontSize, fontWeight, lineHeight, textStyle } = vordaTheme
@@ -7,7 +7,7 @@ const { regular, medium, bold } = fontWeight
 const ramp = <Weight extends number>(step: keyof typeof fontSize, weight: Weight) => ({
   fontSize: fontSize[step],
   lineHeight: lineHeight[step],
-  fontWeight: weightOf(weight),
+  fontWeight: fontWeightOf(weight),
 })
 
 /** Text styles in the sizes of the type scale. Most screens use `appText`, which has other sizes. */
@@ -30,7 +30,7 @@ export const appType = {
 const text = <Weight extends number>(style: { size: number; line: number; weight: Weight }) => ({
   fontSize: style.size,
   lineHeight: style.line,
-  fontWeight: weightOf(style.weight),
+  fontWeight: fontWeightOf(style.weight),
 })
 
 /** The text styles most screens use. */
@@ -222,7 +222,7 @@ export const guestLibrary = {
   label: {
     ...appText.caption,
     color: web.text2,
-    fontWeight: weightOf(medium),
+    fontWeight: fontWeightOf(medium),
     marginBottom: theme.space[14],
   },
   title: { ...appText.display, color: web.text1 },

@@ -5,7 +5,7 @@ import { vordaTheme } from './vordaTheme'
 export const parsePoints = (token: string): number => Number.parseFloat(token)
 
 /** Returns a font weight as a string, which text styles need. */
-export const weightOf = <Weight extends number>(weight: Weight) => String(weight) as `${Weight}`
+export const fontWeightOf = <Weight extends number>(weight: Weight) => String(weight) as `${Weight}`
 
 function pointScale<Scale extends Readonly<Record<string | number, string>>>(scale: Scale) {
   const numbers = Object.entries(scale).map(([key, token]) => [key, parsePoints(token)])
@@ -88,7 +88,7 @@ export const kit = {
     s: buttonSize(actionButton['size=s']),
     m: buttonSize(actionButton['size=m']),
     l: buttonSize(actionButton['size=l']),
-    weight: weightOf(actionButton.base.enabled.label.fontWeight),
+    weight: fontWeightOf(actionButton.base.enabled.label.fontWeight),
   },
   primaryBg: solid.enabled.root.color,
   primaryFg: solid.enabled.label.color,
@@ -107,7 +107,7 @@ export const kit = {
     fontSize: chip.base.enabled.label.fontSize,
     paddingX: chip.base.enabled.root.paddingX,
     gap: chip.base.enabled.root.groupGap,
-    weight: weightOf(chip.base.enabled.label.fontWeight),
+    weight: fontWeightOf(chip.base.enabled.label.fontWeight),
     onBg: chip.base.selected.root.color,
     onFg: chip.base.selected.label.color,
   },
@@ -115,7 +115,7 @@ export const kit = {
     height: badge.base.enabled.root.minHeight,
     fontSize: badge.base.enabled.label.fontSize,
     paddingX: badge.base.enabled.root.paddingX,
-    weight: weightOf(badge.base.enabled.label.fontWeight),
+    weight: fontWeightOf(badge.base.enabled.label.fontWeight),
   },
   input: {
     height: field.root.minHeight,

@@ -10,7 +10,7 @@ import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
 import { web } from '@/design/theme'
 import { ConsumerHeader } from './ConsumerHeader'
 import { TAB_BAR_HEIGHT } from './tabBarHeight'
-import { UnderTabBar } from './UnderTabBar'
+import { ContentUnderTabBar } from './ContentUnderTabBar'
 import { useHeaderBackgroundFade } from './useHeaderBackgroundFade'
 
 const EDGES = ['top', 'left', 'right'] as const
@@ -80,7 +80,7 @@ export function ConsumerPage({
   const scrolled = useAnimatedStyle(() => ({ transform: [{ translateY: -Math.max(0, offset.get()) }] }))
 
   return (
-    <UnderTabBar style={styles.ground}>
+    <ContentUnderTabBar style={styles.ground}>
       <SafeAreaView edges={EDGES} testID={testID} style={styles.page}>
         {backdrop && <Animated.View style={[styles.backdrop, scrolled]}>{backdrop}</Animated.View>}
         {backdrop && <Animated.View style={[styles.fill, { height: top + headerHeight }, filled]} />}
@@ -123,7 +123,7 @@ export function ConsumerPage({
           </PageScrollContext>
         </ScrollEndProvider>
       </SafeAreaView>
-    </UnderTabBar>
+    </ContentUnderTabBar>
   )
 }
 

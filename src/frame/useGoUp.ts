@@ -2,14 +2,14 @@ import { router } from 'expo-router'
 import { href } from '@/platform/links'
 import { animateNextReplaceAsBack } from '@/rules/shell/replacingUp'
 import { upMove } from '@/rules/shell/upMove'
-import { useStack } from './up/useStack'
+import { useStackNavigator } from './up/useStackNavigator'
 
 /**
  * Returns a function that leaves the page for one above it. If that page is still open below, it goes back
  * there, otherwise it replaces this page.
  */
 export function useGoUp(): (target: string) => void {
-  const stack = useStack()
+  const stack = useStackNavigator()
   return target => {
     const up = upMove(stack()?.state, target)
     if (up.move === 'replace') {

@@ -1,10 +1,10 @@
 import { useSyncExternalStore } from 'react'
 import { openerPath } from '@/rules/shell/upMove'
-import { useStack } from './up/useStack'
+import { useStackNavigator } from './up/useStackNavigator'
 
 /** Returns the path of the page below this one, or null. */
 export function useOpener(): string | null {
-  const stack = useStack()
+  const stack = useStackNavigator()
   return useSyncExternalStore(
     listener => stack()?.navigation.addListener('state', listener) ?? (() => {}),
     () => openerPath(stack()?.state),

@@ -1,12 +1,12 @@
 import type { NativeStackNavigationOptions } from 'expo-router'
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '@/rules/phrase'
-import { TRANSPARENT_MODAL, zoomable, type ShownRoute } from './zoomable'
+import { TRANSPARENT_MODAL_OPTIONS, zoomable, type ShownRoute } from './zoomable'
 
 type Options = NativeStackNavigationOptions
 
 const BARE: Options = { headerShown: false }
-const SHEET: Options = { ...TRANSPARENT_MODAL, animation: 'none' }
+const SHEET: Options = { ...TRANSPARENT_MODAL_OPTIONS, animation: 'none' }
 
 const NOT_FOUND: Phrase = {
   en: 'Page not found',
@@ -30,8 +30,8 @@ export const rootScreenOptions = (
   /** The page closes by dragging it down, which the system's back gesture would interrupt. */
   'clips/[slug]': ({ route }) => ({ ...zoomable(route), gestureEnabled: false }),
   'creator/[slug]': BARE,
-  'watch/[id]': { ...TRANSPARENT_MODAL, gestureEnabled: true },
-  'watch/video/[id]': TRANSPARENT_MODAL,
+  'watch/[id]': { ...TRANSPARENT_MODAL_OPTIONS, gestureEnabled: true },
+  'watch/video/[id]': TRANSPARENT_MODAL_OPTIONS,
   'verify-age': SHEET,
   'sign-in': SHEET,
   'account/verification': BARE,

@@ -1,5 +1,5 @@
 import { forgetDrafts } from '@/client/drafts'
-import { forgetForms } from '@/design/forms/createFormStore'
+import { deleteUnsavedInput } from '@/design/forms/createFormStore'
 import { forgetHomeSnapshot, settleHomeSnapshot } from '@/features/catalog/homeSnapshotFile'
 import { cookies } from '@/platform/cookies'
 import { forgetRentIntents } from '@/rules/rentals/rentalIntents'
@@ -10,7 +10,7 @@ let ended = false
 
 function forgetWriting() {
   void forgetDrafts(last)
-  if (last) forgetForms(last)
+  if (last) deleteUnsavedInput(last)
 }
 
 /** Call when the viewer signs out. Deletes their drafts and other data from the phone. */

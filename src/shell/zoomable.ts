@@ -2,7 +2,7 @@ import type { NativeStackNavigationOptions } from 'expo-router'
 import { ZOOM_PARAM, ZOOM_VALUE } from '@/frame/zoom/zoomParam'
 
 /** Options of a page that appears over the previous one, which stays visible until the new page is drawn. */
-export const TRANSPARENT_MODAL: NativeStackNavigationOptions = {
+export const TRANSPARENT_MODAL_OPTIONS: NativeStackNavigationOptions = {
   headerShown: false,
   presentation: 'transparentModal',
   contentStyle: { backgroundColor: 'transparent' },
@@ -15,5 +15,5 @@ export interface ShownRoute {
 /** Options of a page that may open out of a card. The page then animates the opening itself. */
 export function zoomable({ params = {} }: ShownRoute): NativeStackNavigationOptions {
   const zoomed = Reflect.get(params, ZOOM_PARAM) === ZOOM_VALUE
-  return zoomed ? { ...TRANSPARENT_MODAL, animation: 'none' } : { headerShown: false }
+  return zoomed ? { ...TRANSPARENT_MODAL_OPTIONS, animation: 'none' } : { headerShown: false }
 }

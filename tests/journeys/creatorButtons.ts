@@ -16,7 +16,7 @@ import { saveEpisodePrice } from '@/features/studio/parts/saveEpisodePrice'
 import { createWork, saveDraft, runWorkStep, type DraftVersion } from '@/features/studio/parts/workRequests'
 import { setFileContent } from '@/platform/picker/fake'
 import { initialChannelInput } from '@/rules/creator/channelForm'
-import { submissionForm, type SubmissionForm } from '@/rules/creator/submissionForm'
+import { initialSubmissionForm, type SubmissionForm } from '@/rules/creator/initialSubmissionForm'
 import { initialMetadata, type WorkDraft } from '@/rules/studio/workDraft'
 import { sampleId } from '../../service/content/sampleId'
 import type { Button } from './buttonTest'
@@ -38,7 +38,7 @@ const files = async () => (await ask<'workAssets'>(`/api/beta/works/${WORK}/asse
 
 const submissions = () => ask<'submissions'>('/api/submissions')
 const write = (make: IdempotentSend<SubmissionForm, Submission> = createIdempotentSend()) =>
-  saveSubmission({ ask, open: null, form: { ...submissionForm(null), title: 'Night Bus' }, make })
+  saveSubmission({ ask, open: null, form: { ...initialSubmissionForm(null), title: 'Night Bus' }, make })
 
 const fileUpload =
   (name: string, type: string, kind: 'IMAGE' | 'SUBTITLE'): Button =>

@@ -8,15 +8,15 @@ import { createVerification } from '@/features/auth/parts/verification/createVer
 import { buyPost } from '@/features/channels/parts/post/buyPost'
 import { commentRequests } from '@/features/comments/parts/card/commentRequests'
 import { createCommentSender, EMPTY_DRAFT } from '@/features/comments/parts/composer/createCommentSender'
-import { moderate } from '@/features/comments/parts/moderation/moderationRequests'
+import { sendModerationAction } from '@/features/comments/parts/moderation/moderationRequests'
 import { claimAttendance } from '@/features/engagement/parts/claimAttendance'
 import { createFirstLoginReward } from '@/features/engagement/parts/createFirstLoginReward'
-import { createPushSetup, PUSH_PREFERENCES } from '@/features/engagement/parts/createPushSetup'
+import { createPushSetup, PUSH_PREFERENCES_PATH } from '@/features/engagement/parts/createPushSetup'
 import { purchaseOffer } from '@/features/rentals/purchaseOffer'
 import {
   createSupportCaseOnce,
   sendReply,
-  type CaseText,
+  type SupportCaseText,
   type SupportReply,
 } from '@/features/support/parts/supportRequests'
 import { refundTestTopUp } from '@/features/wallet/parts/refundTestTopUp'
@@ -98,7 +98,7 @@ export const viewerButtons: Record<string, Button> = {
   },
   'deleting a comment': removal((id, viewerId) => commentRequests(askAs(viewerId), id).remove()),
   'deleting a comment as the channel': removal((commentId, viewerId) =>
-    moderate(askAs(viewerId), { intent: 'delete', commentId, thanks: false }),
+    sendModerationAction(askAs(viewerId), { intent: 'delete', commentId, thanks: false }),
   ),
 
   async 'renting an episode'(viewerId) {
@@ -176,7 +176,7 @@ export const viewerButtons: Record<string, Button> = {
   },
 
   async 'claiming the coins for choosing notifications'(viewerId) {
-    const preferences = await ask<'updatePushPreferences'>(PUSH_PREFERENCES, {
+    const preferences = await ask<'updatePushPreferences'>(PUSH_PREFERENCES_PATH, {
       method: 'PATCH',
       body: { discoveryEnabled: true },
       ifLost: 'fail',
@@ -189,7 +189,7 @@ export const viewerButtons: Record<string, Button> = {
         await setup.claim(now)
         throwUnless(setup.get().stage === 'success')
       },
-      countEffects: async () => Number((await ask<'pushPreferences'>(PUSH_PREFERENCES)).reward.claimed),
+      countEffects: async () => Number((await ask<'pushPreferences'>(PUSH_PREFERENCES_PATH)).reward.claimed),
     }
   },
 
@@ -223,10 +223,10 @@ export const viewerButtons: Record<string, Button> = {
   async 'opening a support case'(viewerId) {
     const text = { subject: 'Sound', message: 'There is none.' }
     const about = { category: 'PLAYBACK' } as const
-    const write = (make: IdempotentSend<CaseText, SupportCase>) =>
+    const write = (make: IdempotentSend<SupportCaseText, SupportCase>) =>
       createSupportCaseOnce({ make, text, about, viewerId })
     await write(createIdempotentSend())
-    const make = createIdempotentSend<CaseText, SupportCase>()
+    const make = createIdempotentSend<SupportCaseText, SupportCase>()
     return {
       press: () => write(make),
       countEffects: async () => (await ask<'supportInbox'>('/api/support')).cases.length,

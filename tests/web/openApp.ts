@@ -7,8 +7,8 @@ import { openPhone, type PhoneOptions } from './openPhone'
 
 const PICTURES = 'dist/pictures'
 
-export const APP = 'dist/web'
-export const GALLERY = 'dist/gallery-web'
+export const APP_FOLDER = 'dist/web'
+export const GALLERY_FOLDER = 'dist/gallery-web'
 
 const EXPECTED_ERRORS = [
   /** The service refuses requests that are still under way when the viewer signs out. */
@@ -43,7 +43,7 @@ interface AppOptions extends Omit<PhoneOptions, 'origin'> {
 }
 
 /** Starts a service that serves a built app, and a phone-sized browser. */
-export async function openApp({ folder = APP, ...phoneOptions }: AppOptions = {}) {
+export async function openApp({ folder = APP_FOLDER, ...phoneOptions }: AppOptions = {}) {
   let served = builtApp(folder)
   const service = await createService({
     port: 4800,

@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
 import type { Page } from 'playwright-core'
-import { GALLERY, openApp } from './openApp'
+import { GALLERY_FOLDER, openApp } from './openApp'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
-  app = await openApp({ folder: GALLERY })
+  app = await openApp({ folder: GALLERY_FOLDER })
 })
 after(() => app.close())
 

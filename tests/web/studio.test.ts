@@ -3,7 +3,7 @@ import path from 'node:path'
 import { after, before, test } from 'node:test'
 import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { doubleTap, tapTwice } from './doubleTap'
-import { APP, GALLERY, openApp } from './openApp'
+import { APP_FOLDER, GALLERY_FOLDER, openApp } from './openApp'
 import { toastOf } from './toastOf'
 
 let app: Awaited<ReturnType<typeof openApp>>
@@ -26,7 +26,7 @@ test('viewers find a work that a creator has published in a new channel', async 
   const channels = await page.evaluate(async () => (await (await fetch('/api/beta/channels')).json()).data)
   assert.equal(channels.length, 1, 'two taps open one channel')
 
-  app.serveApp(GALLERY)
+  app.serveApp(GALLERY_FOLDER)
   await page.goto(`${app.service.url}/creator-center/${channels[0].id}`)
 
   await id('create-work').click()
@@ -111,7 +111,7 @@ test('viewers find a work that a creator has published in a new channel', async 
     ],
   )
 
-  app.serveApp(APP)
+  app.serveApp(APP_FOLDER)
   await page.context().clearCookies()
   await page.goto(`${app.service.url}/search`)
   await page.getByRole('textbox').first().fill('night bus')
@@ -124,7 +124,7 @@ test('viewers find a work that a creator has published in a new channel', async 
 })
 
 test('text that was unsaved when the session ended is still there after the creator signs in again', async () => {
-  const studio = await openApp({ as: 'creator', folder: GALLERY })
+  const studio = await openApp({ as: 'creator', folder: GALLERY_FOLDER })
   const page = await studio.visit('/studio')
   const id = await page.evaluate(async () => {
     const { data } = await (await fetch('/api/beta/channels')).json()

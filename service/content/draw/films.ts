@@ -7,7 +7,7 @@ import { moonwell } from './sets/moonwell'
 import { ninthFloor } from './sets/ninthFloor'
 import { saltAndIron } from './sets/saltAndIron'
 import type { Mixer } from './sound'
-import type { Camera } from './studio'
+import type { Camera } from './renderer'
 
 export interface VideoPlan {
   scene: Scene

@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs'
 import { mkdir, readFile, writeFile } from 'node:fs/promises'
 import path from 'node:path'
 import { series } from '../catalog'
-import { SCENE_COUNT, sceneFile } from '../series/defineSeries'
+import { SCENES_PER_SERIES, sceneFile } from '../series/defineSeries'
 import { portraitScenes } from '../shorts'
 import { logoPage, emblems } from './emblems'
 import { picturePage } from './frame'
@@ -17,7 +17,7 @@ import { oddSocks } from './sets/oddSocks'
 import { saltAndIron } from './sets/saltAndIron'
 import { staticHour } from './sets/staticHour'
 import { twoUmbrellas } from './sets/twoUmbrellas'
-import { openRenderer, type Camera, type Renderer } from './studio'
+import { openRenderer, type Camera, type Renderer } from './renderer'
 
 const MEDIA = path.join(__dirname, '../media')
 
@@ -89,7 +89,7 @@ function pictureJobsOf(scene: Scene): PictureJob[] {
     height: 180,
     quality: 86,
   }))
-  if (stills.length !== SCENE_COUNT) throw new Error(`${slug} has ${stills.length} stills.`)
+  if (stills.length !== SCENES_PER_SERIES) throw new Error(`${slug} has ${stills.length} stills.`)
   const upright = portraitScenes
     .filter(short => short.series === slug)
     .map(({ scene: index, file }) => {

@@ -42,7 +42,7 @@ export const wheel = (at: Point, radius: number, thick: number): Shape => [
   [thick, 0, 0, 0],
 ]
 
-export const rowsOf = (bodies: Shape[], material: number) =>
+export const shapeRows = (bodies: Shape[], material: number) =>
   bodies.flatMap(([kind, melt, a, b]) => [[kind, material, melt, 0], a, b])
 
 /** A wire that connects all points. */
@@ -59,6 +59,6 @@ export function addModel(
   { turn = 0, scale = 1 }: { turn?: number; scale?: number },
   parts: { bodies: Shape[]; colour: string; gloss?: number; glow?: number }[],
 ) {
-  const rows = parts.flatMap(({ bodies, colour, ...finish }) => rowsOf(bodies, set.paint(colour, finish)))
+  const rows = parts.flatMap(({ bodies, colour, ...finish }) => shapeRows(bodies, set.paint(colour, finish)))
   set.people.push({ place: [...at, scale], turn, rows })
 }

@@ -1,5 +1,5 @@
 /** Maximum number of rows, each with four numbers, in the table that the shader reads. */
-export const MAX_ROWS = 960
+export const MAX_SHADER_TABLE_ROWS = 960
 
 /**
  * GLSL that draws people and objects from a table of numbers.
@@ -11,7 +11,7 @@ export const MAX_ROWS = 960
  * Then come three rows for each shape: kind, material and smoothness; two rows of dimensions. Neighbouring
  * shapes of the same material blend into each other.
  */
-export const PEOPLE = /* glsl */ `
+export const PEOPLE_GLSL = /* glsl */ `
 float skirt(vec3 p, float high, vec4 cut) {
   float t = clamp(-p.y / cut.y, 0., 1.), a = atan(p.x, p.z);
   float r = mix(high, cut.x, pow(t, cut.z)) + cut.w * t * sin(a * 11. + sin(a * 3.) * 1.5);

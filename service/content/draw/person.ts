@@ -1,8 +1,8 @@
-import { ball, rowsOf, skirt, tube, type Shape } from './model'
+import { ball, shapeRows, skirt, tube, type Shape } from './model'
 import type { Point, StageSet } from './set'
 
 export type Hair = 'short' | 'bob' | 'long' | 'bun' | 'ponytail' | 'topknot' | 'none'
-export type Wear = 'suit' | 'coat' | 'dress' | 'gown' | 'hanbok' | 'robe' | 'shirt'
+export type Clothing = 'suit' | 'coat' | 'dress' | 'gown' | 'hanbok' | 'robe' | 'shirt'
 
 export interface Figure {
   at: Point
@@ -11,7 +11,7 @@ export interface Figure {
   height?: number
   broad?: boolean
   hair: Hair
-  wear: Wear
+  wear: Clothing
   colours: { skin?: string; hair?: string; top: string; bottom?: string; shoes?: string }
   gloss?: number
   /**
@@ -67,7 +67,12 @@ function hairOf(hair: Hair, head: Point): Shape[] {
   }
 }
 
-function clothesOf(wear: Wear, hips: Point, chest: Point, broad: boolean): { top: Shape[]; below: Shape[] } {
+function clothesOf(
+  wear: Clothing,
+  hips: Point,
+  chest: Point,
+  broad: boolean,
+): { top: Shape[]; below: Shape[] } {
   const wide = broad ? 0.196 : 0.162
   const waist: Point = times(plus(hips, chest), 0.5)
   const belt = plus(waist, [0, 0.02, 0])
@@ -118,7 +123,7 @@ export function addPerson(set: StageSet, figure: Figure) {
   const rows: number[][] = []
 
   function dress(bodies: Shape[], hex: string, shine = gloss) {
-    rows.push(...rowsOf(bodies, set.paint(hex, { gloss: shine })))
+    rows.push(...shapeRows(bodies, set.paint(hex, { gloss: shine })))
   }
 
   const { top, below } = clothesOf(wear, hips, chest, broad)

@@ -1,5 +1,5 @@
 import type { ModelTable, StageSet } from './set'
-import type { Camera } from './studio'
+import type { Camera } from './renderer'
 
 export interface Scene {
   slug: string

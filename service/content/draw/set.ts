@@ -11,7 +11,7 @@ export function colour(hex: string): Point {
   return [part(1), part(3), part(5)]
 }
 
-export const scaled = ([x, y, z]: Point, by: number): Point => [x * by, y * by, z * by]
+export const scaledPoint = ([x, y, z]: Point, by: number): Point => [x * by, y * by, z * by]
 
 /** A person or object: its position, rotation, and three rows of four numbers for each of its shapes. */
 export interface ModelTable {
@@ -92,11 +92,11 @@ export function createSet() {
       const code = `
 const int LIGHTS = ${lights.length};
 const vec4 lightAt[LIGHTS] = vec4[](${list(lights, ({ at, far }) => `vec4(${glslVector(at)}, ${far ? '0.' : '1.'})`)});
-const vec3 lightColour[LIGHTS] = vec3[](${list(lights, one => glslVector(scaled(colour(one.linearColour), one.power)))});
+const vec3 lightColour[LIGHTS] = vec3[](${list(lights, one => glslVector(scaledPoint(colour(one.linearColour), one.power)))});
 const vec2 lightKind[LIGHTS] = vec2[](${list(lights, ({ soft = 0.1, haze = 0 }) => `vec2(${glslNumber(soft)}, ${glslNumber(haze)})`)});
 const vec4 paints[${paints.length}] = vec4[](${paints.join(', ')});
 const float glows[${paints.length}] = float[](${glows.join(', ')});
-const vec3 above = ${glslVector(scaled(colour(above), power))}, below = ${glslVector(scaled(colour(below), power))};
+const vec3 above = ${glslVector(scaledPoint(colour(above), power))}, below = ${glslVector(scaledPoint(colour(below), power))};
 const vec3 fogColour = ${glslVector(colour(fog.colour))};
 const float fogDensity = ${glslNumber(fog.density)}, fogHeight = ${glslNumber(fog.height ?? 1000)};
 const float shafts = ${glslNumber(shafts)}, exposure = ${glslNumber(exposure)};

@@ -2,7 +2,7 @@
  * GLSL functions for the distance to basic shapes, from which all sets are built. Lengths are in metres, and
  * y points up.
  */
-export const SHAPES = /* glsl */ `
+export const SHAPES_GLSL = /* glsl */ `
 float hash(vec2 p) { p = fract(p * vec2(234.34, 435.345)); p += dot(p, p + 34.23); return fract(p.x * p.y); }
 float hash3(vec3 p) { return hash(p.xy + 17.3 * hash(p.zx + 3.7)); }
 float noise(vec3 p) {

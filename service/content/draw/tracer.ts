@@ -1,5 +1,5 @@
-import { MAX_ROWS, PEOPLE } from './people'
-import { SHAPES } from './shapes'
+import { MAX_SHADER_TABLE_ROWS, PEOPLE_GLSL } from './people'
+import { SHAPES_GLSL } from './shapes'
 
 const HEAD = /* glsl */ `#version 300 es
 precision highp float;
@@ -8,7 +8,7 @@ uniform vec2 size;
 uniform vec3 eye, target;
 uniform float zoom, aperture, focus, tilt;
 uniform int samples, persons;
-uniform vec4 bodies[${MAX_ROWS}];
+uniform vec4 bodies[${MAX_SHADER_TABLE_ROWS}];
 out vec4 pixel;
 struct Surface { vec3 colour; float gloss; vec3 glow; vec3 normal; };
 `
@@ -172,4 +172,4 @@ void main() {
 `
 
 /** Returns the shader that draws a set. */
-export const tracerFor = (set: string) => HEAD + SHAPES + PEOPLE + set + TRACE
+export const sceneShader = (set: string) => HEAD + SHAPES_GLSL + PEOPLE_GLSL + set + TRACE

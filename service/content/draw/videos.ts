@@ -11,7 +11,7 @@ import { picturePage } from './frame'
 import { createShotRenderer } from './screen'
 import { createSet } from './set'
 import { createMixer } from './sound'
-import { openRenderer, type Renderer } from './studio'
+import { openRenderer, type Renderer } from './renderer'
 import { subtitlesOf } from './subtitles'
 
 const MEDIA = path.join(__dirname, '../media')

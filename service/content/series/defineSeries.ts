@@ -36,10 +36,10 @@ interface SeriesPlan extends Omit<
 }
 
 /** How many scene pictures each series has. */
-export const SCENE_COUNT = 6
+export const SCENES_PER_SERIES = 6
 
 export const sceneFile = (slug: string, scene: number) =>
-  `series/${slug}/scene-${(scene % SCENE_COUNT) + 1}.webp`
+  `series/${slug}/scene-${(scene % SCENES_PER_SERIES) + 1}.webp`
 
 const text = (en: string, ko: string): SampleText => ({ en, ko })
 
@@ -90,7 +90,7 @@ export function defineSeries(plan: SeriesPlan): SampleSeries {
         {
           id: sampleId('episode', slug, 0),
           number: 0,
-          ...item(trailer, SCENE_COUNT - 1),
+          ...item(trailer, SCENES_PER_SERIES - 1),
           releasedOn: first - 12,
           price: 0,
         },

@@ -1,6 +1,6 @@
 /** Replaces the API client in tests, which set the responses themselves. */
 export const api = jest.fn()
-export const requestScope = {
+export const sessionRequestScope = {
   current: null,
   hasLeft: false,
   capture: () => 0,

@@ -2,10 +2,10 @@ import { onMessagesArrived } from '@/copy/ensureMessages'
 import { appActivity } from '@/platform/appActivity'
 import { network } from '@/platform/network'
 import { secureStore } from '@/platform/secureStore'
-import { api, requestScope } from '../api'
+import { api, sessionRequestScope } from '../api'
 import { authClient } from '../auth'
 import { loadClient } from '../load/loadClient'
-import { applyLocale, currentLocale, keepUnsentLocale, loadUnsentLocale } from '../locale'
+import { applyLocale, currentLocale, storeUnsentLocale, loadUnsentLocale } from '../locale'
 import { measurement } from '../measurement'
 import { progressRuntime } from '../progress/progressRuntime'
 import { retryQueue } from '../retryQueue'
@@ -24,7 +24,7 @@ const keepAlive = createAppKeepAlive({
 export const createAppSession = () =>
   createSession({
     api,
-    scope: requestScope,
+    scope: sessionRequestScope,
     cache: loadClient,
     progress: progressRuntime,
     measurement,
@@ -33,7 +33,7 @@ export const createAppSession = () =>
       current: currentLocale,
       apply: applyLocale,
       loadUnsent: loadUnsentLocale,
-      keepUnsent: locale => void keepUnsentLocale(locale),
+      keepUnsent: locale => void storeUnsentLocale(locale),
       ensureMessages: ensureAppMessages,
     },
     activity: appActivity,

@@ -1,11 +1,11 @@
-import { ensureMessages, type MessageServices } from '@/copy/ensureMessages'
+import { ensureMessages, type MessageDownloadServices } from '@/copy/ensureMessages'
 import type { UiLocale } from '@/copy/locales'
 import { files } from '@/platform/files'
 import { publicWebUrl } from '../config'
 
 const fileOf = (locale: UiLocale) => `messages/${locale}.json`
 
-const services: MessageServices = {
+const services: MessageDownloadServices = {
   files: {
     read: locale => files.documents.read(fileOf(locale)),
     write: (locale, text) => files.documents.write(fileOf(locale), text),

@@ -3,7 +3,7 @@ import type { Viewer, PublicConfig } from '@/contract/viewer'
 import type { CountForms } from '@/copy/format'
 import type { TextFunction } from '@/copy/inline'
 import type { UiLocale } from '@/copy/locales'
-import type { ClipIntents } from '@/rules/shorts/createClipIntents'
+import type { PausedClipMemory } from '@/rules/shorts/createClipIntents'
 
 /** The viewer, the service's settings and the language, as all screens see them. */
 export interface VordaState {
@@ -21,7 +21,7 @@ export interface VordaState {
   /** Message for the last failure to load the session. */
   error: string | null
   /** Remembers which episodes the viewer has paused, so that they open paused again. */
-  clipIntents: ClipIntents
+  clipIntents: PausedClipMemory
 }
 
 export interface VordaActions {

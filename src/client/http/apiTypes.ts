@@ -1,7 +1,7 @@
 import type { EndpointDefinition } from '@/contract/endpoint'
 
 /** The part of `fetch` that the client needs. */
-export type Send = (url: string, init: RequestInit) => Promise<Pick<Response, 'status' | 'text'>>
+export type FetchFunction = (url: string, init: RequestInit) => Promise<Pick<Response, 'status' | 'text'>>
 
 export interface UploadProgress {
   loaded: number
@@ -10,7 +10,7 @@ export interface UploadProgress {
 
 export interface ApiClientOptions {
   /** The platform's `fetch` by default. */
-  fetch?: Send
+  fetch?: FetchFunction
   /** Time limit of each call that doesn't set `timeoutMs` itself. */
   timeoutMs?: number
   /** Without an origin, URLs are relative. */

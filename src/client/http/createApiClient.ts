@@ -1,11 +1,11 @@
 import { findEndpoint } from '@/contract/findEndpoint'
 import type { ApiCall, ApiCallOptions, ApiClientOptions } from './apiTypes'
-import { bareOrigin } from './bareOrigin'
-import { callHeaders } from './callHeaders'
+import { originOfBareUrl } from './originOfBareUrl'
+import { requestHeaders } from './requestHeaders'
 import { checkInput, checkPath } from './checkCall'
 import { ClientError, UNAVAILABLE_MESSAGE } from './ClientError'
-import { readEnvelope } from './readEnvelope'
-import { canReportUploadProgress, sendUpload } from './sendUpload'
+import { parseResponse } from './parseResponse'
+import { canReportUploadProgress, createUploadFetch } from './createUploadFetch'
 import { CALL_TIMEOUT_MS, startTimeout, UPLOAD_TIMEOUT_MS } from './startTimeout'
 
 export type { ApiCall, ApiCallOptions, ApiClientOptions } from './apiTypes'
@@ -17,7 +17,7 @@ function positive(timeoutMs: number): number {
 
 function httpOrigin(value: string): string {
   const url = URL.canParse(value) ? new URL(value) : null
-  const origin = url && ['http:', 'https:'].includes(url.protocol) ? bareOrigin(url) : null
+  const origin = url && ['http:', 'https:'].includes(url.protocol) ? originOfBareUrl(url) : null
   if (!origin) throw new Error('origin must be an HTTP(S) origin')
   return origin
 }
@@ -38,7 +38,7 @@ export function createRegistryClient(
     if (client.fetch) return client.fetch
     if (!onUploadProgress || !(body instanceof FormData) || !canReportUploadProgress())
       return globalThis.fetch
-    return sendUpload(progress => {
+    return createUploadFetch(progress => {
       restart()
       onUploadProgress(progress)
     })
@@ -66,14 +66,14 @@ export function createRegistryClient(
           credentials: 'same-origin',
           cache: 'no-store',
           redirect: 'error',
-          headers: callHeaders(supplied, endpoint, client, options),
+          headers: requestHeaders(supplied, endpoint, client, options),
           signal: limit.signal,
           keepalive: options.keepalive,
           body: encoded(options.body),
         }),
       )
       const text = await limit.within(answer.text())
-      return readEnvelope(text, answer.status, endpoint.response) as Data
+      return parseResponse(text, answer.status, endpoint.response) as Data
     } catch (error) {
       if (limit.timedOut()) {
         const message = 'The request timed out. Check its status before trying again.'

@@ -5,7 +5,7 @@ import { retryQueue } from '../retryQueue'
 import { afterFailedWrite, afterWrite } from './afterWrite'
 import { createLoadClient } from './loadClient'
 import { forgetOtherAccounts } from './forgetOtherAccounts'
-import { pageKey } from './loadKey'
+import { listPageKey } from './loadKey'
 import { loadOptions } from './loadOptions'
 import { refreshPublishedThanksComments } from './refreshPublishedThanksComments'
 
@@ -174,7 +174,7 @@ test('a response to a request from before a write is marked as outdated', async 
 
 test('a like refetches a list of comments only if the list is loading at that moment', async () => {
   const { client, asked, options } = openScreens()
-  const queryKey = pageKey(THREAD, 'mina', 'en')
+  const queryKey = listPageKey(THREAD, 'mina', 'en')
   new QueryObserver(client, { ...options(THREAD), queryKey }).subscribe(() => {})
   const like = () => afterWrite(client, 'PUT', '/api/beta/comments/c1/like')
   await settle()

@@ -1,8 +1,8 @@
 import { CancelledError, type Query, type QueryClient, type QueryFilters } from '@tanstack/react-query'
-import { resetReads } from './resetReads'
-import { isPageKey, urlOf } from './loadKey'
-import { refetchLater } from './refetchLater'
-import { changesOneRow, rulesFor, type WriteRule } from './writeRules'
+import { discardCachedData } from './discardCachedData'
+import { isListPageKey, urlOf } from './loadKey'
+import { refetchUntilAnswered } from './refetchUntilAnswered'
+import { changesOneRow, writeRulesFor, type WriteRule } from './writeRules'
 
 /** Removes the matching queries that no screen uses, and marks the others as outdated. */
 function mark(client: QueryClient, filters: QueryFilters, fetchesAgain: boolean) {
@@ -20,9 +20,9 @@ function applyRule(
   { reads, resets = [], refetchesNow }: WriteRule,
   keepsLists: boolean,
 ) {
-  resetReads(client, query => matchesAny(resets, query))
+  discardCachedData(client, query => matchesAny(resets, query))
   const touched = (query: Query) => {
-    if (keepsLists && isPageKey(query.queryKey) && query.state.fetchStatus === 'idle') return false
+    if (keepsLists && isListPageKey(query.queryKey) && query.state.fetchStatus === 'idle') return false
     return matchesAny(reads, query) && !matchesAny(resets, query)
   }
   const underWay = client.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: touched })
@@ -44,7 +44,7 @@ function applyRule(
 /** After a successful write, marks all cached data that the write may have changed as outdated. */
 export function afterWrite(client: QueryClient, method: string | undefined, path: string) {
   if (method === 'GET') return
-  for (const rule of rulesFor(path)) applyRule(client, rule, changesOneRow(path))
+  for (const rule of writeRulesFor(path)) applyRule(client, rule, changesOneRow(path))
 }
 
 /**
@@ -53,7 +53,7 @@ export function afterWrite(client: QueryClient, method: string | undefined, path
  * refetched once the service responds.
  */
 export function afterFailedWrite(client: QueryClient, path: string, isLost: boolean) {
-  const rules = rulesFor(path)
+  const rules = writeRulesFor(path)
   for (const rule of rules) {
     if (rule.resets) applyRule(client, { ...rule, refetchesNow: !isLost }, changesOneRow(path))
   }
@@ -62,5 +62,6 @@ export function afterFailedWrite(client: QueryClient, path: string, isLost: bool
   const predicate = (query: Query) =>
     matchesAny(reads, query) || urlOf(query.queryKey)?.split('?')[0] === path.split('?')[0]
   mark(client, { predicate }, false)
-  for (const query of client.getQueryCache().findAll({ type: 'active', predicate })) refetchLater(query)
+  for (const query of client.getQueryCache().findAll({ type: 'active', predicate }))
+    refetchUntilAnswered(query)
 }

@@ -1,6 +1,6 @@
 import { QueryClient, type Query } from '@tanstack/react-query'
 import { isUnanswered } from '../http/ClientError'
-import { refetchLater } from './refetchLater'
+import { refetchUntilAnswered } from './refetchUntilAnswered'
 
 const CACHE_MS = 300_000
 
@@ -16,7 +16,7 @@ function retryOutdated(client: QueryClient) {
     if (action.type === 'fetch' && query.state.isInvalidated) outdated.add(query)
     if (action.type === 'success') outdated.delete(query)
     if (action.type === 'error' && outdated.has(query) && isUnanswered(action.error)) {
-      refetchLater(query)
+      refetchUntilAnswered(query)
     }
   })
 }

@@ -10,10 +10,10 @@ export const loadKey = (path: string, actor: string | null | undefined, scope: s
  * Returns the cache key for one page of a list. The key differs from the one that `loadKey` returns for the
  * same path. Lists share cached pages only if they have the same `own`.
  */
-export const pageKey = (path: string, actor: string | null | undefined, scope: string, own = '') =>
+export const listPageKey = (path: string, actor: string | null | undefined, scope: string, own = '') =>
   [...loadKey(path, actor, scope), 'page', own] as const
 
-export const isPageKey = (key: QueryKey): boolean => key[4] === 'page'
+export const isListPageKey = (key: QueryKey): boolean => key[4] === 'page'
 
 const part = (key: QueryKey, index: number): string | null => {
   const value = key[0] === 'load' && typeof key[3] === 'string' ? key[index] : null
@@ -24,6 +24,7 @@ const part = (key: QueryKey, index: number): string | null => {
 export const urlOf = (key: QueryKey) => part(key, 3)
 
 /** Whether two cache keys belong to the same viewer and the same language. */
-export const isSameReader = (one: QueryKey, other: QueryKey) => one[1] === other[1] && one[2] === other[2]
+export const isSameViewerAndLanguage = (one: QueryKey, other: QueryKey) =>
+  one[1] === other[1] && one[2] === other[2]
 
 export const actorOf = (key: QueryKey) => part(key, 1)

@@ -6,11 +6,11 @@ import { staleTimeFor } from './readPatterns'
 const INBOX = /^\/api\/me\/notifications(?:\?|$)/
 
 /** Loads the data of a path, in one request or several. */
-export type ReadCall<Data> = (path: string, options: ApiCallOptions) => Promise<Data>
+export type DataLoader<Data> = (path: string, options: ApiCallOptions) => Promise<Data>
 
 /** Returns the query options that load `path`. */
 export function loadOptions<Data>(
-  call: ReadCall<Data>,
+  call: DataLoader<Data>,
   path: string | null | undefined,
   expectedViewer: string | null | undefined,
   locale: string,

@@ -17,14 +17,14 @@ export interface LoadView<Data> {
  * Returns the HTTP status of a failed call. Returns 0 when the service itself did not respond, and null for
  * an error that isn't a `ClientError`.
  */
-export function answerStatus(error: unknown): number | null {
+export function httpStatusOf(error: unknown): number | null {
   if (!(error instanceof ClientError)) return null
   return isForeignResponse(error) ? 0 : error.status
 }
 
 /** True when the data no longer exists or isn't for this viewer. Its cached copy must not be shown either. */
 export const isInaccessible = (error: unknown) =>
-  [401, 403, 404].includes(answerStatus(error) ?? 0) ||
+  [401, 403, 404].includes(httpStatusOf(error) ?? 0) ||
   (error instanceof ClientError && error.code === 'SESSION_CHANGED')
 
 export function loadView<Data>(
@@ -45,7 +45,7 @@ export function loadView<Data>(
   return {
     data: data === undefined || isInaccessible(error) ? null : data,
     error: shown && errorText(shown),
-    status: answerStatus(shown),
+    status: httpStatusOf(shown),
     loading: reloading || waits || (isFetching && mustBeFresh(path)),
   }
 }

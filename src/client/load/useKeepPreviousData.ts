@@ -1,7 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query'
 import { useState } from 'react'
 import { loadClient } from './loadClient'
-import { isSameReader } from './loadKey'
+import { isSameViewerAndLanguage } from './loadKey'
 import { isInaccessible } from './loadView'
 
 /**
@@ -19,7 +19,9 @@ export function useKeepPreviousData(queryKeys: readonly QueryKey[], subject: str
     initialData() {
       const before = shown.queryKeys[at]
       const state =
-        same && before && isSameReader(before, queryKey) ? loadClient.getQueryState(before) : undefined
+        same && before && isSameViewerAndLanguage(before, queryKey)
+          ? loadClient.getQueryState(before)
+          : undefined
       return (isInaccessible(state?.error) ? undefined : state?.data) as never
     },
     /** Marks the data as old, so that the new address is loaded all the same. */

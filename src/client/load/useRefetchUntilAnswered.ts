@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { loadClient } from './loadClient'
 import { urlOf } from './loadKey'
-import { refetchLater } from './refetchLater'
+import { refetchUntilAnswered } from './refetchUntilAnswered'
 
 /**
  * Retries a failed request until the service responds, for a page that shows neither the error nor a retry
@@ -16,6 +16,6 @@ export function useRefetchUntilAnswered(path: string | null, status: number | nu
     const isLost = status !== null && (status === 0 || status === 409 || status >= 500)
     if (!isLost) return
     const reads = loadClient.getQueryCache().findAll({ type: 'active' })
-    reads.filter(({ queryKey }) => urlOf(queryKey) === path).forEach(refetchLater)
+    reads.filter(({ queryKey }) => urlOf(queryKey) === path).forEach(refetchUntilAnswered)
   }, [path, status])
 }

@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router'
 import { useEffect } from 'react'
 import { loadClient } from './loadClient'
-import { refreshMarkedOnFocus } from './refetchLater'
+import { refreshMarkedOnFocus } from './refetchUntilAnswered'
 
 /**
  * Time until a second refetch. The page that was just closed may still be saving something, such as a watch

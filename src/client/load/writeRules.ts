@@ -109,7 +109,7 @@ const WITHOUT_EFFECT = [
 ]
 
 /** Returns the rules for the path of a write. */
-export function rulesFor(path: string): readonly WriteRule[] {
+export function writeRulesFor(path: string): readonly WriteRule[] {
   if (WITHOUT_EFFECT.some(pattern => pattern.test(path))) return []
   const matching = RULES.filter(({ write }) => write.test(path))
   return matching.length > 0 ? matching : [ANYTHING]

@@ -4,7 +4,7 @@ import { createCooldown } from './createCooldown'
 import type { createSaveState } from './createSaveState'
 import { oneAtATime } from './oneAtATime'
 import type { ProgressRecord } from './progressRecord'
-import { SERVER_PROGRESS_INTERVAL_MS, type SessionContext } from './progressSession'
+import { SERVER_PROGRESS_INTERVAL_MS, type ProgressSessionContext } from './progressSession'
 import { sendFailureOf } from './sendFailure'
 import type { TimeLimitedJournal } from './createTimeLimitedJournal'
 
@@ -14,7 +14,7 @@ export interface SyncSwitch {
 }
 
 export interface OutboxOptions {
-  place: SessionContext
+  place: ProgressSessionContext
   /** The revision of the watch position that the service had stored when the session opened. */
   revision: number
   mediaVersionId: string

@@ -1,6 +1,6 @@
 import { createTaskQueue } from '@/rules/createTaskQueue'
 import { parsedJson } from '@/rules/parsedJson'
-import { isProgressRecord, scopeParts, type ProgressRecord } from './progressRecord'
+import { isProgressRecord, progressScopeParts, type ProgressRecord } from './progressRecord'
 
 /** The journal's own directory. An id is a file name without its extension. */
 export interface ProgressFiles {
@@ -70,7 +70,7 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
   }
 
   async function entriesOf(userId: string) {
-    return (await listEntries()).filter(({ record }) => scopeParts(record.scope)[1] === userId)
+    return (await listEntries()).filter(({ record }) => progressScopeParts(record.scope)[1] === userId)
   }
 
   async function removeAll(entries: Entry[]) {
@@ -113,7 +113,7 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
     clearOthers: (environment: string, userId: string | null) =>
       turn(async () => {
         const isLeft = ({ record }: Entry) => {
-          const [server, owner] = scopeParts(record.scope)
+          const [server, owner] = progressScopeParts(record.scope)
           return server === environment && owner !== userId
         }
         await removeAll((await listEntries()).filter(isLeft))

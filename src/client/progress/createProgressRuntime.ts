@@ -4,15 +4,20 @@ import type { ProgressJournal } from './createProgressJournal'
 import type { SyncSwitch } from './createOutbox'
 import { createSaveState } from './createSaveState'
 import { openPlainSession } from './openPlainSession'
-import { isSynced, openSyncedSession } from './openSyncedSession'
+import { hasRevision, openSyncedSession } from './openSyncedSession'
 import { createTimeLimitedJournal } from './createTimeLimitedJournal'
-import { MAX_PROGRESS_SECONDS, progressScope, scopeParts, type ProgressRecord } from './progressRecord'
+import {
+  MAX_PROGRESS_SECONDS,
+  progressScope,
+  progressScopeParts,
+  type ProgressRecord,
+} from './progressRecord'
 import type {
   ServiceProgress,
   ProgressGrant,
   ProgressSession,
   SaveState,
-  SessionContext,
+  ProgressSessionContext,
 } from './progressSession'
 
 export interface ProgressRuntimeOptions {
@@ -100,7 +105,7 @@ export function createProgressRuntime({
     // Only sessions of the signed-in viewer become current.
     if (isOwn) openSessions.set(episodeId, seat)
     const isCurrent = () => openSessions.get(episodeId) === seat
-    const place: SessionContext = {
+    const place: ProgressSessionContext = {
       userId,
       scope,
       isCurrent,
@@ -109,8 +114,8 @@ export function createProgressRuntime({
       held,
     }
     const shared = { place, saveState: createSaveState(place, report), now }
-    if (isSynced(grant) && !internal) sync.isOff = false
-    const session = isSynced(grant)
+    if (hasRevision(grant) && !internal) sync.isOff = false
+    const session = hasRevision(grant)
       ? openSyncedSession(grant, { ...shared, sync, journal, uuid, send: body => send(episodeId, body) })
       : openPlainSession(grant, { ...shared, save: second => legacy(episodeId, second, userId) })
     const note = (seconds: number) => isCurrent() && begin(episodeId, seconds)
@@ -148,7 +153,7 @@ export function createProgressRuntime({
     const seen = new Set<string>()
     for (const record of (await journal.listAccount(viewer.id)).slice(0, MAX_REPLAYED)) {
       if (isOver()) return
-      const [server, , episodeId, mediaVersionId] = scopeParts(record.scope)
+      const [server, , episodeId, mediaVersionId] = progressScopeParts(record.scope)
       const isOurs = server === environment && mediaVersionId === record.mediaVersionId
       if (!isOurs || typeof episodeId !== 'string') continue
       seen.add(record.scope)

@@ -1,6 +1,6 @@
-import type { SaveState, SessionContext } from './progressSession'
+import type { SaveState, ProgressSessionContext } from './progressSession'
 
-export function createSaveState({ isCurrent }: SessionContext, report?: (state: SaveState) => void) {
+export function createSaveState({ isCurrent }: ProgressSessionContext, report?: (state: SaveState) => void) {
   let state: SaveState = 'saved'
   const listeners = new Set(report && [report])
   return {

@@ -7,11 +7,11 @@ import {
   SERVER_PROGRESS_INTERVAL_MS,
   type ProgressGrant,
   type ProgressSession,
-  type SessionContext,
+  type ProgressSessionContext,
 } from './progressSession'
 
 interface PlainOptions {
-  place: SessionContext
+  place: ProgressSessionContext
   saveState: ReturnType<typeof createSaveState>
   save(seconds: number): Promise<unknown>
   now: () => number

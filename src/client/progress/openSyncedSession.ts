@@ -8,15 +8,15 @@ import {
   type ProgressSession,
 } from './progressSession'
 
-export type SyncedGrant = ProgressGrant & { progressRevision: number; mediaVersionId: string }
+export type GrantWithRevision = ProgressGrant & { progressRevision: number; mediaVersionId: string }
 
 /** True when the grant contains the revision of the saved position, which the next write has to name. */
-export const isSynced = (grant: ProgressGrant): grant is SyncedGrant =>
+export const hasRevision = (grant: ProgressGrant): grant is GrantWithRevision =>
   Number.isSafeInteger(grant.progressRevision) && Boolean(grant.mediaVersionId)
 
 /** Opens a session that stores its positions on the device until the service has them. */
 export function openSyncedSession(
-  grant: SyncedGrant,
+  grant: GrantWithRevision,
   options: Omit<OutboxOptions, 'revision' | 'mediaVersionId'>,
 ): ProgressSession {
   const { place, saveState, journal, now } = options

@@ -75,7 +75,7 @@ export const progressScope = (
  * Returns environment, viewer, episode and media version of a scope, or an empty list when the scope is
  * invalid.
  */
-export function scopeParts(scope: string): readonly unknown[] {
+export function progressScopeParts(scope: string): readonly unknown[] {
   const parts = parsedList(scope)
   return parts.length === 4 ? parts : []
 }

@@ -52,7 +52,7 @@ export interface ProgressSession {
 }
 
 /** What a session knows of its viewer and of the viewer's other sessions. */
-export interface SessionContext {
+export interface ProgressSessionContext {
   userId: string
   scope: string
   /** False once the episode was opened again or the account changed. The session then saves nothing more. */

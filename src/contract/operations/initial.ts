@@ -54,7 +54,7 @@ export const initialEndpoints = defineOperations({
 })
 
 /** Notice popups can appear over any first screen, so this operation is also available from the start. */
-export const popupEndpoints = defineOperations({
+export const noticePopupEndpoints = defineOperations({
   noticePopups: ['GET', 'notices/popups', 'A03', noticePopups],
 })
 

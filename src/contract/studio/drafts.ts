@@ -7,7 +7,7 @@ import {
   StudioLongTextSchema,
   StudioSha256Schema,
   StudioTimestampSchema,
-  digitsUpTo,
+  integerTextUpTo,
   frameRateValue,
 } from './values'
 
@@ -202,7 +202,7 @@ const providerMeasuredMedia = lazySchema(() =>
   z.strictObject({
     widthPixels: z.int().min(2).max(4096),
     heightPixels: z.int().min(2).max(4096),
-    durationMilliseconds: digitsUpTo(PROVIDER_MILLISECONDS_MAX),
+    durationMilliseconds: integerTextUpTo(PROVIDER_MILLISECONDS_MAX),
     frameRate: StudioProviderFrameRateSchema,
     hasAudio: z.boolean(),
     sampleRateHz: z.int().min(8000).max(192_000).nullable(),

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { lazySchema } from '../lazySchema'
 import { StudioAssetAvailabilitySchema, StudioAssetKindSchema } from './assets'
-import { StudioCursorSchema, StudioSha256Schema, areDistinct, digitsUpTo } from './values'
+import { StudioCursorSchema, StudioSha256Schema, areDistinct, integerTextUpTo } from './values'
 import { StudioProviderRequestIdSchema } from './workerTasks'
 
 // Short names for the input schemas of the studio's operations
@@ -102,7 +102,7 @@ export const studioAssetQueryWire = lazySchema(() =>
         ),
       kind: StudioAssetKindSchema.optional(),
       availability: StudioAssetAvailabilitySchema.optional(),
-      limit: digitsUpTo(ASSETS_MAX).optional(),
+      limit: integerTextUpTo(ASSETS_MAX).optional(),
       cursor: StudioCursorSchema.optional(),
     })
     .refine(query => isWholeLookup(query.ids?.split(','), Number(query.limit ?? ASSETS_MAX), query), {
@@ -114,7 +114,7 @@ export type StudioAssetQueryWire = z.infer<typeof studioAssetQueryWire>
 export const studioJobQueryWire = lazySchema(() =>
   z.strictObject({
     filter: jobFilter().optional(),
-    limit: digitsUpTo(JOBS_MAX).optional(),
+    limit: integerTextUpTo(JOBS_MAX).optional(),
     cursor: StudioCursorSchema.optional(),
   }),
 )
@@ -137,7 +137,7 @@ export const studioFileQueryWire = lazySchema(() => z.strictObject({ download: z
 export type StudioFileQueryWire = z.infer<typeof studioFileQueryWire>
 
 export const studioCreditLedgerQueryWire = lazySchema(() =>
-  z.strictObject({ limit: digitsUpTo(100).optional(), cursor: StudioCursorSchema.optional() }),
+  z.strictObject({ limit: integerTextUpTo(100).optional(), cursor: StudioCursorSchema.optional() }),
 )
 export type StudioCreditLedgerQueryWire = z.infer<typeof studioCreditLedgerQueryWire>
 

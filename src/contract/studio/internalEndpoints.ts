@@ -20,7 +20,7 @@ import {
   StudioMediaAssetPolicySchema,
   StudioNativeVideoSourceUrlSchema,
 } from './largeUploads'
-import { claimedTask } from './operationSchemas'
+import { claimedTaskSchema } from './operationSchemas'
 import {
   StudioHeartbeatResponseSchema,
   StudioOkSchema,
@@ -71,7 +71,7 @@ const worker = (
 export const studioInternalEndpoints: readonly EndpointDefinition[] = [
   worker('studioWorkerHandoffCapability', 'GET', 'worker-handoff/capability', studioWorkerHandoffCapability),
   worker('studioWorkerHandoff', 'POST', 'tasks/:id/handoff', studioWorkerHandoffReceipt, studioWorkerHandoffInput),
-  worker('studioWorkerClaim', 'POST', 'tasks/claim', claimedTask, StudioWorkerClaimInputSchema),
+  worker('studioWorkerClaim', 'POST', 'tasks/claim', claimedTaskSchema, StudioWorkerClaimInputSchema),
   worker('studioWorkerHeartbeat', 'POST', 'tasks/:id/heartbeat', StudioHeartbeatResponseSchema, StudioTaskLeaseInputSchema),
   worker('studioWorkerProgress', 'POST', 'tasks/:id/progress', StudioOkSchema, StudioProgressInputSchema),
   worker('studioWorkerBegin', 'POST', 'tasks/:id/begin', StudioOkSchema, StudioTaskLeaseInputSchema),

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { lazySchema } from '../lazySchema'
 import { StudioAssetKindSchema, StudioMeasuredMediaMetadataSchema } from './assets'
-import { StudioAnyCaseUuidSchema, StudioSha256Schema, areDistinct, digitsUpTo } from './values'
+import { StudioAnyCaseUuidSchema, StudioSha256Schema, areDistinct, integerTextUpTo } from './values'
 
 /** Sizes in bytes: 500 million for what a user uploads, 2 GiB for what a worker made. */
 export const STUDIO_LARGE_MEDIA_SCHEMA_LIMITS = Object.freeze({
@@ -14,7 +14,7 @@ const { maxSourceBytes, maxOutputBytes, maxPartUrlsPerRequest } = STUDIO_LARGE_M
 
 const PARTS_MAX = 10_000
 
-const bytesUpTo = (max: number) => digitsUpTo(max, `At most ${max} bytes.`)
+const bytesUpTo = (max: number) => integerTextUpTo(max, `At most ${max} bytes.`)
 
 const partNumber = () => z.int().min(1).max(PARTS_MAX)
 

@@ -28,7 +28,7 @@ import {
 } from './workerTasks'
 
 /** Null when no task is waiting. */
-export const claimedTask = lazySchema(() => StudioTaskClaimSchema.nullable())
+export const claimedTaskSchema = lazySchema(() => StudioTaskClaimSchema.nullable())
 
 /** Request and response schemas of the studio's core operations, by their short names. */
 export const studioOperationSchemas = {
@@ -50,7 +50,7 @@ export const studioOperationSchemas = {
   restoreJob: { request: StudioEmptyInputSchema, response: StudioJobSchema },
   createHandoff: { request: StudioCreateHandoffInputSchema, response: StudioPrivateHandoffManifestSchema },
   getHandoff: { response: StudioPrivateHandoffManifestSchema },
-  claimTask: { request: StudioWorkerClaimInputSchema, response: claimedTask },
+  claimTask: { request: StudioWorkerClaimInputSchema, response: claimedTaskSchema },
   recordTaskProgress: { request: StudioProgressInputSchema, response: StudioOkSchema },
   heartbeatTask: { request: StudioTaskLeaseInputSchema, response: StudioHeartbeatResponseSchema },
   beginTask: { request: StudioTaskLeaseInputSchema, response: StudioOkSchema },

@@ -7,7 +7,12 @@ import {
 } from '../cardPayments'
 import { lazySchema } from '../lazySchema'
 import { StudioCreditAmountSchema } from './creditAmount'
-import { PRINTABLE_PATTERN, StudioIdempotencyKeySchema, StudioTimestampSchema, digitsUpTo } from './values'
+import {
+  PRINTABLE_PATTERN,
+  StudioIdempotencyKeySchema,
+  StudioTimestampSchema,
+  integerTextUpTo,
+} from './values'
 
 const positive = () => z.int().min(1)
 const failureCode = () => z.string().min(1).max(64).nullable()
@@ -180,7 +185,7 @@ export type StudioBankTransferAdminPage = z.infer<typeof StudioBankTransferAdmin
 export const StudioBankTransferAdminQuerySchema = lazySchema(() =>
   z.strictObject({
     status: z.enum([...STUDIO_BANK_TRANSFER_STATUSES, 'ALL']).optional(),
-    limit: digitsUpTo(50).optional(),
+    limit: integerTextUpTo(50).optional(),
     cursor: z.guid().optional(),
     q: z.string().trim().min(1).max(40).optional(),
   }),

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { CORE_UI_LOCALES } from '../languages'
 import { lazySchema } from '../lazySchema'
-import { emailAddress } from './values'
+import { emailAddressSchema } from './values'
 
 // The production studio has accounts of its own
 
@@ -35,14 +35,14 @@ export type StudioSignInOptions = z.infer<typeof StudioSignInOptionsSchema>
 export const StudioSignUpInputSchema = lazySchema(() =>
   z.strictObject({
     name: z.string().trim().min(1).max(100),
-    email: emailAddress(),
+    email: emailAddressSchema(),
     password: newPassword(),
     locale: z.enum(CORE_UI_LOCALES).optional(),
   }),
 )
 export type StudioSignUpInput = z.infer<typeof StudioSignUpInputSchema>
 
-export const StudioEmailInputSchema = lazySchema(() => z.strictObject({ email: emailAddress() }))
+export const StudioEmailInputSchema = lazySchema(() => z.strictObject({ email: emailAddressSchema() }))
 export type StudioEmailInput = z.infer<typeof StudioEmailInputSchema>
 
 export const StudioPasswordResetInputSchema = lazySchema(() =>

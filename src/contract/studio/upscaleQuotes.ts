@@ -9,7 +9,7 @@ import {
 } from './drafts'
 import { chargedCredits, decimalText, frameRateBand, frameRateFraction } from './prices'
 import { CREDITS_PER_USD, paidQuoteFields } from './priceSnapshots'
-import { StudioIdSchema, StudioSha256Schema, digitsUpTo, whenWellFormed } from './values'
+import { StudioIdSchema, StudioSha256Schema, integerTextUpTo, whenWellFormed } from './values'
 
 // Quotes at the price of a provider. Each has the usage that it was computed from, so that the schema can
 // compute the price again and refuse a wrong one.
@@ -41,7 +41,7 @@ const topazQuote = lazySchema(() =>
       schemaVersion: z.literal('studio.topaz-priced-usage.v1'),
       sourceAssetId: StudioIdSchema,
       sourceContentHash: StudioSha256Schema,
-      sourceDurationMilliseconds: digitsUpTo(SOURCE_MILLISECONDS_MAX),
+      sourceDurationMilliseconds: integerTextUpTo(SOURCE_MILLISECONDS_MAX),
       factor: z.enum(['1', '2', '4']),
       billableSeconds: z.number().min(0.001).max(30),
       usdUpperBound: z.string().regex(/^(?:0|[1-9]\d*)\.\d{2,5}$/),
@@ -125,7 +125,7 @@ const bytePlusVodQuote = lazySchema(() =>
       schemaVersion: z.literal('studio.byteplus-vod-priced-usage.v1'),
       sourceAssetId: StudioIdSchema,
       sourceContentHash: StudioSha256Schema,
-      outputDurationMilliseconds: digitsUpTo(SOURCE_MILLISECONDS_MAX),
+      outputDurationMilliseconds: integerTextUpTo(SOURCE_MILLISECONDS_MAX),
       sourceFrameRate: frameRateText(),
       fpsBand: z.enum(['FPS_30', 'FPS_60', 'FPS_120']),
       tier: StudioUpscaleTierSchema,
@@ -193,7 +193,7 @@ const falTopazQuote = lazySchema(() =>
       schemaVersion: z.literal('studio.fal-topaz-priced-usage.v1'),
       sourceAssetId: StudioIdSchema,
       sourceContentHash: StudioSha256Schema,
-      outputDurationMilliseconds: digitsUpTo(180_000),
+      outputDurationMilliseconds: integerTextUpTo(180_000),
       sourceFrameRate: frameRateText(),
       topazModel: StudioTopazModelSchema,
       outputResolution: StudioUpscaleResolutionSchema,

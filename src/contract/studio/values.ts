@@ -42,7 +42,7 @@ export const isNonemptyRange = (range: { inMilliseconds: string; outMilliseconds
   BigInt(range.outMilliseconds) > BigInt(range.inMilliseconds)
 
 /** A whole number from 1 to `max`, as text. */
-export const digitsUpTo = (max: number, error?: string) =>
+export const integerTextUpTo = (max: number, error?: string) =>
   z
     .string()
     .regex(/^[1-9]\d*$/)
@@ -80,6 +80,6 @@ export const StudioIdempotencyKeySchema = lazySchema(() => z.string().regex(/^[A
 /** Prompts, instructions and descriptions. */
 export const StudioLongTextSchema = lazySchema(() => z.string().max(20_000))
 
-export const emailAddress = () => z.string().trim().pipe(z.email().max(320))
+export const emailAddressSchema = () => z.string().trim().pipe(z.email().max(320))
 
 export const StudioSha256Schema = lazySchema(() => z.string().regex(/^sha256:[\da-f]{64}$/))

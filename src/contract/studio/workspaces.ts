@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { lazySchema } from '../lazySchema'
 import { StudioCreditAmountSchema } from './creditAmount'
-import { emailAddress } from './values'
+import { emailAddressSchema } from './values'
 
 const instant = () => z.iso.datetime()
 const count = () => z.int().min(0)
@@ -81,7 +81,7 @@ export type StudioWorkspaceInvite = z.infer<typeof StudioWorkspaceInviteSchema>
 
 export const StudioWorkspaceInviteInputSchema = lazySchema(() =>
   z.strictObject({
-    emails: z.array(emailAddress()).min(1).max(20),
+    emails: z.array(emailAddressSchema()).min(1).max(20),
     role: StudioWorkspaceAssignableRoleSchema,
   }),
 )

@@ -1,7 +1,7 @@
 import { everyLocale } from '../inline'
 
 /** Errors about sign-in, age verification, the account and invalid requests. */
-export const ACCESS_ERRORS = Object.freeze({
+export const ACCESS_ERROR_TEXTS = Object.freeze({
   DEVELOPMENT_ACCESS_REQUIRED: everyLocale(
     'Your access has expired. Open VORDA in a new tab, enter the access code, then try again.',
     '접속 권한이 만료됐어요. 새 탭에서 VORDA를 열고 접속 코드를 입력한 뒤 다시 시도해 주세요.',

@@ -1,7 +1,7 @@
 import { everyLocale } from '../inline'
 
 /** Errors about channels, their posts, drafts and the details of a work. */
-export const CHANNEL_ERRORS = Object.freeze({
+export const CHANNEL_ERROR_TEXTS = Object.freeze({
   CHANNEL_HANDLE_TAKEN: everyLocale(
     'This handle is already in use. Choose another handle.',
     '이미 사용 중인 핸들이에요. 다른 핸들을 골라 주세요.',

@@ -1,7 +1,7 @@
 import { everyLocale } from '../inline'
 
 /** Errors about subtitles and uploads. */
-export const MEDIA_ERRORS = Object.freeze({
+export const MEDIA_ERROR_TEXTS = Object.freeze({
   SUBTITLE_LANGUAGE_INVALID: everyLocale(
     'Enter a valid subtitle language code, such as en or ko.',
     'en, ko처럼 올바른 자막 언어 코드를 입력해 주세요.',

@@ -1,7 +1,7 @@
 import { everyLocale } from '../inline'
 
 /** Errors about public, paused, archived or hidden works, and their products and prices. */
-export const PUBLICATION_ERRORS = Object.freeze({
+export const PUBLICATION_ERROR_TEXTS = Object.freeze({
   WORK_RESUME_NOT_PAUSED: everyLocale(
     'Only a paused work can be made public again.',
     '공개를 중단한 작품만 다시 공개할 수 있어요.',

@@ -1,7 +1,7 @@
 import { everyLocale } from '../inline'
 
 /** Errors about store purchases, offers and payments. */
-export const PURCHASE_ERRORS = Object.freeze({
+export const PURCHASE_ERROR_TEXTS = Object.freeze({
   RENTAL_CONSENT_REQUIRED: everyLocale(
     'Read the conditions and confirm before turning this on.',
     '조건을 읽고 동의한 뒤 켜 주세요.',

@@ -1,7 +1,7 @@
 import { everyLocale } from '../inline'
 
 /** Errors about reviews, rights and releases. */
-export const REVIEW_ERRORS = Object.freeze({
+export const REVIEW_ERROR_TEXTS = Object.freeze({
   OPERATOR_LIFECYCLE_PENDING: everyLocale(
     'The creator’s request to pause, delete or republish this work is waiting. Answer it first.',
     '이 작품의 공개 중단·삭제·재공개 요청이 처리를 기다리고 있어요. 먼저 요청에 답해 주세요.',

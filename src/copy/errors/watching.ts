@@ -1,7 +1,7 @@
 import { everyLocale } from '../inline'
 
 /** Errors about missing content, playback, comments and Thanks. */
-export const WATCHING_ERRORS = Object.freeze({
+export const WATCHING_ERROR_TEXTS = Object.freeze({
   NOT_FOUND: everyLocale(
     "This page isn't available.",
     '지금은 볼 수 없는 페이지예요.',

@@ -11,7 +11,7 @@ import { publicConfig } from '@/client/config'
 import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
 import { PictureView, type PictureProps } from '@/platform/picture'
-import { sizedImageUrl, type ImageBox, type ImageCap } from '@/rules/design/sizedImageUrl'
+import { sizedImageUrl, type ImageBox, type ImageSizeCap } from '@/rules/design/sizedImageUrl'
 import { web } from '../theme'
 import { ArtworkHold } from './ArtworkHold'
 import { useImageFailure } from './useImageFailure'
@@ -21,7 +21,7 @@ export interface ArtworkProps extends Pick<PictureProps, 'fit' | 'blurRadius' | 
   style?: StyleProp<ImageStyle>
   /** Visible size in points. If it is missing, the size comes from `style` or is measured. */
   size?: ImageBox
-  cap?: ImageCap
+  cap?: ImageSizeCap
   /** True for a transparent background while there is no picture. */
   bare?: boolean
   /** Shown when the picture fails to load. */

@@ -22,7 +22,7 @@ interface FormState<Source, Value, Made extends Identified> {
 const forgets: ((viewerId: string) => void)[] = []
 
 /** Deletes what a viewer has typed into forms but not saved. Call it on sign-out. */
-export const forgetForms = (viewerId: string) => forgets.forEach(forget => forget(viewerId))
+export const deleteUnsavedInput = (viewerId: string) => forgets.forEach(forget => forget(viewerId))
 
 export const formKey = (viewerId: string | undefined, name: string) => `${viewerId} ${name}`
 

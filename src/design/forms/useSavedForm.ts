@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
-import { requestScope } from '@/client/api'
+import { sessionRequestScope } from '@/client/api'
 import { useSecureDraft } from '@/client/drafts'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -75,7 +75,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
 
   /** The page closes when the session ends, so a toast says that the input is kept. */
   const leave = useEffectEvent(() => {
-    const isSessionOver = requestScope.isOver(writerId)
+    const isSessionOver = sessionRequestScope.isOver(writerId)
     if (isSessionOver && form.isKept()) toast({ message: say('kept'), outlivesSession: true })
     if (!isSessionOver && inSheet) form.discard()
   })

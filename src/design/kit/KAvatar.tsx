@@ -4,7 +4,7 @@ import { useMediaSource } from '@/client/useMediaSource'
 import { PictureView } from '@/platform/picture'
 import { avatarTone, channelColor } from '@/rules/design/nameColors'
 import { useImageFailure } from '../artwork/useImageFailure'
-import { web, weightOf } from '../theme'
+import { web, fontWeightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import type { LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
@@ -88,5 +88,5 @@ const styles = StyleSheet.create({
   circle: { borderRadius: root.cornerRadius, overflow: 'hidden' },
   fill: { width: '100%', height: '100%' },
   centred: { alignItems: 'center', justifyContent: 'center' },
-  initial: { fontWeight: weightOf(label.fontWeight), includeFontPadding: false },
+  initial: { fontWeight: fontWeightOf(label.fontWeight), includeFontPadding: false },
 })

@@ -2,7 +2,7 @@ import type { ComponentPropsWithRef } from 'react'
 import { TextInput } from 'react-native'
 import { appInput } from '../appStyles'
 import { ariaState, disabledStyle, type DisabledProps, type LayoutProps } from './control'
-import { FIELD_SIZES, fieldReset, type FieldSize } from './fieldLook'
+import { FIELD_SIZES, fieldResetStyle, type FieldSize } from './fieldLook'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { useFocusState } from './useFocusState'
 
@@ -30,7 +30,7 @@ export function KInput({
       {...handlers}
       style={[
         appInput.box,
-        fieldReset,
+        fieldResetStyle,
         FIELD_SIZES[size],
         focused && appInput.focus,
         disabled && disabledStyle,

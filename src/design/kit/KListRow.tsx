@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Icon } from '../icons/Icon'
 import { linkProps } from '../navigation/linkProps'
-import { theme, weightOf } from '../theme'
+import { theme, fontWeightOf } from '../theme'
 import { useLargeText } from '../useLargeText'
 import { vordaTheme } from '../vordaTheme'
 import type { ControlProps } from './control'
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     borderTopColor: root.strokeColor,
   },
   pressed: { backgroundColor: base.pressed.root.color },
-  label: { ...words, flexShrink: 1, fontWeight: weightOf(words.fontWeight) },
+  label: { ...words, flexShrink: 1, fontWeight: fontWeightOf(words.fontWeight) },
   words: {
     flex: 1,
     flexDirection: 'row',
@@ -63,4 +63,4 @@ const styles = StyleSheet.create({
 })
 
 /** Styles for rows that do something other than open a page of the app. */
-export const listRowLook = { row: styles.row, label: styles.label, chevron }
+export const listRowStyles = { row: styles.row, label: styles.label, chevron }

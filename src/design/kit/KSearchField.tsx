@@ -4,7 +4,7 @@ import { appInput } from '../appStyles'
 import { Icon } from '../icons/Icon'
 import { kit, theme, web } from '../theme'
 import type { LayoutProps } from './control'
-import { fieldReset } from './fieldLook'
+import { fieldResetStyle } from './fieldLook'
 import { KIconButton } from './KIconButton'
 import { useFocusState } from './useFocusState'
 
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   /** Leaves room for the search icon and, in `filled`, for the clear button. */
   field: {
     ...appInput.box,
-    ...fieldReset,
+    ...fieldResetStyle,
     paddingLeft: inset + glyph.size + theme.space[8],
     paddingRight: inset,
   },

@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { Icon } from '../icons/Icon'
 import { linkProps } from '../navigation/linkProps'
-import { theme, web, weightOf } from '../theme'
+import { theme, web, fontWeightOf } from '../theme'
 import { useLargeText } from '../useLargeText'
 import { vordaTheme } from '../vordaTheme'
 import { hitSlopFor, type LayoutProps } from './control'
@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
     flexShrink: 1,
     flexBasis: look.title.minWidth,
     color: web.text1,
-    fontWeight: weightOf(look.title.fontWeight),
+    fontWeight: fontWeightOf(look.title.fontWeight),
   },
   count: { ...look.count, fontWeight: '400' },
   /** If the whole title does not fit beside an action, the action wraps to a line of its own. */

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { theme, weightOf } from '../theme'
+import { theme, fontWeightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import { ariaState, type LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
@@ -72,9 +72,9 @@ const styles = StyleSheet.create({
   pillItem: { alignItems: 'center', paddingHorizontal: item.paddingX, borderRadius: item.cornerRadius },
   pillItemOn: { backgroundColor: selected.item.color },
   label: { fontSize: words.fontSize, color: words.color, fontWeight: '400' },
-  pillLabelOn: { color: selected.label.color, fontWeight: weightOf(selected.label.fontWeight) },
+  pillLabelOn: { color: selected.label.color, fontWeight: fontWeightOf(selected.label.fontWeight) },
   wordOn: {
     color: plain.selected.label.color,
-    fontWeight: weightOf(plain.selected.label.fontWeight),
+    fontWeight: fontWeightOf(plain.selected.label.fontWeight),
   },
 })

@@ -4,7 +4,7 @@ import { appInput } from '../appStyles'
 import { Icon } from '../icons/Icon'
 import { kit, theme, web } from '../theme'
 import { ariaState, disabledStyle, verticalHitSlop, type DisabledProps, type LayoutProps } from './control'
-import { FIELD_SIZES, fieldBox, fieldText, type FieldSize } from './fieldLook'
+import { FIELD_SIZES, fieldBoxStyle, fieldTextStyle, type FieldSize } from './fieldLook'
 import { KField } from './KField'
 import { KIT_DEFAULTS, kSelectShape } from './kitDefaults'
 import { KRadio } from './KRadio'
@@ -118,7 +118,7 @@ function SheetField({
 
 const reach = verticalHitSlop(kit.input.height)
 
-const { paddingHorizontal, ...box } = fieldBox
+const { paddingHorizontal, ...box } = fieldBoxStyle
 
 const styles = StyleSheet.create({
   /** Aligns the options with the label above them. */
@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
     gap: theme.space[8],
     paddingRight: theme.space[12],
   },
-  value: { ...fieldText, flex: 1 },
+  value: { ...fieldTextStyle, flex: 1 },
   placeholder: { color: web.text2 },
   /** Turns the icon, which points right, to point down. */
   chevron: { transform: [{ rotate: '90deg' }] },

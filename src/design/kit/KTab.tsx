@@ -2,7 +2,7 @@ import { use, useEffect, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { SmallTabRow, smallTab } from '../rows/SlidingTabRow'
 import { useScrollTabIntoView } from '../rows/TabScrollerContext'
-import { theme, web, weightOf } from '../theme'
+import { theme, web, fontWeightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import { ariaState, blocked, verticalHitSlop, type DisabledProps, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
@@ -83,6 +83,6 @@ const styles = StyleSheet.create({
     marginBottom: -theme.borderWidth[1],
   },
   underlined: { borderBottomColor: web.text1 },
-  label: { fontSize: label.fontSize, fontWeight: weightOf(label.fontWeight), flexShrink: 1 },
+  label: { fontSize: label.fontSize, fontWeight: fontWeightOf(label.fontWeight), flexShrink: 1 },
   count: { flexShrink: 0, color: web.text3, fontSize: theme.fontSize[16], fontWeight: '400' },
 })

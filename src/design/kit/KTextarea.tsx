@@ -3,7 +3,7 @@ import { StyleSheet, TextInput, View, type StyleProp, type TextStyle } from 'rea
 import { appInput, appRadius } from '../appStyles'
 import { kit, theme } from '../theme'
 import { ariaState, disabledStyle, type DisabledProps, type LayoutProps } from './control'
-import { fieldReset } from './fieldLook'
+import { fieldResetStyle } from './fieldLook'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { useFocusState } from './useFocusState'
 
@@ -56,7 +56,7 @@ export function KTextarea({
       }}
       style={[
         appInput.box,
-        fieldReset,
+        fieldResetStyle,
         line ? styles.line : styles.block,
         grown && styles.grown,
         focused && appInput.focus,

@@ -3,7 +3,7 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { appSize } from '../appStyles'
 import { Artwork } from '../artwork/Artwork'
 import { ArtworkFallback } from '../artwork/ArtworkFallback'
-import { theme, web, weightOf } from '../theme'
+import { theme, web, fontWeightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import type { LayoutProps } from './control'
 import { KAgeMark } from './KAgeMark'
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
     color: web.text1,
     fontSize: timeLook.fontSize,
     lineHeight: 20,
-    fontWeight: weightOf(timeLook.fontWeight),
+    fontWeight: fontWeightOf(timeLook.fontWeight),
     fontVariant: ['tabular-nums'],
   },
   progress: { position: 'absolute', zIndex: 3, left: 0, right: 0, bottom: 0 },

@@ -9,7 +9,7 @@ import { Icon } from '../icons/Icon'
 import { theme } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import { ariaState, disabledStyle } from './control'
-import { menuItemLook } from './menuItemLook'
+import { menuItemStyles } from './menuItemStyles'
 import { menuPosition, type Rectangle, type Size } from './menuPosition'
 
 export interface KMenuItem {
@@ -101,13 +101,15 @@ function Item({ item, first, onSelect }: ItemProps) {
       disabled={item.disabled}
       onPress={onSelect}
       style={({ pressed }) => [
-        menuItemLook.item,
+        menuItemStyles.item,
         styles.item,
-        pressed && menuItemLook.pressed,
+        pressed && menuItemStyles.pressed,
         item.disabled && disabledStyle,
       ]}
     >
-      <Text style={[menuItemLook.label, styles.label, item.danger && menuItemLook.danger]}>{item.label}</Text>
+      <Text style={[menuItemStyles.label, styles.label, item.danger && menuItemStyles.danger]}>
+        {item.label}
+      </Text>
       {item.checked && <Icon name="check" size={20} color={label.color} />}
     </Pressable>
   )

@@ -13,7 +13,7 @@ import { theme, web } from '../theme'
 import { ariaState, disabledStyle } from './control'
 import { KSearchField } from './KSearchField'
 import { matchingOptions, type KSelectOption } from './matchingOptions'
-import { menuItemLook } from './menuItemLook'
+import { menuItemStyles } from './menuItemStyles'
 
 /** Delay after the last change of the results before their number is announced. */
 const ANNOUNCE_AFTER_MS = 400
@@ -113,14 +113,14 @@ function Option({ option: { label, detail, disabled }, chosen, onPick }: OptionP
       disabled={disabled}
       onPress={onPick}
       style={({ pressed }) => [
-        menuItemLook.item,
+        menuItemStyles.item,
         styles.option,
-        pressed && menuItemLook.pressed,
+        pressed && menuItemStyles.pressed,
         disabled && disabledStyle,
       ]}
     >
       <View style={styles.words}>
-        <Text style={[menuItemLook.label, chosen && styles.chosen]}>{label}</Text>
+        <Text style={[menuItemStyles.label, chosen && styles.chosen]}>{label}</Text>
         {!!detail && <Text style={styles.detail}>{detail}</Text>}
       </View>
       {chosen && <Icon name="check" size={18} color={web.text1} />}

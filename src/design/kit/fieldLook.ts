@@ -4,11 +4,11 @@ import { kit } from '../theme'
 const { color, fontSize, ...box } = appInput.box
 
 /** Styles of a text field's box and text, for a control that only looks like one. */
-export const fieldBox = box
-export const fieldText = { color, fontSize }
+export const fieldBoxStyle = box
+export const fieldTextStyle = { color, fontSize }
 
 /** Removes Android's default padding and the browser's focus ring. */
-export const fieldReset = { paddingVertical: 0, outlineStyle: 'solid', outlineWidth: 0 } as const
+export const fieldResetStyle = { paddingVertical: 0, outlineStyle: 'solid', outlineWidth: 0 } as const
 
 export type FieldSize = 'm' | 'l'
 

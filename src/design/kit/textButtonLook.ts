@@ -1,4 +1,4 @@
-import { weightOf } from '../theme'
+import { fontWeightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import { KIT_DEFAULTS } from './kitDefaults'
 
@@ -22,7 +22,7 @@ export function textButtonLabel(
   return {
     fontSize,
     lineHeight,
-    fontWeight: weightOf(tone === 'strong' ? strong.fontWeight : base.label.fontWeight),
+    fontWeight: fontWeightOf(tone === 'strong' ? strong.fontWeight : base.label.fontWeight),
     color: tone === 'strong' ? strong.color : quiet,
     includeFontPadding: false,
   } as const

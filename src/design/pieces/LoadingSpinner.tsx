@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 import { Spinner } from '../kit/Spinner'
-import { useLoadingWord } from '../skeleton/useLoadingWord'
+import { useLoadingLabel } from '../skeleton/useLoadingLabel'
 import { theme, web } from '../theme'
 
 /** A centred spinner. With `video`, it is larger and white. */
 export function LoadingSpinner({ video = false }: { video?: boolean }) {
-  const loading = useLoadingWord()
+  const loading = useLoadingLabel()
   return (
     <View
       accessible

@@ -2,15 +2,15 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Icon } from '../icons/Icon'
 import { theme, web } from '../theme'
 import { useLargeText } from '../useLargeText'
-import { OptionList, type Choice } from './OptionList'
-import { settingRow } from './settingRow'
+import { OptionList, type OptionListItem } from './OptionList'
+import { settingRowStyles } from './settingRowStyles'
 
 interface ChoiceAccordionProps<Value extends string> {
   testID: string
   label: string
   value: string | null
   valueLabel: string
-  choices: readonly Choice<Value>[]
+  choices: readonly OptionListItem<Value>[]
   open: boolean
   onOpen: (open: boolean) => void
   onChange: (value: Value) => void
@@ -33,16 +33,16 @@ export function ChoiceAccordion<Value extends string>({
     onOpen(false)
   }
   return (
-    <View style={settingRow.frame}>
+    <View style={settingRowStyles.frame}>
       <Pressable
         testID={`${testID}-row`}
         accessibilityRole="button"
         aria-expanded={open}
         onPress={() => onOpen(!open)}
-        style={[settingRow.line, open && styles.open]}
+        style={[settingRowStyles.line, open && styles.open]}
       >
-        <Text style={[settingRow.label, styles.label]}>{label}</Text>
-        <Text numberOfLines={large ? 2 : 1} style={[settingRow.value, styles.value]}>
+        <Text style={[settingRowStyles.label, styles.label]}>{label}</Text>
+        <Text numberOfLines={large ? 2 : 1} style={[settingRowStyles.value, styles.value]}>
           {valueLabel}
         </Text>
         <View style={open ? styles.up : styles.down}>

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { KRadio } from '../kit/KRadio'
 
-export interface Choice<Value extends string = string> {
+export interface OptionListItem<Value extends string = string> {
   value: Value
   label: string
   /** A second line below the label. */
@@ -13,7 +13,7 @@ interface OptionListProps<Value extends string> {
   testID: string
   label: string
   value: string | null
-  options: readonly Choice<Value>[]
+  options: readonly OptionListItem<Value>[]
   onPick: (value: Value) => void
   disabled?: boolean
 }

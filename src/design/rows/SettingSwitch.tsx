@@ -3,7 +3,7 @@ import { ariaState } from '../kit/control'
 import { SwitchTrack, SWITCH_TRACK_SIZE } from '../kit/SwitchTrack'
 import { Bone } from '../skeleton/Bone'
 import { theme } from '../theme'
-import { settingRow } from './settingRow'
+import { settingRowStyles } from './settingRowStyles'
 
 export { SwitchTrack } from '../kit/SwitchTrack'
 
@@ -30,7 +30,7 @@ export function SettingSwitch({
   const unknown = checked === null
   const help = [description].flat()
   return (
-    <View style={settingRow.frame}>
+    <View style={settingRowStyles.frame}>
       <Pressable
         testID={testID}
         accessibilityRole="switch"
@@ -39,14 +39,14 @@ export function SettingSwitch({
         {...ariaState({ checked: checked ?? undefined, disabled: disabled || unknown, busy: unknown })}
         disabled={disabled || unknown}
         onPress={() => onChange(!checked)}
-        style={[settingRow.line, help.length > 0 && styles.helpful, disabled && styles.disabled]}
+        style={[settingRowStyles.line, help.length > 0 && styles.helpful, disabled && styles.disabled]}
       >
         <View style={styles.words}>
-          <Text textBreakStrategy="balanced" style={settingRow.label}>
+          <Text textBreakStrategy="balanced" style={settingRowStyles.label}>
             {label}
           </Text>
           {help.map(line => (
-            <Text key={line} style={settingRow.help}>
+            <Text key={line} style={settingRowStyles.help}>
               {line}
             </Text>
           ))}

@@ -2,7 +2,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { appRadius } from '../appStyles'
 import { theme, web } from '../theme'
 import { Bone } from './Bone'
-import { times } from './times'
+import { indexRange } from './indexRange'
 
 /**
  * The part of the window's width that the three posters of a card don't fill: margins, paddings and two gaps.
@@ -19,7 +19,7 @@ export function ChannelRowsSkeleton({ count = 2, padded = true }: ChannelRowsSke
   const poster = (width - AROUND_POSTERS) / 3
   return (
     <View style={[styles.list, padded && styles.padded]}>
-      {times(count).map(place => (
+      {indexRange(count).map(place => (
         <View key={place} style={styles.card}>
           <View style={styles.channel}>
             <Bone w={44} h={44} r={22} />
@@ -29,7 +29,7 @@ export function ChannelRowsSkeleton({ count = 2, padded = true }: ChannelRowsSke
             </View>
           </View>
           <View style={styles.posters}>
-            {times(3).map(column => (
+            {indexRange(3).map(column => (
               <Bone key={column} w={poster} h={poster * 1.5} r={8} />
             ))}
           </View>

@@ -1,7 +1,7 @@
 import { useWindowDimensions, View } from 'react-native'
 import { theme, web } from '../theme'
 import { Bone } from './Bone'
-import { times } from './times'
+import { indexRange } from './indexRange'
 
 const TALL = 14 / 9
 
@@ -26,7 +26,7 @@ export function ClipGridSkeleton({
   const cell = Math.floor((width - 2 * inset - (columns - 1) * gap) / columns) - 1
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap, rowGap: theme.space[16] }}>
-      {times(count).map(place => (
+      {indexRange(count).map(place => (
         <View key={place} style={{ width: cell, gap: theme.space[8] }}>
           <Bone w={cell} h={cell * ratio} r={12} />
           <Bone w="75%" h={12} />

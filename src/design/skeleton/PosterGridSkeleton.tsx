@@ -3,7 +3,7 @@ import { posterGridCell } from '@/rules/design/posterGridCell'
 import { theme, web } from '../theme'
 import { useMeasuredWidth } from '../useMeasuredWidth'
 import { Bone } from './Bone'
-import { times } from './times'
+import { indexRange } from './indexRange'
 
 interface PosterGridSkeletonProps {
   count?: number
@@ -32,7 +32,7 @@ export function PosterGridSkeleton({
         rowGap: theme.space[16],
       }}
     >
-      {times(count).map(place => (
+      {indexRange(count).map(place => (
         <View key={place} style={{ width: cell, gap: theme.space[8] }}>
           <Bone w={cell} h={cell * 1.5} r={10} />
           <Bone w="80%" h={12} />

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { theme, web } from '../theme'
 import { Bone } from './Bone'
-import { times } from './times'
+import { indexRange } from './indexRange'
 
 interface RowsSkeletonProps {
   count?: number
@@ -19,7 +19,7 @@ export function RowsSkeleton({ count = 4, thumb = 56, padded = true }: RowsSkele
         paddingVertical: theme.space[8],
       }}
     >
-      {times(count).map(place => {
+      {indexRange(count).map(place => {
         const [title, detail] = place % 2 ? (['55%', '35%'] as const) : (['70%', '45%'] as const)
         return (
           <View key={place} style={{ flexDirection: 'row', alignItems: 'center', gap: theme.space[14] }}>

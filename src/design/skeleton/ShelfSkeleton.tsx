@@ -1,7 +1,7 @@
 import { useWindowDimensions, View } from 'react-native'
 import { theme, web } from '../theme'
 import { Bone } from './Bone'
-import { times } from './times'
+import { indexRange } from './indexRange'
 
 interface ShelfSkeletonProps {
   count?: number
@@ -20,7 +20,7 @@ export function ShelfSkeleton({ count = 3, padded = true, card }: ShelfSkeletonP
         <Bone w={150} h={20} />
       </View>
       <View style={{ flexDirection: 'row', overflow: 'hidden', gap: web.gap, paddingHorizontal }}>
-        {times(count).map(place => (
+        {indexRange(count).map(place => (
           <View key={place} style={{ width, gap: theme.space[8], flexShrink: 0 }}>
             <Bone w={width} h={width * (card?.ratio ?? 1.5)} r={10} />
             <Bone w="70%" h={12} />

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useLoadingWord } from './useLoadingWord'
+import { useLoadingLabel } from './useLoadingLabel'
 import { SkeletonGroup } from './SkeletonGroup'
 import { useAfterDelay } from './useAfterDelay'
 
@@ -17,7 +17,7 @@ interface SkeletonWhenProps {
  * the content below does not move.
  */
 export function SkeletonWhen({ when, last = false, testID, children }: SkeletonWhenProps) {
-  const loading = useLoadingWord()
+  const loading = useLoadingLabel()
   const lasting = useAfterDelay(when)
   if (!when || (last && !lasting)) return null
   return (

@@ -8,7 +8,7 @@ import { message } from '@/copy/message'
 import { screenReader } from '@/platform/screenReader'
 import { appRadius, appSize, appText } from '../appStyles'
 import { kit, theme } from '../theme'
-import type { Toast, Toasts } from './createToasts'
+import type { Toast, ToastStore } from './createToastStore'
 
 /** Vertical offset from which a toast drops in, and to which it leaves. */
 const RAISED = -16
@@ -17,7 +17,7 @@ const APPEAR = { duration: 280, easing: Easing.out(Easing.cubic) }
 const DROP = { duration: 280, easing: Easing.out(Easing.back(1.4)) }
 const LEAVE = { duration: 200, easing: Easing.in(Easing.cubic) }
 
-export function ToastCard({ toast, toasts }: { toast: Toast; toasts: Toasts }) {
+export function ToastCard({ toast, toasts }: { toast: Toast; toasts: ToastStore }) {
   const { locale } = useVorda()
   const { id, leaving, action } = toast
   const { remove } = toasts

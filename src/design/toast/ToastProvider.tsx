@@ -3,11 +3,11 @@ import { useEffect, useLayoutEffect, useState, useSyncExternalStore, type ReactN
 import { screenReader, useScreenReader } from '@/platform/screenReader'
 import { TOAST_SETTLED_MS, TOAST_UNDO_OPEN_MS, toastOpenMs } from '@/rules/design/toastTiming'
 import { normalizedPathname } from '@/rules/shell/safeInternalPath'
-import { createToasts, type Toast, type Toasts } from './createToasts'
+import { createToastStore, type Toast, type ToastStore } from './createToastStore'
 import { PageToasts, ToastStoreContext } from './ToastRegion'
 import { ToastContext } from './useToast'
 
-const newToasts = () => createToasts(text => screenReader.announce(text))
+const newToasts = () => createToastStore(text => screenReader.announce(text))
 
 /** Shows the toasts of all pages inside it. */
 export function ToastProvider({ children }: { children?: ReactNode }) {
@@ -25,7 +25,7 @@ export function ToastProvider({ children }: { children?: ReactNode }) {
 }
 
 /** Reports the current page to `toasts`. */
-function ToastPage({ toasts }: { toasts: Toasts }) {
+function ToastPage({ toasts }: { toasts: ToastStore }) {
   const pathname = usePathname()
   const path = normalizedPathname(pathname) ?? pathname
   /** A layout effect, so that it runs before the new page's effects, which may show a toast. */
@@ -44,7 +44,7 @@ function openMs({ message, undo, action, stage, leaving }: Toast, readAloud: boo
 }
 
 /** Closes each toast when its time is over, even if the toast's page is not open yet. */
-function ToastClock({ toasts }: { toasts: Toasts }) {
+function ToastClock({ toasts }: { toasts: ToastStore }) {
   const toast = useSyncExternalStore(toasts.subscribe, toasts.get, toasts.get)
   const readAloud = useScreenReader()
 

@@ -2,12 +2,12 @@ import { createContext, use, useEffect, useId, useSyncExternalStore } from 'reac
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { theme } from '../theme'
-import type { Toasts } from './createToasts'
+import type { ToastStore } from './createToastStore'
 import { ToastCard } from './ToastCard'
 import { toastWindows } from './toastWindows'
 
 /** The app's toasts. `ToastProvider` provides them. */
-export const ToastStoreContext = createContext<Toasts | null>(null)
+export const ToastStoreContext = createContext<ToastStore | null>(null)
 
 /** Distance below the status bar, to keep clear of a page's header. */
 const BELOW_HEADER = 72 + theme.space[8]
@@ -33,7 +33,7 @@ export function WindowToasts({ shown }: { shown: boolean }) {
   return useNewestWindow() === id && toasts && <ToastRegion toasts={toasts} />
 }
 
-function ToastRegion({ toasts }: { toasts: Toasts }) {
+function ToastRegion({ toasts }: { toasts: ToastStore }) {
   const toast = useSyncExternalStore(toasts.subscribe, toasts.onPage, toasts.onPage)
   const { top } = useSafeAreaInsets()
   if (!toast) return null

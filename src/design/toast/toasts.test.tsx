@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native'
 import { useEffect } from 'react'
 import { Modal } from 'react-native'
-import { requestScope } from '@/client/api'
+import { sessionRequestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
 import { screenReader } from '@/platform/screenReader'
@@ -211,15 +211,15 @@ test('useToastOn shows the same status only once, unless the status was empty in
 
 test('a toast about an action of a guest is still shown after signing in', () => {
   render(app())
-  requestScope.switchViewer('mina')
+  sessionRequestScope.switchViewer('mina')
   toast('Saved')
   expect(shown()).toBe('Saved')
-  requestScope.switchViewer(null)
+  sessionRequestScope.switchViewer(null)
 })
 
 test('after the session has ended, a toast about the session is shown, but none about failed requests', async () => {
   const mina = { id: 'mina' } as Viewer
-  requestScope.switchViewer(mina.id)
+  sessionRequestScope.switchViewer(mina.id)
   render(
     <VordaTestProvider viewer={mina}>
       <ToastProvider>
@@ -232,11 +232,11 @@ test('after the session has ended, a toast about the session is shown, but none 
   pressUndo()
   announced.mockClear()
   for (const viewerId of [null, 'jun']) {
-    requestScope.switchViewer(viewerId)
+    sessionRequestScope.switchViewer(viewerId)
     toast('It could not be saved.')
     toast({ message: 'Sign in again.', outlivesSession: true })
   }
   await act(async () => end.fail(new ClientError('NETWORK_ERROR', 'Lost.', 0)))
   expect(announced.mock.calls).toEqual([['Sign in again.']])
-  requestScope.switchViewer(null)
+  sessionRequestScope.switchViewer(null)
 })

@@ -1,25 +1,25 @@
 import { createContext, use } from 'react'
-import { requestScope } from '@/client/api'
+import { sessionRequestScope } from '@/client/api'
 import { VordaContext } from '@/client/context/vordaContext'
-import type { ToastRequest, Toasts } from './createToasts'
+import type { ToastRequest, ToastStore } from './createToastStore'
 
-export type { ToastRequest } from './createToasts'
+export type { ToastRequest } from './createToastStore'
 
 /** Without a provider, toasts are dropped. */
-export const ToastContext = createContext<Toasts['show']>(() => {})
+export const ToastContext = createContext<ToastStore['show']>(() => {})
 
 /**
  * Returns the function that shows a short message near the top of the page. A message that comes after the
  * component's viewer was signed out is dropped.
  */
-export function useToast(): Toasts['show'] {
+export function useToast(): ToastStore['show'] {
   const show = use(ToastContext)
   const viewerId = use(VordaContext)?.viewer?.id
   return request => {
     const asked: ToastRequest = typeof request === 'string' ? { message: request } : request
     const { undo, outlivesSession = false } = asked
     const isTheirs = () =>
-      !requestScope.isOver(viewerId) || (outlivesSession && requestScope.current === null)
+      !sessionRequestScope.isOver(viewerId) || (outlivesSession && sessionRequestScope.current === null)
     /** An undo may fail after the viewer was signed out. Its failure is then not shown. */
     const fail = (failure: unknown) => {
       if (isTheirs()) throw failure

@@ -1,5 +1,5 @@
 import { createContext, use, useEffect, type ReactNode } from 'react'
-import { patchReads } from '@/client/load/patchReads'
+import { updateCachedData } from '@/client/load/updateCachedData'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
@@ -15,7 +15,7 @@ export const notifyMyChannelChanged = () => [...reloads].forEach(reload => reloa
 
 /** Puts a changed channel into the cached list, so that the change shows before the list reloads. */
 export function cacheMyChannel(saved: Channel): Channel {
-  patchReads(/^\/api\/beta\/channels$/, list => withChannel(list as readonly Channel[], saved))
+  updateCachedData(/^\/api\/beta\/channels$/, list => withChannel(list as readonly Channel[], saved))
   return saved
 }
 

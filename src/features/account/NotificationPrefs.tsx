@@ -14,7 +14,7 @@ import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import { PromoNotificationSwitches } from '@/features/engagement/PromoNotificationSwitches'
 import { PushSetupSettings } from '@/features/engagement/PushSetupSettings'
-import { usePush, type Push } from '@/features/engagement/usePush'
+import { usePush, type PushControls } from '@/features/engagement/usePush'
 import { nightConsentSwitch, promoConsentSwitch } from '@/rules/account/consentSwitches'
 import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
 import { phrase } from '@/rules/phrase'
@@ -37,7 +37,7 @@ export function NotificationPrefs() {
  * The app can ask for the permission only once. After that, only the phone's settings can change it, so they
  * are opened.
  */
-function toggleNotifications(push: Push | null) {
+function toggleNotifications(push: PushControls | null) {
   if (push?.permission === 'undetermined') push.showPrompt()
   else push?.openSystemSettings()
 }
@@ -100,7 +100,7 @@ function LegacyDevicePrefs() {
   )
 }
 
-function DeviceConsents({ push }: { push: Push | null }) {
+function DeviceConsents({ push }: { push: PushControls | null }) {
   const { locale } = useVorda()
   const { busy, run } = useAction()
   const [error, setError] = useState<string | null>(null)
@@ -111,7 +111,7 @@ function DeviceConsents({ push }: { push: Push | null }) {
         ? failure.message
         : errorMessage(failure, locale),
     )
-  function send(choose: (agreeing: Push) => Promise<void>) {
+  function send(choose: (agreeing: PushControls) => Promise<void>) {
     if (!push) return
     setError(null)
     void run(() => choose(push).catch(fail))

@@ -8,7 +8,7 @@ import type { WorkAsset } from '@/contract/workAssets'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { openPage } from '@/design/fixtures/openPage'
 import { ToastProvider } from '@/design/toast/ToastProvider'
-import { setFileContent, setNextPick } from '@/platform/picker/fake'
+import { setFileContent, setNextPickedFile } from '@/platform/picker/fake'
 import { ProfileSheet } from './ProfileSheet'
 
 jest.mock('@/client/api')
@@ -51,7 +51,7 @@ test('shows an error when the response to a picture upload is lost, and saves th
   const onSaved = openSheet()
   const choose = async () => {
     setFileContent('file:new', 'a picture')
-    setNextPick({ uri: 'file:new', name: 'new.jpg', type: 'image/jpeg', size: 9 })
+    setNextPickedFile({ uri: 'file:new', name: 'new.jpg', type: 'image/jpeg', size: 9 })
     fireEvent.press(await screen.findByRole('button', { name: 'Change profile picture', disabled: false }))
   }
   await choose()

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { Stack } from 'expo-router'
 import { useSyncExternalStore, type ComponentType } from 'react'
-import { api, requestScope } from '@/client/api'
+import { api, sessionRequestScope } from '@/client/api'
 import { askAs } from '@/client/ask'
 import { createVordaStore } from '@/client/context/createVordaStore'
 import { VordaContext } from '@/client/context/vordaContext'
@@ -20,7 +20,7 @@ import { AccountDeletionScreen } from './screens/AccountDeletionScreen'
 
 jest.mock('@/client/api', () => {
   const { RequestScope } = jest.requireActual('@/rules/session/RequestScope')
-  return { api: jest.fn(), requestScope: new RequestScope() }
+  return { api: jest.fn(), sessionRequestScope: new RequestScope() }
 })
 jest.mock('@/platform/dialogs', () => jest.requireActual('@/platform/dialogs/fake'))
 beforeEach(() => jest.useFakeTimers())
@@ -46,7 +46,7 @@ async function openApp(page: ComponentType = AccountDeletionScreen) {
   async function refresh() {
     try {
       const viewer = await api<Viewer | null>('/api/me')
-      requestScope.switchViewer(viewer?.id ?? null)
+      sessionRequestScope.switchViewer(viewer?.id ?? null)
       app.set({ viewer, ready: true, uncertain: false })
     } catch {
       app.set({ ready: true, uncertain: true })

@@ -16,7 +16,11 @@ import { theme, web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
 import { openPrivacy } from '@/features/support/openPrivacy'
 import { useTapGuard } from '@/platform/tapGuard'
-import { appAnalyticsChoice, appAnalyticsNotice, PRIVACY_POLICY } from '@/rules/attribution/appAnalyticsTexts'
+import {
+  appAnalyticsChoice,
+  appAnalyticsNotice,
+  PRIVACY_POLICY_LABEL,
+} from '@/rules/attribution/appAnalyticsTexts'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { phrase } from '@/rules/phrase'
 import { deviceMmp } from './deviceMmp'
@@ -120,7 +124,7 @@ function PromptBar({ testID, text, answered, children }: PromptBarProps) {
           onPress={openPrivacy}
           layout={styles.link}
         >
-          {phrase(PRIVACY_POLICY, locale)}
+          {phrase(PRIVACY_POLICY_LABEL, locale)}
         </KTextButton>
         <View style={styles.answers}>{children}</View>
       </View>

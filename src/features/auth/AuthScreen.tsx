@@ -17,7 +17,7 @@ import { ConsentLine } from './parts/card/ConsentLine'
 import { SignInChoices } from './parts/card/SignInChoices'
 import { SubmitButton } from './parts/card/SubmitButton'
 import { TextLink } from './parts/card/TextLink'
-import { useAuth } from './parts/flows/useAuth'
+import { useAuthPageState } from './parts/flows/useAuthPageState'
 import { useAuthCallback } from './parts/flows/useAuthCallback'
 import { useEmailFlows } from './parts/flows/useEmailFlows'
 import { useLastLoginMethod } from './parts/flows/useLastLoginMethod'
@@ -55,7 +55,7 @@ type AuthCardProps = Omit<AuthScreenProps, 'embedded'> & { branded?: boolean }
 
 function AuthCard({ mode, branded = false, headingStyle, onBusyChange, ...way }: AuthCardProps) {
   const { locale, config } = useVorda()
-  const auth = useAuth({ mode, ...way })
+  const auth = useAuthPageState({ mode, ...way })
   const { submit, resend } = useEmailFlows(auth)
   const social = useSocialSignIn(auth)
   useAuthCallback(auth, useSignInAfterVerification(auth))

@@ -7,7 +7,7 @@ import { followerCountLabel, seriesCountLabel } from '@/copy/labels'
 import { appLine, appText } from '@/design/appStyles'
 import { linkProps } from '@/design/navigation/linkProps'
 import { Copy } from '@/design/pieces/Copy'
-import { DotRow } from '@/design/pieces/DotRow'
+import { DotSeparatedRow } from '@/design/pieces/DotSeparatedRow'
 import { theme, web } from '@/design/theme'
 import { FollowControl } from '@/features/channels/FollowControl'
 import { ChannelMark } from './ChannelMark'
@@ -33,10 +33,10 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
             <Text numberOfLines={2} style={styles.name}>
               {name}
             </Text>
-            <DotRow look={styles.meta}>
+            <DotSeparatedRow look={styles.meta}>
               {followers}
               {series}
-            </DotRow>
+            </DotSeparatedRow>
           </View>
         </Pressable>
         <FollowControl

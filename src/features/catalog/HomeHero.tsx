@@ -25,7 +25,7 @@ import { HeroCaption } from './parts/hero/HeroCaption'
 import { useCarousel } from './parts/hero/useCarousel'
 import { useHeroActive } from './parts/hero/useHeroActive'
 import { useFirstPictureLoaded } from './parts/hero/useFirstPictureLoaded'
-import { useHeroPlay } from './parts/hero/useHeroPlay'
+import { useHeroPlayButton } from './parts/hero/useHeroPlayButton'
 import { PosterZoomSource } from './PosterZoomSource'
 
 export { CARD_H, CARD_W, STAGE } from './parts/hero/heroSizes'
@@ -104,7 +104,7 @@ function HeroCarousel({
 
   const action = homeHeroAction(work, resume)
   const openPage = () => open(middle)
-  const { loading, failed, press } = useHeroPlay({ work, action, active, openPage, onFailed: restart })
+  const { loading, failed, press } = useHeroPlayButton({ work, action, active, openPage, onFailed: restart })
 
   const showArt = useEffectEvent((art: string | null) => onArt?.(art))
   useEffect(() => showArt(picture), [picture])

@@ -7,7 +7,7 @@ import { message } from '@/copy/message'
 import { appRadius, appSpace, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { ArtworkFallback } from '@/design/artwork/ArtworkFallback'
-import { DotRow } from '@/design/pieces/DotRow'
+import { DotSeparatedRow } from '@/design/pieces/DotSeparatedRow'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { isAdultRating } from '@/rules/auth/ageRules'
@@ -113,7 +113,7 @@ function Meta({ level, children }: { level: boolean; children: string }) {
   ]
   return (
     <View style={level && { minHeight: 2 * LINE * fontScale }}>
-      {level ? facts : <DotRow look={styles.meta}>{facts}</DotRow>}
+      {level ? facts : <DotSeparatedRow look={styles.meta}>{facts}</DotSeparatedRow>}
     </View>
   )
 }

@@ -10,10 +10,10 @@ import { VideoCard } from './parts/VideoCard'
 import { watchPath } from '@/rules/watch/watchPath'
 
 /** An episode or special that the viewer started but didn't finish. */
-export type ContinueItem = Extract<LibraryItem, { kind: 'continue' }>
+export type UnfinishedVideo = Extract<LibraryItem, { kind: 'continue' }>
 
 /** The card of an unfinished video. A press resumes it where the viewer stopped. */
-export function ResumeCard({ row }: { row: ContinueItem }) {
+export function ResumeCard({ row }: { row: UnfinishedVideo }) {
   const { locale } = useVorda()
   const { work, episodeId, episodeNumber, specialKind = 'BEHIND', seconds, durationSeconds } = row
   const episode =

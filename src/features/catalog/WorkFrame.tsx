@@ -16,7 +16,7 @@ import { theme, web } from '@/design/theme'
 import { ConsumerHeader } from '@/frame/ConsumerHeader'
 import { DetailConsumerNavigation } from '@/frame/DetailConsumerNavigation'
 import { TAB_BAR_HEIGHT } from '@/frame/tabBarHeight'
-import { UnderTabBar } from '@/frame/UnderTabBar'
+import { ContentUnderTabBar } from '@/frame/ContentUnderTabBar'
 import { ZoomStageTop } from '@/frame/zoom/ZoomStageTop'
 import { WorkScrollContext } from './parts/work/workScroll'
 
@@ -105,7 +105,7 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
   )
   return (
     <>
-      <UnderTabBar style={styles.ground}>
+      <ContentUnderTabBar style={styles.ground}>
         {stage ? (
           /** `SafeAreaView` would measure itself during the opening animation and shift the page. */
           <View
@@ -119,7 +119,7 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
             {column}
           </SafeAreaView>
         )}
-      </UnderTabBar>
+      </ContentUnderTabBar>
       <DetailConsumerNavigation />
     </>
   )

@@ -1,10 +1,10 @@
 import { files } from '@/platform/files'
-import { clearHomeSnapshot, keepHomeSnapshotFor, type SnapshotStore } from '@/rules/catalog/homeSnapshot'
+import { clearHomeSnapshot, keepHomeSnapshotFor, type HomeSnapshotStore } from '@/rules/catalog/homeSnapshot'
 
 const NAME = 'vorda-home-catalog.json'
 
 /** Stores the home screen's last catalog, which it shows at the next start. */
-export const homeSnapshotFile: SnapshotStore = {
+export const homeSnapshotFile: HomeSnapshotStore = {
   read: () => files.cache.read(NAME),
   write: text => files.cache.write(NAME, text),
   remove: () => files.cache.remove(NAME),

@@ -1,6 +1,6 @@
 import type { View } from 'react-native'
 import { workTarget, type CardTarget } from '@/rules/catalog/cardTarget'
-import type { ImageBox, ImageCap } from '@/rules/design/sizedImageUrl'
+import type { ImageBox, ImageSizeCap } from '@/rules/design/sizedImageUrl'
 import { openZoomed } from '@/frame/zoom/openZoomed'
 
 /** The picture of the last pressed card. The opened page shows it until its own picture has loaded. */
@@ -8,7 +8,7 @@ export interface CardArt {
   /** The `key` of the card's `CardTarget`. */
   key: string
   uri: string
-  cap?: ImageCap
+  cap?: ImageSizeCap
   /** Size of the picture on the card, in points; null until measured. */
   size: ImageBox | null
 }
@@ -18,7 +18,7 @@ export interface CardOrigin {
   view: View | null
   uri: string | null
   /** The `cap` with which the card loads its picture. The page uses it too, so that it gets the same file. */
-  cap?: ImageCap
+  cap?: ImageSizeCap
 }
 
 let opened: CardArt | null = null

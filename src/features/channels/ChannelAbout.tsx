@@ -12,7 +12,7 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { kit, theme, web } from '@/design/theme'
-import { channelCounts } from '@/rules/channels/channelCounts'
+import { channelCountLabels } from '@/rules/channels/channelCountLabels'
 import { channelLinks, type ChannelLink } from '@/rules/channels/channelLinks'
 import { channelWords } from '@/rules/channels/channelWords'
 import { phrase } from '@/rules/phrase'
@@ -68,7 +68,7 @@ export function ChannelAbout({ channel, title, open = true, onClose }: ChannelAb
         <View style={styles.section}>
           <Heading>{message(locale, 'channel.statsHeading')}</Heading>
           <View style={styles.counts}>
-            {channelCounts(channel, locale).map(count => (
+            {channelCountLabels(channel, locale).map(count => (
               <Text key={count} style={styles.bio}>
                 {count}
               </Text>

@@ -15,7 +15,7 @@ import { kit, theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { channelWords } from '@/rules/channels/channelWords'
-import { featuredAction } from '@/rules/channels/featuredAction'
+import { featuredSeriesAction } from '@/rules/channels/featuredSeriesAction'
 import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import { keywordLabel } from '@/rules/keywords/keywords'
 import { phrase } from '@/rules/phrase'
@@ -27,7 +27,7 @@ export function Featured({ work }: { work: WorkCard }) {
   const { slug, title, synopsis, tags, episodeCount } = work
   const detail = useWorkDetail(slug)
   const videos = useWorkVideos(episodeCount === 0 ? work.id : null)
-  const { label, path, plays } = featuredAction(work, {
+  const { label, path, plays } = featuredSeriesAction(work, {
     episodes: detail.error ? null : (detail.data?.episodes ?? null),
     videos: videos.error ? null : videos.data,
   })

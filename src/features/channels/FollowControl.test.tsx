@@ -9,7 +9,7 @@ import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { setTopPage } from '@/design/navigation/topPage'
 import { openSheets } from '@/design/sheet/openSheets'
 import { ToastProvider } from '@/design/toast/ToastProvider'
-import { PushContext, type Push } from '../engagement/usePush'
+import { PushContext, type PushControls } from '../engagement/usePush'
 import { FollowControl } from './FollowControl'
 import { subscribeChannelFollowChanges } from './followChanges'
 
@@ -60,7 +60,7 @@ const lose = async () => {
 
 const control = (viewer: Viewer | null, initialFollowed = false) => (
   <VordaTestProvider viewer={viewer}>
-    <PushContext value={{ offerFollow } as Partial<Push> as Push}>
+    <PushContext value={{ offerFollow } as Partial<PushControls> as PushControls}>
       <ToastProvider>
         <FollowControl
           creatorId={channelId}

@@ -5,10 +5,10 @@ import { links } from '@/platform/links'
 import { openableLink } from '@/rules/channels/openableLink'
 import { parsePostHtml, type PostNode } from '@/rules/channels/parsePostHtml'
 import { postBlocks, type PostBlock } from '@/rules/channels/postBlocks'
-import type { PostPicture } from '@/rules/channels/postFigure'
+import type { PostPicture } from '@/rules/channels/parsePostFigure'
 import { BodyImage } from './parts/post/BodyImage'
 import { Figure } from './parts/post/Figure'
-import { Lightbox, type OpenPictures } from './parts/post/Lightbox'
+import { Lightbox, type OpenPicturesHandler } from './parts/post/Lightbox'
 import type { PostCopy } from './usePostCopy'
 
 interface PostBodyProps {
@@ -40,7 +40,7 @@ interface BlocksProps {
    */
   besideMarker?: boolean
   copy: PostCopy
-  onOpen: OpenPictures
+  onOpen: OpenPicturesHandler
 }
 
 const Blocks = ({ blocks, ...rest }: BlocksProps) => (

@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import type { WorkDetail } from '@/contract/works'
 import { appLine } from '@/design/appStyles'
-import { postPlacement } from '@/rules/channels/workPosts'
+import { postPlacementLabel } from '@/rules/channels/workPosts'
 import { PostLink } from './parts/post/PostLink'
 import { shortDay } from './postTime'
 import { usePostCopy } from './usePostCopy'
@@ -23,7 +23,7 @@ export function WorkPostRows({ posts, detail }: WorkPostRowsProps) {
         <View key={post.id} style={styles.row}>
           <PostLink
             post={post}
-            meta={`${postPlacement(post, detail, copy, locale)} · ${shortDay(post.createdAt, locale)}`}
+            meta={`${postPlacementLabel(post, detail, copy, locale)} · ${shortDay(post.createdAt, locale)}`}
           />
         </View>
       ))}

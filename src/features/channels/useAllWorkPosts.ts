@@ -1,6 +1,6 @@
-import type { ReadCall } from '@/client/load/loadOptions'
+import type { DataLoader } from '@/client/load/loadOptions'
 import { useAsk } from '@/client/useAsk'
-import { useLoadWith } from '@/client/useRead'
+import { useLoadWithFetcher } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import { readEpisodeStories } from '@/rules/channels/workPosts'
@@ -10,13 +10,13 @@ export function useAllWorkPosts(workId: string | null | undefined) {
   const { config } = useVorda()
   const ask = useAsk()
   const reads = config?.workPosts === true && workId
-  const readAll: ReadCall<PublicChannelPost[]> = (first, { signal }) =>
+  const readAll: DataLoader<PublicChannelPost[]> = (first, { signal }) =>
     readEpisodeStories(
       (path, call) => ask<'publicWorkPosts'>(path as '/api/beta/works/id/public-posts', call),
       first,
       { signal },
     )
-  return useLoadWith(
+  return useLoadWithFetcher(
     readAll,
     reads ? `/api/beta/works/${encodeURIComponent(workId)}/public-posts?sort=PUBLISHED&limit=20` : null,
   )

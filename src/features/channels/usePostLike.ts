@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { patchReads } from '@/client/load/patchReads'
+import { updateCachedData } from '@/client/load/updateCachedData'
 import { READS } from '@/client/load/readPatterns'
 import { useAsk } from '@/client/useAsk'
 import { useAction } from '@/design/pieces/useAction'
-import { useUndoable } from '@/design/toast/useUndoable'
+import { useUndoableChange } from '@/design/toast/useUndoableChange'
 import { likeCountAfter } from '@/rules/likeCountAfter'
 import { withReaction } from '@/rules/withReaction'
 
@@ -22,7 +22,7 @@ export function usePostLike(post: LikedPost) {
   const [read, setRead] = useState({ liked, likeCount })
   const ask = useAsk()
   const { busy, error, run } = useAction()
-  const change = useUndoable()
+  const change = useUndoableChange()
 
   /** Ignores data that the page loads during the request, as the response will be newer. */
   if (read.liked !== liked || read.likeCount !== likeCount) {
@@ -41,7 +41,7 @@ export function usePostLike(post: LikedPost) {
           const answer = await ask<'setChannelPostLiked'>(address, { body, ifLost: 'sendAgain' })
           setReaction(answer)
           /** Updates the other pages that show this post. */
-          patchReads(READS.post, data => withReaction(data, post.id, answer))
+          updateCachedData(READS.post, data => withReaction(data, post.id, answer))
         },
       })
     })

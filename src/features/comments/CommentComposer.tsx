@@ -3,15 +3,15 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { useSignIn } from '@/design/navigation/useSignIn'
+import { useOpenSignIn } from '@/design/navigation/useOpenSignIn'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { theme, web } from '@/design/theme'
-import { Composer, type CommentComposerProps } from './parts/composer/Composer'
+import { SignedInCommentComposer, type CommentComposerProps } from './parts/composer/SignedInCommentComposer'
 
 /** The field for a new comment. Viewers who can't write see what is missing, such as a sign-in. */
 export function CommentComposer(props: CommentComposerProps) {
   const { viewer, locale } = useVorda()
-  const signIn = useSignIn()
+  const signIn = useOpenSignIn()
   const { writable } = props.read
   if (writable === null) return <RowsSkeleton count={1} thumb={36} padded={false} />
   if (!writable) {
@@ -33,7 +33,7 @@ export function CommentComposer(props: CommentComposerProps) {
   if (!viewer.emailVerified) {
     return <Text style={styles.text}>{message(locale, 'comments.verifyEmailToJoin')}</Text>
   }
-  return <Composer {...props} viewer={viewer} />
+  return <SignedInCommentComposer {...props} viewer={viewer} />
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { goTo } from '@/design/navigation/goTo'
-import { useSignIn } from '@/design/navigation/useSignIn'
+import { useOpenSignIn } from '@/design/navigation/useOpenSignIn'
 import { ActionMenu } from '@/design/pieces/ActionMenu'
 import { useCommentTranslationItem } from './parts/translation/useCommentTranslationItem'
 
@@ -13,7 +13,7 @@ interface CommentSettingsProps {
 
 export function CommentSettings({ chip = false, hasComments = false }: CommentSettingsProps) {
   const { viewer, locale } = useVorda()
-  const signIn = useSignIn()
+  const signIn = useOpenSignIn()
   const translation = useCommentTranslationItem(hasComments)
   const blocked = {
     key: 'blocked',

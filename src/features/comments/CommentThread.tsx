@@ -10,7 +10,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { theme, web } from '@/design/theme'
 import { COMMENT_PAGE } from '@/rules/comments/commentPages'
 import type { CommentThreadPath } from '@/rules/comments/commentThreadPath'
-import { rowsWithPosted } from '@/rules/comments/postedComments'
+import { rowsWithPostedComments } from '@/rules/comments/postedComments'
 import { CommentCard, type CommentCardProps } from './CommentCard'
 import { useCommentPages } from './parts/useCommentPages'
 import { useRevealedSpoilers } from './parts/useRevealedSpoilers'
@@ -100,7 +100,7 @@ function Replies({ parentId, excludedId, threadBase, inserted, ...card }: Replie
       `${threadBase}/comments?parentId=${parentId}&limit=${COMMENT_PAGE}&offset=${offset}&sort=NEWEST${revealIds && `&revealIds=${revealIds}`}`,
     `${threadBase} ${parentId}`,
   )
-  const rows = rowsWithPosted(inserted, parentId, items).filter(({ id }) => id !== excludedId)
+  const rows = rowsWithPostedComments(inserted, parentId, items).filter(({ id }) => id !== excludedId)
   return (
     <View>
       {(state.error || items.length === 0) && <LoadState state={state} />}

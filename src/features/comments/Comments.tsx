@@ -11,7 +11,7 @@ import type { CommentChannel } from './CommentChannel'
 import { CommentComposer } from './CommentComposer'
 import { CommentSettings } from './CommentSettings'
 import { useCommentFormValue } from './parts/composer/useCommentForm'
-import { ThreadProvider } from './parts/ThreadProvider'
+import { CommentThreadProvider } from './parts/CommentThreadProvider'
 import { LinkedComment } from './parts/LinkedComment'
 import { ThreadRows } from './parts/ThreadRows'
 import { useCommentThread } from './parts/useCommentThread'
@@ -43,7 +43,7 @@ function ThreadComments({ thread, title, channel }: CommentsProps) {
   const top = sort === 'TOP'
   const order = message(locale, top ? 'community.topComments' : 'community.newestFirst')
   return (
-    <ThreadProvider read={read}>
+    <CommentThreadProvider read={read}>
       <View style={styles.panel}>
         <View style={styles.head}>
           <KSectionHead
@@ -73,7 +73,7 @@ function ThreadComments({ thread, title, channel }: CommentsProps) {
         {!read.failed && <CommentComposer read={read} />}
         <ThreadRows read={read} />
       </View>
-    </ThreadProvider>
+    </CommentThreadProvider>
   )
 }
 

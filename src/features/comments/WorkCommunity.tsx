@@ -21,7 +21,7 @@ import { theme, web } from '@/design/theme'
 import { useWorkPosts } from '@/features/channels/useWorkPosts'
 import { commentWords } from '@/rules/comments/commentWords'
 import {
-  filterChips,
+  commentFilterChips,
   commentFilterKey,
   type CommentFilter,
   type CommentableContent,
@@ -90,7 +90,7 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
   const translation = useCommentTranslationController(first?.translationSettings)
 
   const total = first && Math.max(first.total, first.items.length)
-  const chips = filterChips(first?.sources ?? [], places, locale)
+  const chips = commentFilterChips(first?.sources ?? [], places, locale)
   /** Resets the filter when its chip has disappeared, because no comment matches it any more. */
   if (first && !stale && chips.every(({ key }) => key !== selected)) setFilter(null)
   const count = chips[0]?.count || (total ?? 0)

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useBottomInset } from '@/design/screen/bottomInset'
-import { commentLayout, settledCommentLayout } from '@/rules/comments/commentLayout'
+import { commentLayout, finalCommentLayout } from '@/rules/comments/commentLayout'
 import { createCommentLayoutStore, requiredCommentsHeight } from '@/rules/comments/createCommentLayoutStore'
 import { useCommentLayoutValue } from './useCommentLayoutValue'
 
@@ -25,5 +25,5 @@ export function useCommentLayout(open: boolean, aspect: number) {
     windowHeight: window.height,
     requiredHeight: needed && needed + bottom,
   })
-  return { ...settledCommentLayout(layout, writing), writing, layoutStore }
+  return { ...finalCommentLayout(layout, writing), writing, layoutStore }
 }

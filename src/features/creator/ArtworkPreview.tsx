@@ -6,9 +6,9 @@ import { appRadius } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { PictureView } from '@/platform/picture'
 import type { Phrase } from '@/rules/phrase'
-import { usePreviewViewerId } from './parts/usePreviewViewerId'
+import { useForegroundViewerId } from './parts/useForegroundViewerId'
 import { StudioButton } from './StudioButton'
-import { StudioCopy } from './StudioCopy'
+import { StudioText } from './StudioText'
 import { useStudioText } from './useStudioText'
 
 interface ArtworkPreviewProps {
@@ -18,7 +18,7 @@ interface ArtworkPreviewProps {
 
 /** Shows an uploaded picture, which only the channel's team may load. */
 export function ArtworkPreview({ uri, label }: ArtworkPreviewProps) {
-  const viewerId = usePreviewViewerId()
+  const viewerId = useForegroundViewerId()
   if (!uri || !viewerId) return null
   return <ImagePreview key={`${viewerId} ${uri}`} uri={uri} label={label} />
 }
@@ -36,7 +36,7 @@ function ImagePreview({ uri, label }: { uri: string; label: string }) {
   }
   return (
     <View style={styles.failed}>
-      <StudioCopy>{say('unable', { lowerLabel: label.toLowerCase(), label })}</StudioCopy>
+      <StudioText>{say('unable', { lowerLabel: label.toLowerCase(), label })}</StudioText>
       <StudioButton compact onPress={retry}>
         {say('retry')}
       </StudioButton>
@@ -54,7 +54,7 @@ function AuthenticatedImage({ uri, label, onFail }: AuthenticatedImageProps) {
   const say = useStudioText(WORDS)
   const source = useMediaSource(uri, null, 'image')
   if (!source) {
-    return <StudioCopy muted>{say('loading')}</StudioCopy>
+    return <StudioText muted>{say('loading')}</StudioText>
   }
   return (
     <PictureView

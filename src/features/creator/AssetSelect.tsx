@@ -7,8 +7,8 @@ import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { videoShapeNote } from '@/rules/studio/mediaNotes'
 import { controlId } from '@/rules/controlId'
 import type { Phrase } from '@/rules/phrase'
-import { Choose, NOT_LINKED } from './Choose'
-import { StudioCopy } from './StudioCopy'
+import { Choose, NOT_LINKED_LABEL } from './Choose'
+import { StudioText } from './StudioText'
 import { useStudioText } from './useStudioText'
 
 interface AssetSelectProps {
@@ -65,24 +65,24 @@ export function AssetSelect({
         onChange={next => onChange(next || null)}
       />
       {!!hint && (
-        <StudioCopy muted testID={`${id}-usage`}>
+        <StudioText muted testID={`${id}-usage`}>
           {hint}
-        </StudioCopy>
+        </StudioText>
       )}
       {!!shape && (
-        <StudioCopy muted testID={`${id}-shape`}>
+        <StudioText muted testID={`${id}-shape`}>
           {shape}
-        </StudioCopy>
+        </StudioText>
       )}
       {!unknown && offered.length === 0 && (
-        <StudioCopy muted>{say(kind === 'VIDEO' ? 'noVideo' : 'noImage')}</StudioCopy>
+        <StudioText muted>{say(kind === 'VIDEO' ? 'noVideo' : 'noImage')}</StudioText>
       )}
     </View>
   )
 }
 
 const WORDS = {
-  notLinked: NOT_LINKED,
+  notLinked: NOT_LINKED_LABEL,
   noVideo: {
     en: 'No ready video yet. Upload it in Media first, then choose it here.',
     ko: '아직 준비된 영상이 없습니다. 먼저 미디어를 올린 뒤 여기서 고르세요.',

@@ -6,7 +6,7 @@ import { loadClient } from '@/client/load/loadClient'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
-import { forgetForms } from '@/design/forms/createFormStore'
+import { deleteUnsavedInput } from '@/design/forms/createFormStore'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { MyChannelProvider, useMyChannel } from '@/features/account/MyChannelProvider'
 import { ChannelForm } from './ChannelForm'
@@ -170,7 +170,7 @@ test('shows unsaved input only to the viewer who typed it, until they sign out',
   screen.rerender(page(jest.fn()))
   expect(name()).toBe('Rain Street')
 
-  forgetForms(writer.id)
+  deleteUnsavedInput(writer.id)
   viewer = { ...writer, id: 'jun' }
   screen.rerender(page(jest.fn()))
   viewer = writer

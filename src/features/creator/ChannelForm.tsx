@@ -22,7 +22,7 @@ import { ChannelTermsAgreed, ChannelTermsCheck, ExclusiveInquiry } from './parts
 import { saveChannel } from './parts/saveChannel'
 import { useFieldIssues } from './parts/useFieldIssues'
 import { StudioButton } from './StudioButton'
-import { StudioGroup, StudioSection } from './StudioCard'
+import { StudioCardItem, StudioSection } from './StudioCard'
 import { StudioField } from './StudioField'
 import { useStudioText } from './useStudioText'
 
@@ -159,7 +159,7 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
         }}
       />
       {links.map((link, index) => (
-        <StudioGroup key={itemKey(link)}>
+        <StudioCardItem key={itemKey(link)}>
           <StudioField
             label={say('linkLabel')}
             value={link.label}
@@ -184,7 +184,7 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
           >
             {say('removeLink')}
           </StudioButton>
-        </StudioGroup>
+        </StudioCardItem>
       ))}
       <StudioButton
         compact

@@ -46,7 +46,7 @@ export function Choose({
   const lines = useLargeText() ? 2 : 1
   const [opened, setOpened] = useState(false)
   const open = opened && !disabled
-  const shown = options.find(option => option.value === value)?.label ?? phrase(NOT_LINKED, locale)
+  const shown = options.find(option => option.value === value)?.label ?? phrase(NOT_LINKED_LABEL, locale)
 
   function choose(next: string) {
     setOpened(false)
@@ -111,7 +111,7 @@ export function Choose({
 const hitSlop = verticalHitSlop(appInput.box.minHeight)
 
 /** The text that `Choose` shows while nothing is selected. */
-export const NOT_LINKED: Phrase = {
+export const NOT_LINKED_LABEL: Phrase = {
   en: 'Not linked',
   ko: '선택 안 함',
   ja: '選択なし',

@@ -22,7 +22,7 @@ import { createDirectUpload } from './parts/createDirectUpload'
 import { DIRECT_UPLOAD_WORDS } from './parts/directUploadWords'
 import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
-import { StudioCopy } from './StudioCopy'
+import { StudioText } from './StudioText'
 import { studioStyles } from './studioStyles'
 import { useStudioText } from './useStudioText'
 
@@ -104,19 +104,19 @@ function DirectUploadSection({
 
   return (
     <StudioSection title={say('title')}>
-      <StudioCopy muted>{say('help')}</StudioCopy>
-      {!record && <StudioCopy muted>{message(locale, 'uploadDialog.titleInVideo')}</StudioCopy>}
+      <StudioText muted>{say('help')}</StudioText>
+      {!record && <StudioText muted>{message(locale, 'uploadDialog.titleInVideo')}</StudioText>}
       {!record && !!title && (
-        <StudioCopy muted>{message(locale, 'uploadDialog.titleInVideoName', { title })}</StudioCopy>
+        <StudioText muted>{message(locale, 'uploadDialog.titleInVideoName', { title })}</StudioText>
       )}
       {record && (
-        <StudioCopy testID="direct-upload-status">{statusLine(record.displayName, record.size)}</StudioCopy>
+        <StudioText testID="direct-upload-status">{statusLine(record.displayName, record.size)}</StudioText>
       )}
       <Feedback error={error} busy={busy || choosing} />
       {!!session?.errorCode && (
-        <StudioCopy>
+        <StudioText>
           {locale === 'en' ? session.errorCode : mediaFailureNote('VIDEO', session.errorCode, LIMITS, locale)}
-        </StudioCopy>
+        </StudioText>
       )}
       <View style={studioStyles.row}>
         <StudioButton
@@ -152,7 +152,7 @@ function DirectUploadSection({
           </StudioButton>
         )}
       </View>
-      {ready && <StudioCopy>{say('ready')}</StudioCopy>}
+      {ready && <StudioText>{say('ready')}</StudioText>}
     </StudioSection>
   )
 }

@@ -5,7 +5,7 @@ import { ariaState, hitSlopFor } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
 import { controlId } from '@/rules/controlId'
 import type { Phrase } from '@/rules/phrase'
-import { StudioCopy } from './StudioCopy'
+import { StudioText } from './StudioText'
 import { useStudioText } from './useStudioText'
 
 const BUTTON_SIZE = 24
@@ -33,7 +33,7 @@ export function InfoHint({ about, children, testID }: InfoHintProps) {
       >
         <Text style={styles.letter}>i</Text>
       </Pressable>
-      {open && <StudioCopy muted>{children}</StudioCopy>}
+      {open && <StudioText muted>{children}</StudioText>}
     </View>
   )
 }

@@ -5,7 +5,7 @@ import { useVorda } from '@/client/useVorda'
 import { ScrollIntoViewContext } from '@/design/sheet/ScrollIntoView'
 import { StudioButton } from './StudioButton'
 import { StudioCard } from './StudioCard'
-import { StudioCopy } from './StudioCopy'
+import { StudioText } from './StudioText'
 import { focusStudioField, isStudioFieldMounted } from './studioFields'
 
 export interface IssueSummaryItem {
@@ -53,7 +53,7 @@ export function IssueSummary({
   return (
     <View ref={summary}>
       <StudioCard testID="studio-issue-summary">
-        <StudioCopy>{formatCount(views.length, TO_CHECK, locale)}</StudioCopy>
+        <StudioText>{formatCount(views.length, TO_CHECK, locale)}</StudioText>
         {views.map(({ key, label, message }) => (
           <StudioButton key={key} variant="quiet" testID={`issue-link-${key}`} onPress={() => onShow(key)}>
             {`${label} — ${message}`}

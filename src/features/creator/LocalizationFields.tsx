@@ -9,7 +9,7 @@ import {
 } from '@/contract/languages'
 import type { WorkAsset } from '@/contract/workAssets'
 import {
-  candidateTexts,
+  translationCandidateTexts,
   METADATA_FIELDS,
   METADATA_PICTURE_LABELS,
   withTranslation,
@@ -17,7 +17,7 @@ import {
   type MetadataPictureField,
   type Translations,
 } from '@/rules/creator/metadataFields'
-import { metadataPreview, type MetadataPolicy } from '@/rules/creator/metadataPreview'
+import { metadataPreview, type AutoTranslationPolicy } from '@/rules/creator/metadataPreview'
 import { phrase } from '@/rules/phrase'
 import { ArtworkPreview } from './ArtworkPreview'
 import { AssetSelect } from './AssetSelect'
@@ -25,7 +25,7 @@ import { Choose } from './Choose'
 import { LOCALIZATION_FIELDS_WORDS } from './parts/localizationFieldsWords'
 import { StudioButton } from './StudioButton'
 import { StudioCard } from './StudioCard'
-import { StudioCopy } from './StudioCopy'
+import { StudioText } from './StudioText'
 import { StudioField } from './StudioField'
 import { useStudioText } from './useStudioText'
 
@@ -54,7 +54,7 @@ interface LocalizationFieldsProps<Value extends Localized> {
   issues?: Readonly<Partial<Record<string, string>>>
   /** Machine translations of the texts that are edited here. */
   candidates?: readonly MetadataTranslationCandidate[]
-  metadataPolicy?: MetadataPolicy
+  metadataPolicy?: AutoTranslationPolicy
 }
 
 const NO_PLACEMENTS: readonly MetadataPictureField[] = []
@@ -119,7 +119,7 @@ export function LocalizationFields<Value extends Localized>({
     return (
       <StudioCard>
         {chooser}
-        <StudioCopy muted>{help}</StudioCopy>
+        <StudioText muted>{help}</StudioText>
       </StudioCard>
     )
   }
@@ -131,8 +131,8 @@ export function LocalizationFields<Value extends Localized>({
   return (
     <StudioCard>
       {chooser}
-      <StudioCopy muted>{help}</StudioCopy>
-      {!current && candidates.length > 0 && <StudioCopy muted>{say('refresh')}</StudioCopy>}
+      <StudioText muted>{help}</StudioText>
+      {!current && candidates.length > 0 && <StudioText muted>{say('refresh')}</StudioText>}
       {current &&
         candidates
           .filter(candidate => candidate.locale === language)
@@ -144,7 +144,7 @@ export function LocalizationFields<Value extends Localized>({
               id={`${prefix}-translation-candidate-${language}`}
               applyId={`${prefix}-apply-translation-${language}`}
               disabled={disabled}
-              onApply={() => write(language, candidateTexts(candidate, fields))}
+              onApply={() => write(language, translationCandidateTexts(candidate, fields))}
             />
           ))}
       {fields.map(field => {
@@ -180,13 +180,13 @@ export function LocalizationFields<Value extends Localized>({
               onChange={id => link(language, placement, id)}
               disabled={disabled}
             />
-            {own === null && <StudioCopy muted>{say('defaultImage')}</StudioCopy>}
+            {own === null && <StudioText muted>{say('defaultImage')}</StudioText>}
             <ArtworkPreview uri={shown?.previewUrl ?? null} label={label} />
           </StudioCard>
         )
       })}
-      <StudioCopy>{preview[fields[0]]}</StudioCopy>
-      <StudioCopy muted>{preview[fields[1]]}</StudioCopy>
+      <StudioText>{preview[fields[0]]}</StudioText>
+      <StudioText muted>{preview[fields[1]]}</StudioText>
     </StudioCard>
   )
 }
@@ -206,14 +206,14 @@ function MachineTranslation({ candidate, fields, id, applyId, disabled, onApply 
   const { status } = candidate
   return (
     <StudioCard testID={id}>
-      <StudioCopy>{say('automatic')}</StudioCopy>
-      <StudioCopy muted>
+      <StudioText>{say('automatic')}</StudioText>
+      <StudioText muted>
         {status === 'DONE' ? say('ready') : status === 'FAILED' ? say('failed') : say('preparing')}
-      </StudioCopy>
+      </StudioText>
       {status === 'DONE' && candidate.fields && (
         <>
           {fields.map(field => (
-            <StudioCopy key={field}>{candidate.fields?.[field] ?? ''}</StudioCopy>
+            <StudioText key={field}>{candidate.fields?.[field] ?? ''}</StudioText>
           ))}
           <StudioButton testID={applyId} disabled={disabled} onPress={onApply}>
             {say('apply')}

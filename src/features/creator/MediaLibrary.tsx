@@ -12,7 +12,7 @@ import { Feedback } from './Feedback'
 import { useProcessingPoll, useReloadOnReturn } from './parts/useProcessingPoll'
 import { RefreshButton } from './RefreshButton'
 import { StudioCard, StudioSection } from './StudioCard'
-import { StudioCopy } from './StudioCopy'
+import { StudioText } from './StudioText'
 import { StudioVideoPreview } from './StudioVideoPreview'
 import { Upload } from './Upload'
 import { useStudioText } from './useStudioText'
@@ -68,14 +68,14 @@ function MediaAsset({ asset, settled }: { asset: WorkAsset; settled: boolean }) 
     <StudioCard testID={`media-asset-${id}`}>
       {shown && kind === 'IMAGE' && <ArtworkPreview uri={previewUrl} label={displayName} />}
       {shown && kind === 'VIDEO' && <StudioVideoPreview asset={asset} />}
-      <StudioCopy>
+      <StudioText>
         {[displayName, mediaKindLabel(kind, locale), mediaStatusLabel(status, locale)].join(' · ')}
-      </StudioCopy>
-      {!!shape && <StudioCopy muted>{shape}</StudioCopy>}
+      </StudioText>
+      {!!shape && <StudioText muted>{shape}</StudioText>}
       {!!errorCode && (
-        <StudioCopy>
+        <StudioText>
           {locale === 'en' ? errorCode : mediaFailureNote(kind, errorCode, BETA_MEDIA_LIMITS, locale)}
-        </StudioCopy>
+        </StudioText>
       )}
     </StudioCard>
   )

@@ -1,7 +1,7 @@
 import { Check } from './Check'
 import { METADATA_TRANSLATION_CONTROLS_WORDS } from './parts/metadataTranslationControlsWords'
 import { StudioCard } from './StudioCard'
-import { StudioCopy } from './StudioCopy'
+import { StudioText } from './StudioText'
 import { useStudioText } from './useStudioText'
 
 interface Switches {
@@ -28,8 +28,8 @@ export function MetadataTranslationControls<Value extends Switches>({
   const { autoTranslateMetadata, reviewAutoMetadataTranslations } = value
   return (
     <StudioCard>
-      <StudioCopy>{say('title')}</StudioCopy>
-      <StudioCopy muted>{say('about')}</StudioCopy>
+      <StudioText>{say('title')}</StudioText>
+      <StudioText muted>{say('about')}</StudioText>
       <Check
         testID="metadata-auto-translate"
         label={say('automatic')}

@@ -1,7 +1,7 @@
 import { useWindowDimensions } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { useSignIn } from '@/design/navigation/useSignIn'
+import { useOpenSignIn } from '@/design/navigation/useOpenSignIn'
 import { theme } from '@/design/theme'
 import { Feedback } from './Feedback'
 import { RetryButton } from './RetryButton'
@@ -13,7 +13,7 @@ import { StudioButton } from './StudioButton'
  */
 export function SignInButton() {
   const { locale, ready, error, refresh } = useVorda()
-  const signIn = useSignIn()
+  const signIn = useOpenSignIn()
   /** Keeps the button below the toast that appears when the session has ended. */
   const clear = { marginTop: theme.space[48] * useWindowDimensions().fontScale }
   if (!ready) return <Feedback busy />

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { appLine } from '@/design/appStyles'
 import { theme } from '@/design/theme'
-import { StudioCopy } from './StudioCopy'
+import { StudioText } from './StudioText'
 import { studioStyles, studioColor } from './studioStyles'
 
 interface CardProps {
@@ -30,14 +30,14 @@ export const StudioSection = ({ title, titleID, description, children, testID }:
       <Text accessibilityRole="header" testID={titleID} style={studioStyles.sectionTitle}>
         {title}
       </Text>
-      {!!description && <StudioCopy muted>{description}</StudioCopy>}
+      {!!description && <StudioText muted>{description}</StudioText>}
     </View>
     {children}
   </StudioCard>
 )
 
 /** One of several items in a card, with a line above it. */
-export const StudioGroup = ({ children }: { children: ReactNode }) => (
+export const StudioCardItem = ({ children }: { children: ReactNode }) => (
   <View style={styles.group}>{children}</View>
 )
 

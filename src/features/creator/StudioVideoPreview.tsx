@@ -8,14 +8,14 @@ import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
 import { VideoView } from '@/platform/video'
 import { clipPlayback } from '@/rules/watch/clipPlayback'
 import { STUDIO_VIDEO_PREVIEW_WORDS } from './parts/studioVideoPreviewWords'
-import { usePreviewViewerId } from './parts/usePreviewViewerId'
+import { useForegroundViewerId } from './parts/useForegroundViewerId'
 import { StudioButton } from './StudioButton'
-import { StudioCopy } from './StudioCopy'
+import { StudioText } from './StudioText'
 import { useStudioText } from './useStudioText'
 
 /** A button that opens a small player. Shown once the video has been processed. */
 export function StudioVideoPreview({ asset }: { asset: WorkAsset }) {
-  const viewerId = usePreviewViewerId()
+  const viewerId = useForegroundViewerId()
   const { id, status, previewUrl, previewSourceKind, displayName } = asset
   if (!viewerId || status !== 'READY' || !previewUrl) return null
   return (
@@ -62,7 +62,7 @@ function VideoPreview(video: VideoProps) {
   }
   return (
     <View style={styles.preview}>
-      {failed && <StudioCopy>{say('unable')}</StudioCopy>}
+      {failed && <StudioText>{say('unable')}</StudioText>}
       <StudioButton compact onPress={load}>
         {failed ? say('retryPreview') : say('loadPreview')}
       </StudioButton>

@@ -4,7 +4,7 @@ import { ariaState } from '@/design/kit/control'
 import { SwitchTrack } from '@/design/kit/SwitchTrack'
 import { theme } from '@/design/theme'
 import { controlId } from '@/rules/controlId'
-import { StudioCopy } from './StudioCopy'
+import { StudioText } from './StudioText'
 
 interface ToggleProps {
   label: string
@@ -27,7 +27,7 @@ export const Toggle = ({ label, value, onChange, disabled = false, testID }: Tog
   >
     <SwitchTrack on={value} />
     <View style={styles.label}>
-      <StudioCopy>{label}</StudioCopy>
+      <StudioText>{label}</StudioText>
     </View>
   </Pressable>
 )

@@ -14,7 +14,7 @@ import { chooseFile, sendFile, type UploadPath } from './parts/sendFile'
 import { UPLOAD_WORDS } from './parts/uploadWords'
 import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
-import { StudioCopy } from './StudioCopy'
+import { StudioText } from './StudioText'
 import { studioStyles } from './studioStyles'
 import { useStudioText } from './useStudioText'
 
@@ -99,9 +99,9 @@ export function Upload(props: UploadProps) {
 
   const content = (
     <>
-      <StudioCopy muted>{say('help')}</StudioCopy>
-      {off && <StudioCopy>{say('unavailable')}</StudioCopy>}
-      {file && <StudioCopy>{`${file.name} · ${sizeText(file.size)}`}</StudioCopy>}
+      <StudioText muted>{say('help')}</StudioText>
+      {off && <StudioText>{say('unavailable')}</StudioText>}
+      {file && <StudioText>{`${file.name} · ${sizeText(file.size)}`}</StudioText>}
       <View style={studioStyles.row}>
         <StudioButton compact testID="media-select-file" disabled={locked} onPress={() => void choose()}>
           {chooseLabel}

@@ -12,7 +12,7 @@ import {
 } from '@/rules/studio/workStage'
 import { WORK_PROGRESS_WORDS } from './parts/workProgressWords'
 import { StudioCard } from './StudioCard'
-import { StudioCopy } from './StudioCopy'
+import { StudioText } from './StudioText'
 import { studioStyles, studioColor } from './studioStyles'
 import { useStudioText } from './useStudioText'
 
@@ -62,11 +62,11 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
           <Text style={[styles.text, mark === 'now' ? studioStyles.text : studioStyles.muted]}>{text}</Text>
         </View>
       ))}
-      <StudioCopy testID="studio-stage-next">{stage.next}</StudioCopy>
+      <StudioText testID="studio-stage-next">{stage.next}</StudioText>
       {stage.hidden && (
-        <StudioCopy muted testID="studio-stage-hidden">
+        <StudioText muted testID="studio-stage-hidden">
           {hiddenNoticeText(locale)}
-        </StudioCopy>
+        </StudioText>
       )}
     </>
   )

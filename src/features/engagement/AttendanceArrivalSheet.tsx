@@ -1,6 +1,6 @@
 import type { AttendanceClaim } from '@/contract/attendance'
 import { ArrivalBody, type ArrivalBodyProps } from './parts/ArrivalBody'
-import { AttendanceSheet } from './parts/AttendanceSheet'
+import { AttendanceSheetFrame } from './parts/AttendanceSheetFrame'
 
 interface AttendanceArrivalSheetProps extends Pick<ArrivalBodyProps, 'context' | 'onDone' | 'onGo'> {
   /** Null closes the sheet. */
@@ -9,9 +9,9 @@ interface AttendanceArrivalSheetProps extends Pick<ArrivalBodyProps, 'context' |
 
 /** Shows the coins that the viewer got for a check-in. */
 export const AttendanceArrivalSheet = ({ claim, context, onDone, onGo }: AttendanceArrivalSheetProps) => (
-  <AttendanceSheet testID="attendance-arrival" visible={claim !== null} onClose={onDone}>
+  <AttendanceSheetFrame testID="attendance-arrival" visible={claim !== null} onClose={onDone}>
     {setUp =>
       claim && <ArrivalBody claim={claim} context={context} onDone={onDone} onGo={onGo} onSetup={setUp} />
     }
-  </AttendanceSheet>
+  </AttendanceSheetFrame>
 )

@@ -20,7 +20,7 @@ import { CardButton } from '@/features/wallet/StateCard'
 import { attendanceGoal, type AttendanceGoal } from '@/rules/engagement/attendanceBoard'
 import { ATTENDANCE_TEXTS } from '@/rules/engagement/attendanceTexts'
 import { nextAttendanceCountdown } from '@/rules/engagement/nextAttendanceDay'
-import { AttendanceBoard, BOARD_HEIGHT } from './parts/AttendanceBoard'
+import { AttendanceBoard, ATTENDANCE_BOARD_HEIGHT } from './parts/AttendanceBoard'
 import { PushSetupNudge } from './PushSetupNudge'
 import { useAttendance } from './useAttendance'
 
@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-around',
-    height: BOARD_HEIGHT,
+    height: ATTENDANCE_BOARD_HEIGHT,
   },
   note: { ...appText.label, color: web.text2, flexShrink: 1 },
   done: {

@@ -14,7 +14,7 @@ import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { theme } from '@/design/theme'
 import { ArrivalBody, type ArrivalBodyProps } from './parts/ArrivalBody'
 import { AttendanceBoard } from './parts/AttendanceBoard'
-import { AttendanceSheet } from './parts/AttendanceSheet'
+import { AttendanceSheetFrame } from './parts/AttendanceSheetFrame'
 import { useAttendance } from './useAttendance'
 
 interface AttendancePromptSheetProps extends Pick<ArrivalBodyProps, 'context' | 'onGo'> {
@@ -33,12 +33,12 @@ export function AttendancePromptSheet({
 }: AttendancePromptSheetProps) {
   const { viewer } = useVorda()
   return (
-    <AttendanceSheet testID="attendance-prompt" visible={visible} onClose={onClose} onShown={onShown}>
+    <AttendanceSheetFrame testID="attendance-prompt" visible={visible} onClose={onClose} onShown={onShown}>
       {setUp => (
         /* The `key` resets the content for another viewer. */
         <Prompt key={viewer?.id} context={context} onDone={onClose} onGo={onGo} onSetup={setUp} />
       )}
-    </AttendanceSheet>
+    </AttendanceSheetFrame>
   )
 }
 

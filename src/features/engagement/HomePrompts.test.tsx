@@ -10,7 +10,7 @@ import { AppFirstLoginRewardProvider } from './AppFirstLoginRewardProvider'
 import { AttendanceProvider } from './AttendanceProvider'
 import { appReward } from './fixtures/appReward'
 import { attendance, checkIn } from './fixtures/attendance'
-import { HomeSheets } from './parts/HomeSheets'
+import { HomePromptSheets } from './parts/HomePromptSheets'
 import { AppRewardScreen } from './screens/AppRewardScreen'
 
 jest.mock('@/client/api')
@@ -20,7 +20,7 @@ jest.mock('./firstContent', () => ({ useFirstContentShown: () => true, useMarkFi
 const Home = () => (
   <AppFirstLoginRewardProvider>
     <AttendanceProvider>
-      <HomeSheets started={unfinishedEpisode} />
+      <HomePromptSheets started={unfinishedEpisode} />
     </AttendanceProvider>
   </AppFirstLoginRewardProvider>
 )

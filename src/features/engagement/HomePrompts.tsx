@@ -1,21 +1,21 @@
 import { lazy, Suspense, useState, type ComponentType } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { useFirstContentShown } from './firstContent'
-import type { HomeSheetsProps } from './parts/HomeSheets'
+import type { HomePromptSheetsProps } from './parts/HomePromptSheets'
 
 /**
  * Loaded separately, because only these sheets need the state machine library. If loading fails, the home
  * page shows no sheets.
  */
-const HomeSheets = lazy<ComponentType<HomeSheetsProps>>(() =>
-  import('./parts/HomeSheets').then(
-    sheets => ({ default: sheets.HomeSheets }),
+const HomeSheets = lazy<ComponentType<HomePromptSheetsProps>>(() =>
+  import('./parts/HomePromptSheets').then(
+    sheets => ({ default: sheets.HomePromptSheets }),
     () => ({ default: () => null }),
   ),
 )
 
 /** The sheets that open automatically on the home page, after its first content has loaded. */
-export function HomePrompts({ started }: HomeSheetsProps) {
+export function HomePrompts({ started }: HomePromptSheetsProps) {
   const { viewer } = useVorda()
   const begun = useFirstContentShown()
   /** Guests get no sheets. After a sign-out, the sheets stay mounted, so that an open one can slide out. */

@@ -22,7 +22,7 @@ import {
 } from '@/rules/engagement/noticePopup'
 import { useFirstContentShown } from './firstContent'
 import { NoticeSheet } from './parts/NoticeSheet'
-import { NoticePopupActive } from './useNoticePopupActive'
+import { NoticePopupActiveContext } from './useNoticePopupActive'
 import { usePush } from './usePush'
 import { usePushSetup } from './usePushSetup'
 
@@ -118,13 +118,13 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     setSheet('closed')
   }
   return (
-    <NoticePopupActive value={checking || held !== null}>
+    <NoticePopupActiveContext value={checking || held !== null}>
       {children}
       {held && sheet === 'closed' && <NoticePopupTrigger begin={show} />}
       {/* Opening another page closes the sheet. The notice doesn't count as closed by the viewer, so it may
           show again on another day. */}
       {sheet === 'open' && <CloseOnNavigation onClose={() => setSheet('closing')} />}
       {held && <NoticeSheet notice={held} visible={sheet === 'open'} onClose={close} onHidden={hidden} />}
-    </NoticePopupActive>
+    </NoticePopupActiveContext>
   )
 }

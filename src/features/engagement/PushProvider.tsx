@@ -12,7 +12,7 @@ import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
 import { phrase } from '@/rules/phrase'
 import { useFirstContentShown } from './firstContent'
 import { createDevicePush } from './parts/createDevicePush'
-import { PushSheet, type PushChoice } from './parts/PushSheet'
+import { PushPermissionSheet, type PushChoice } from './parts/PushPermissionSheet'
 import { PushContext } from './usePush'
 
 const create = () => createDevicePush({ phone, store: secureStore, askAs })
@@ -109,7 +109,7 @@ export function PushProvider({ children }: { children: ReactNode }) {
           later. */}
       {question.open && <CloseOnNavigation onClose={close} />}
       {begun && (
-        <PushSheet
+        <PushPermissionSheet
           {...question}
           onDismiss={() => {
             close()

@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
-import { setReadData } from '@/client/load/setReadData'
+import { setCachedData } from '@/client/load/setCachedData'
 import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -10,7 +10,7 @@ import { CloseOnNavigation } from '@/design/navigation/CloseOnNavigation'
 import { useToast } from '@/design/toast/useToast'
 import { signInPath } from '@/rules/auth/signInPath'
 import { useFirstContentShown } from './firstContent'
-import { createPushSetup, PUSH_PREFERENCES } from './parts/createPushSetup'
+import { createPushSetup, PUSH_PREFERENCES_PATH } from './parts/createPushSetup'
 import { PushSetupSheet } from './parts/PushSetupSheet'
 import { usePush } from './usePush'
 import { PushSetupContext, type PushSetup } from './usePushSetup'
@@ -31,7 +31,7 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
   const state = useSyncExternalStore(setup.subscribe, setup.get, setup.get)
 
   useEffect(() => setup.end, [setup])
-  const read = useRead<'pushPreferences'>(begun && viewer ? PUSH_PREFERENCES : null)
+  const read = useRead<'pushPreferences'>(begun && viewer ? PUSH_PREFERENCES_PATH : null)
   const { data: preferences } = read
 
   const now = {
@@ -39,7 +39,8 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
     consents: { promo: Boolean(push?.promoConsentAt), night: Boolean(push?.nightConsentAt) },
     toast,
     preferences,
-    cachePreferences: (held: PushPreferences) => setReadData<'pushPreferences'>(PUSH_PREFERENCES, held),
+    cachePreferences: (held: PushPreferences) =>
+      setCachedData<'pushPreferences'>(PUSH_PREFERENCES_PATH, held),
   }
   const value: PushSetup = {
     ...state,

@@ -1,6 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react'
 import { loadClient } from '@/client/load/loadClient'
-import { READS_TIMEOUT_MS } from '@/client/load/useReadsSettled'
+import { REQUESTS_TIMEOUT_MS } from '@/client/load/useRequestsSettled'
 import { useVorda } from '@/client/useVorda'
 import { createStore } from '@/rules/createStore'
 
@@ -32,7 +32,7 @@ export function useDetectFirstContent() {
     if (!ready || shown.get()) return
     let timer: ReturnType<typeof setTimeout> | undefined
     /** Ends the wait after a time limit, so that a single slow request doesn't delay everything else. */
-    const latest = setTimeout(() => end(), READS_TIMEOUT_MS)
+    const latest = setTimeout(() => end(), REQUESTS_TIMEOUT_MS)
     const stop = () => {
       clearTimeout(timer)
       clearTimeout(latest)

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { loadClient } from '@/client/load/loadClient'
-import { refetchStaleQueries } from '@/client/load/refetchLater'
+import { refetchStaleQueries } from '@/client/load/refetchUntilAnswered'
 import { APP_PUSH_OPT_OUT_ACTION } from '@/contract/pushAndRewards'
 import { goTo } from '@/design/navigation/goTo'
 import { push } from '@/platform/push'

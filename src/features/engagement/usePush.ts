@@ -1,7 +1,7 @@
 import { createContext, use } from 'react'
 
 /** What screens can read and change about notifications on this phone. */
-export interface Push {
+export interface PushControls {
   permission: 'granted' | 'denied' | 'undetermined'
   /** When this device agreed to promotional notifications, or null. */
   promoConsentAt: string | null
@@ -23,7 +23,7 @@ export interface Push {
   openSystemSettings(): void
 }
 
-export const PushContext = createContext<Push | null>(null)
+export const PushContext = createContext<PushControls | null>(null)
 
 /** Null outside `PushProvider`. */
 export const usePush = () => use(PushContext)

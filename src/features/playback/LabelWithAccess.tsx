@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import type { Access } from '@/contract/works'
 import { appType } from '@/design/appStyles'
-import { DotRow } from '@/design/pieces/DotRow'
+import { DotSeparatedRow } from '@/design/pieces/DotSeparatedRow'
 import { web } from '@/design/theme'
 import { ListTag } from './ListTag'
 
@@ -16,10 +16,10 @@ export function LabelWithAccess({ label, access }: TaggedLineProps) {
   const tag = <ListTag access={access} />
   if (label === null) return <View style={styles.tag}>{tag}</View>
   return (
-    <DotRow look={styles.label}>
+    <DotSeparatedRow look={styles.label}>
       {label}
       {tag}
-    </DotRow>
+    </DotSeparatedRow>
   )
 }
 

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { router, usePathname } from 'expo-router'
 import { makeMutable } from 'react-native-reanimated'
 import { api } from '@/client/api'
-import { askPlayback } from '@/client/askPlayback'
+import { requestPlayback } from '@/client/requestPlayback'
 import type { VordaChanges } from '@/client/context/createVordaStore'
 import { loadClient } from '@/client/load/loadClient'
 import { progressRuntime } from '@/client/useVorda'
@@ -23,7 +23,7 @@ jest.mock(
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 )
 jest.mock('@/client/api')
-jest.mock('@/client/askPlayback', () => ({ askPlayback: jest.fn() }))
+jest.mock('@/client/requestPlayback', () => ({ requestPlayback: jest.fn() }))
 jest.mock('expo-router', () => ({ router: { push: jest.fn() }, usePathname: jest.fn() }))
 
 const GRANT: Playback = {
@@ -82,7 +82,7 @@ beforeEach(() => {
   miniPlayer.close()
   /** Discards the episode that the previous test handed over. */
   episodeHandoff.find('', null, 'en')
-  jest.mocked(askPlayback).mockResolvedValue(GRANT)
+  jest.mocked(requestPlayback).mockResolvedValue(GRANT)
   jest.mocked(api).mockResolvedValue({ work: { title: TARGET.workTitle } })
 })
 
@@ -159,7 +159,7 @@ test('the mini player stays paused if the headphones are unplugged while the epi
 
 test('an episode whose media URL has expired pauses when the watch page starts a new player', async () => {
   const source = { kind: 'MUX' as const, url: 'https://media.vorda.test/1.m3u8', expiresAt: PAST }
-  jest.mocked(askPlayback).mockResolvedValue({ ...GRANT, source })
+  jest.mocked(requestPlayback).mockResolvedValue({ ...GRANT, source })
   await browse('/')
   const player = await load()
   fireEvent.press(screen.getByLabelText('Engine Room, The Last Ferry Waits'))
@@ -174,10 +174,10 @@ test('after an error, a retry requests the episode from the service again and co
   const player = await load()
   player.currentTime = 70
   await act(async () => player.become('error', 'decoder'))
-  jest.mocked(askPlayback).mockClear()
+  jest.mocked(requestPlayback).mockClear()
   expect(screen.getByText("Couldn't load the video")).toBeTruthy()
   await act(async () => fireEvent.press(screen.getByLabelText('Try again')))
-  expect(askPlayback).toHaveBeenCalled()
+  expect(requestPlayback).toHaveBeenCalled()
   await load()
   expect(player).toMatchObject({ currentTime: 70, playing: true })
   expect(screen.getByText('The Last Ferry Waits')).toBeTruthy()
@@ -186,12 +186,12 @@ test('after an error, a retry requests the episode from the service again and co
 
 test('after its media URL has expired, an episode continues at the position reached on another device', async () => {
   const source = { kind: 'MUX' as const, url: 'https://media.vorda.test/1.m3u8', expiresAt: PAST }
-  jest.mocked(askPlayback).mockResolvedValueOnce({ ...GRANT, source, progressRevision: 1 })
+  jest.mocked(requestPlayback).mockResolvedValueOnce({ ...GRANT, source, progressRevision: 1 })
   progressRuntime.setAccount('mina')
   await browse('/', { id: 'mina' } as Viewer)
   const player = await load()
   fireEvent.press(screen.getByLabelText('Pause'))
-  jest.mocked(askPlayback).mockResolvedValueOnce({ ...GRANT, progressSeconds: 80, progressRevision: 3 })
+  jest.mocked(requestPlayback).mockResolvedValueOnce({ ...GRANT, progressSeconds: 80, progressRevision: 3 })
   await act(async () => fireEvent.press(screen.getByLabelText('Play')))
   await load()
   expect(player).toMatchObject({ currentTime: 80, playing: true })
@@ -200,7 +200,7 @@ test('after its media URL has expired, an episode continues at the position reac
 test('the mini player translates its titles when the language changes', async () => {
   const { speak } = await browse('/')
   await load()
-  jest.mocked(askPlayback).mockResolvedValue({ ...GRANT, title: '기관실' })
+  jest.mocked(requestPlayback).mockResolvedValue({ ...GRANT, title: '기관실' })
   jest.mocked(api).mockResolvedValue({ work: { title: '막배는 기다린다' } })
   await speak('ko')
   await load()
@@ -222,7 +222,7 @@ test('an episode that has ended does not restart when the language changes', asy
 })
 
 test('the mini player asks to open the watch page when only that can play the episode', async () => {
-  jest.mocked(askPlayback).mockResolvedValue({ ...GRANT, source: null })
+  jest.mocked(requestPlayback).mockResolvedValue({ ...GRANT, source: null })
   await browse('/')
   expect(screen.getByText('Open the player to keep watching')).toBeTruthy()
   expect(screen.queryByLabelText('Try again')).toBeNull()

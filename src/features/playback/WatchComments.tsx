@@ -12,11 +12,11 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityAnchor } from '@/contract/communityInputs'
 import { afterFrame } from '@/design/navigation/afterFrame'
-import { usePageParams } from '@/design/navigation/usePageParams'
+import { useCommentAndThanksParams } from '@/design/navigation/useCommentAndThanksParams'
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import type { CommentChannel } from '@/features/comments/CommentChannel'
 import { CommentsSheet } from '@/features/comments/CommentsSheet'
-import { forgetInterruptedComments, useInterruptedComments } from './parts/interruptedComments'
+import { forgetInterruptedComments, useCommentsWereOpen } from './parts/interruptedComments'
 import { useCommentLayoutValue } from '@/features/comments/useCommentLayoutValue'
 import { ThanksDialog } from '@/features/thanks/ThanksDialog'
 import { ThanksPolicyProvider, useThanksPolicyContext } from '@/features/thanks/ThanksPolicyProvider'
@@ -25,7 +25,7 @@ import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/comme
 import type { CommentLayoutStore } from '@/rules/comments/createCommentLayoutStore'
 import { WatchWorkspaceContext, type WatchDetailsEntry, type WatchWorkspace } from './parts/WatchWorkspace'
 import { WatchDetailsSheet } from './WatchDetailsSheet'
-import { useFirstRenderDone } from './WatchReadsProvider'
+import { useFirstRenderDone } from './WatchDataProvider'
 
 export interface WatchCommentsProps {
   /** Id of the episode, or of the special video that has a `thread` of its own. */
@@ -102,13 +102,13 @@ function WatchCommentsWorkspace({
   top,
   ref,
 }: WatchCommentsWorkspaceProps) {
-  const { params, drop } = usePageParams()
+  const { params, drop } = useCommentAndThanksParams()
   const isEpisode = thread.kind === 'EPISODE'
   const asksThanks = isEpisode && params.thanks === '1'
   const thanksAvailable = useThanksPolicyContext()?.available === true
   const [commentsOpen, setCommentsOpen] = useState(Boolean(params.comment))
   /** Reopens the comments when the player was remounted while they were open. */
-  const interrupted = useInterruptedComments(thread, commentsOpen)
+  const interrupted = useCommentsWereOpen(thread, commentsOpen)
   const [goesOn, setGoesOn] = useState(false)
   if (goesOn !== interrupted) {
     setGoesOn(interrupted)

@@ -13,7 +13,7 @@ import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
 import { KThumb } from '@/design/kit/KThumb'
 import { LoadState } from '@/design/pieces/LoadState'
-import { useArrivedLate } from '@/design/skeleton/useArrivedLate'
+import { useLoadedAfterContent } from '@/design/skeleton/useLoadedAfterContent'
 import { theme, web } from '@/design/theme'
 import { useWorkPosts } from '@/features/channels/useWorkPosts'
 import { href } from '@/platform/links'
@@ -44,7 +44,7 @@ export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
   const videos = useWorkVideos(work.id)
   const specials = useWorkSpecials(work.id)
   const { posts } = useWorkPosts(work.id)
-  const trailersLast = useArrivedLate(work.id, videos.loading)
+  const trailersLast = useLoadedAfterContent(work.id, videos.loading)
   const entries = watchListEntries(
     detail,
     latestFirst,

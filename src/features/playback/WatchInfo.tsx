@@ -20,21 +20,25 @@ import { EpisodeStories } from '@/features/channels/EpisodeStories'
 import { FollowControl } from '@/features/channels/FollowControl'
 import type { VideoThreadRef } from '@/rules/comments/commentThreadPath'
 import { gradientBackground } from '@/rules/design/gradientBackground'
-import { watchInfoTexts, type WatchedItem, type WatchedVideo } from '@/rules/playback/watchInfoTexts'
+import {
+  watchInfoTexts,
+  type WatchedPlayback,
+  type WatchedSpecialVideo,
+} from '@/rules/playback/watchInfoTexts'
 import { ChannelLink } from './parts/ChannelLink'
 import { useWatchDetails, type WatchDetailsEntry } from './parts/WatchWorkspace'
 import { WatchCommentsPreview } from './WatchCommentsPreview'
 import { WatchDetailsSheet } from './WatchDetailsSheet'
 import { useThreadLikes, WatchThreadEngagement } from './WatchEngagement'
 import { WatchEpisodeList } from './WatchEpisodeList'
-import { useWatchReadsState } from './WatchReadsProvider'
+import { useWatchDataState } from './WatchDataProvider'
 import { WatchSheet } from './WatchSheet'
 
 interface WatchInfoProps {
-  playback: WatchedItem
+  playback: WatchedPlayback
   detail: WorkDetail | null
   /** The trailer or special video that plays in place of an episode. */
-  video?: WatchedVideo | null
+  video?: WatchedSpecialVideo | null
 }
 
 /** The content below a player: titles, channel, comments and the list of episodes. */
@@ -46,7 +50,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
   const [now] = useState(Date.now)
   const thread: VideoThreadRef = video ? { kind: 'CLIP', id: video.id } : { kind: 'EPISODE', id: episodeId }
   const likes = shownCount(useThreadLikes(thread).data?.likeCount)
-  const { listsShown, postsShownLast } = useWatchReadsState()
+  const { listsShown, postsShownLast } = useWatchDataState()
   const stories = detail && !video && (
     <EpisodeStories episodeId={episodeId} workId={detail.work.id} workSlug={workSlug} />
   )

@@ -7,7 +7,7 @@ import { createEpisodeCast } from '@/rules/playback/createEpisodeCast'
 import type { CastTrackIds } from '@/rules/playback/prepareCast'
 import { subtitleSync, type SubtitleSyncState } from '@/rules/playback/subtitleSync'
 import { trackCastSession, type CastSessionState } from '@/rules/playback/trackCastSession'
-import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
+import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewCounter'
 import { prepareEpisodeCast } from './parts/cast/prepareEpisodeCast'
 
 export interface EpisodeCastOptions {

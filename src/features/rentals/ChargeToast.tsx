@@ -13,8 +13,8 @@ import { useReducedMotion } from '@/design/useReducedMotion'
 import { useScreenReader } from '@/platform/screenReader'
 import { CHARGE_TOAST_MOTION, CHARGE_TOAST_MS } from '@/rules/rentals/chargeToast'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
-import type { RentalCharge } from './loadCharge'
-import { useChargeWords } from './parts/useChargeWords'
+import type { RentalCharge } from './loadRentalCharge'
+import { useChargeFormatter } from './parts/useChargeFormatter'
 
 interface ChargeToastProps {
   charge: RentalCharge | null
@@ -34,7 +34,7 @@ function ToastContent({ charge, onDone }: ChargeToastProps & { charge: RentalCha
   const still = useReducedMotion()
   const shown = useSharedValue(0)
   const [leaving, setLeaving] = useState(false)
-  const told = useChargeWords()(charge)
+  const told = useChargeFormatter()(charge)
 
   function leave(then?: () => void) {
     if (leaving) return

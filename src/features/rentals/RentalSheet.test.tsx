@@ -14,14 +14,14 @@ import type { Attendance } from '@/features/engagement/useAttendance'
 import type { StorePurchaseContext } from '@/features/wallet/StoreProvider'
 import { appActivity } from '@/platform/appActivity/fake'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
-import type { BillingDiagnostic } from '@/rules/wallet/billingEvent'
+import type { BillingDiagnostic } from '@/rules/wallet/createBillingEvent'
 import { takeSupportPrefill } from '@/rules/wallet/supportPrefill'
 import { createRental } from './parts/createRental'
 import { purchaseOffer } from './purchaseOffer'
 import { RentalSheet } from './RentalSheet'
 
 jest.mock('@/client/api')
-jest.mock('@/features/engagement/useReloadOnReward', () => ({ useReloadOnReward: () => {} }))
+jest.mock('@/features/engagement/useReloadOnLoginReward', () => ({ useReloadOnLoginReward: () => {} }))
 
 let mockAttendance: Partial<Attendance> = { status: null }
 jest.mock('@/features/engagement/useAttendance', () => ({ useAttendance: () => mockAttendance }))
@@ -30,7 +30,7 @@ afterEach(() => void (mockAttendance = { status: null }))
 let mockStore: Partial<StorePurchaseContext> | null = null
 jest.mock('@/features/wallet/StoreProvider', () => ({
   useStore: () => mockStore,
-  useOpenStore: () => mockStore,
+  useConnectedStore: () => mockStore,
 }))
 afterEach(() => void (mockStore = null))
 

@@ -5,7 +5,7 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { web } from '@/design/theme'
 import { useStore } from '@/features/wallet/StoreProvider'
 import { CenterStatus } from './CenterStatus'
-import { SheetBody, type SheetBodyProps, type SheetStatus } from './parts/SheetBody'
+import { SheetBody, type SheetBodyProps, type RentalSheetStatus } from './parts/SheetBody'
 
 interface RentalSheetProps extends Pick<SheetBodyProps, 'rental' | 'state'> {
   /** `owned` is true when the sheet found that the episode already belongs to the viewer. */
@@ -18,7 +18,7 @@ interface RentalSheetProps extends Pick<SheetBodyProps, 'rental' | 'state'> {
  */
 export function RentalSheet({ rental, state, onClose }: RentalSheetProps) {
   const { locale } = useVorda()
-  const [status, setStatus] = useState<SheetStatus>(null)
+  const [status, setStatus] = useState<RentalSheetStatus>(null)
   /** While the service verifies a purchase, the sheet can't be closed, so that the viewer sees the result. */
   const verifying = useStore()?.verifying === true
   const close = () => {

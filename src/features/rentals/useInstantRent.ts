@@ -1,6 +1,6 @@
 import { askAs } from '@/client/ask'
 import { isUnanswered } from '@/client/http/ClientError'
-import { setReadData } from '@/client/load/setReadData'
+import { setCachedData } from '@/client/load/setCachedData'
 import { readPath, useRentalSettings, useWallet } from '@/client/reads'
 import { errorCodeOf } from '@/copy/errorKind'
 import {
@@ -8,7 +8,7 @@ import {
   instantRentFallback,
   type AutoRentReason,
 } from '@/rules/rentals/autoRentReason'
-import { ALREADY_OWNED, isOwnedAlready } from '@/rules/rentals/purchaseOutcome'
+import { ALREADY_OWNED, isAlreadyOwnedError } from '@/rules/rentals/purchaseOutcome'
 import { episodeOffer, listedEpisodeOffer } from '@/rules/rentals/rentalOffers'
 import { purchaseOffer } from './purchaseOffer'
 
@@ -24,7 +24,7 @@ const toSheet = (reason: AutoRentReason | null): InstantRentResult => ({ decisio
  * owned or there was no response, because the sheet then shows that itself.
  */
 export const rentalFailureReason = (failure: unknown) =>
-  isOwnedAlready(failure) || isUnanswered(failure) ? null : autoRentReasonForCode(errorCodeOf(failure))
+  isAlreadyOwnedError(failure) || isUnanswered(failure) ? null : autoRentReasonForCode(errorCodeOf(failure))
 
 interface Wanted {
   workId: string
@@ -48,9 +48,9 @@ export async function rentInstantly(
       ask<'rentalSettings'>(readPath.rentalSettings),
     ])
     /** Updates the cache, so that the sheet shows the same data if it opens. */
-    setReadData<'coinOffers'>(readPath.coinOffers(workId), offers)
-    setReadData<'wallet'>(readPath.wallet, wallet)
-    setReadData<'rentalSettings'>(readPath.rentalSettings, settings)
+    setCachedData<'coinOffers'>(readPath.coinOffers(workId), offers)
+    setCachedData<'wallet'>(readPath.wallet, wallet)
+    setCachedData<'rentalSettings'>(readPath.rentalSettings, settings)
     const offer = episodeOffer(offers, episodeId)
     if (!offer && listedEpisodeOffer(offers, episodeId)?.unavailableReason === ALREADY_OWNED)
       return toSheet(null)

@@ -3,15 +3,15 @@ import { errorMessage } from '@/copy/errorMessage'
 import { useToast } from '@/design/toast/useToast'
 import { screenReader } from '@/platform/screenReader'
 import { autoRentNotCharged } from '@/rules/rentals/autoRentReason'
-import type { RentalCharge } from './loadCharge'
-import { useChargeWords } from './parts/useChargeWords'
+import type { RentalCharge } from './loadRentalCharge'
+import { useChargeFormatter } from './parts/useChargeFormatter'
 import { rentalFailureReason } from './useInstantRent'
 
 /** Tells a viewer who has left the page how the rental ended. */
 export function useRentalToasts() {
   const { locale } = useVorda()
   const toast = useToast()
-  const say = useChargeWords()
+  const say = useChargeFormatter()
   return {
     /**
      * While the page is open, `ChargeToast` shows the charge. Screen readers don't read it, so it is

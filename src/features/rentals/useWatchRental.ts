@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react
 import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import type { Playback, WorkDetail } from '@/contract/works'
-import { usePageParams } from '@/design/navigation/usePageParams'
+import { useCommentAndThanksParams } from '@/design/navigation/useCommentAndThanksParams'
 import { usePageInFront } from '@/design/screen/PageInFrontContext'
 import { nameInSentence } from '@/rules/episodes/episodeNames'
 import { watchItemLabel } from '@/rules/episodes/watchOrder'
@@ -65,7 +65,7 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
   }
 
   /** True when the URL opens comments or the Thanks dialog over the page. */
-  const { params: asked } = usePageParams()
+  const { params: asked } = useCommentAndThanksParams()
   const covered = Boolean(asked.comment) || asked.thanks === '1'
   /**
    * Id of the last episode that was rented or whose sheet opened automatically. Its sheet doesn't open

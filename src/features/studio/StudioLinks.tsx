@@ -6,7 +6,7 @@ import { appSpace, appText } from '@/design/appStyles'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
 import { goTo } from '@/design/navigation/goTo'
-import { DotRow } from '@/design/pieces/DotRow'
+import { DotSeparatedRow } from '@/design/pieces/DotSeparatedRow'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { ChannelMark } from '@/features/catalog/ChannelMark'
@@ -15,14 +15,14 @@ import { useStudioText } from '@/features/creator/useStudioText'
 import { controlId } from '@/rules/controlId'
 import { channelRoleLabel } from '@/rules/studio/channelRoleLabel'
 import { studioTabOf, STUDIO_TABS, type StudioTab } from '@/rules/studio/studioTabs'
-import { SHELL_WORDS } from './parts/shellWords'
+import { STUDIO_SHELL_WORDS } from './parts/studioShellWords'
 import { useStudio } from './useStudio'
 
 /** The header of a channel's studio, with tabs for its pages. */
 export function StudioLinks() {
   const { channel } = useStudio()
   const { locale } = useVorda()
-  const say = useStudioText(SHELL_WORDS)
+  const say = useStudioText(STUDIO_SHELL_WORDS)
   const { fontScale } = useWindowDimensions()
   const lines = useLargeText() ? 2 : 1
   const { id, name, handle, imageUrl, role } = channel
@@ -53,10 +53,10 @@ export function StudioLinks() {
             <Text numberOfLines={lines} style={styles.name}>
               {name}
             </Text>
-            <DotRow look={styles.role}>
+            <DotSeparatedRow look={styles.role}>
               {`@${handle}`}
               {channelRoleLabel(role, locale)}
-            </DotRow>
+            </DotSeparatedRow>
           </View>
         </View>
         <StudioButton variant="quiet" layout={styles.level} onPress={() => goTo('/account/switch-channel')}>

@@ -7,11 +7,11 @@ import { Page } from '@/features/creator/Page'
 import { RetryButton } from '@/features/creator/RetryButton'
 import { SignInButton } from '@/features/creator/SignInButton'
 import { StudioButton } from '@/features/creator/StudioButton'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { href } from '@/platform/links'
 import { editableRole } from '@/rules/studio/editableRole'
-import { SHELL_WORDS } from './parts/shellWords'
+import { STUDIO_SHELL_WORDS } from './parts/studioShellWords'
 import { StudioContext } from './useStudio'
 
 interface StudioShellProps {
@@ -23,14 +23,14 @@ interface StudioShellProps {
 /** Shows a page of a channel's studio to the channel's owners and editors. */
 export function StudioShell({ channelId, children }: StudioShellProps) {
   const { viewer, ready } = useVorda()
-  const say = useStudioText(SHELL_WORDS)
+  const say = useStudioText(STUDIO_SHELL_WORDS)
   const channel = useRead<'channel'>(viewer ? `/api/beta/channels/${encodeURIComponent(channelId)}` : null)
   const { data, error, loading, reload } = channel
 
   if (!viewer) {
     return (
       <Page title={say('creatorCenter')}>
-        {ready && <StudioCopy>{say('signInToManage')}</StudioCopy>}
+        {ready && <StudioText>{say('signInToManage')}</StudioText>}
         <SignInButton />
       </Page>
     )
@@ -45,7 +45,7 @@ export function StudioShell({ channelId, children }: StudioShellProps) {
   return (
     <Page title={say('creatorCenter')}>
       <Feedback error={error} busy={loading} />
-      {data && <StudioCopy>{say('noAccess')}</StudioCopy>}
+      {data && <StudioText>{say('noAccess')}</StudioText>}
       <RetryButton onPress={() => void reload()} />
       <StudioButton onPress={() => router.replace(href('/account/channels'))}>
         {say('yourChannels')}

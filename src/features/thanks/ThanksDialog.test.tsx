@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
-import { requestScope } from '@/client/api'
+import { sessionRequestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { ThanksPolicy, ThanksReceipt } from '@/contract/thanks'
 import type { Viewer } from '@/contract/viewer'
@@ -96,7 +96,7 @@ test('shows a Thanks again after the next sign-in if its response was lost befor
   press('thanks-send')
   await waitFor(() => expect(sent()).not.toHaveLength(0))
   await waitFor(() => expect(screen.getByTestId('thanks-send')).toBeEnabled())
-  const session = jest.spyOn(requestScope, 'isOver').mockReturnValue(true)
+  const session = jest.spyOn(sessionRequestScope, 'isOver').mockReturnValue(true)
   screen.unmount()
   session.mockRestore()
   expect(toast.mock.calls).toMatchObject([[{ message: 'Sign in again. What you wrote is still here.' }]])
@@ -112,7 +112,7 @@ test('shows a Thanks again after the next sign-in if its response was lost befor
 test('does not say that text was kept when the session ends before the viewer has written anything', async () => {
   open({ ...mina, id: 'sol' })
   await screen.findByText('Thank Moonwell')
-  const session = jest.spyOn(requestScope, 'isOver').mockReturnValue(true)
+  const session = jest.spyOn(sessionRequestScope, 'isOver').mockReturnValue(true)
   screen.unmount()
   session.mockRestore()
   expect(toast.mock.calls).toMatchObject([[{ message: 'Sign in again to continue.' }]])
@@ -123,8 +123,8 @@ test('shows no message about a kept Thanks when the viewer signs out', async () 
   open({ ...mina, id: 'eun' })
   await screen.findByText('Thank Moonwell')
   fireEvent.changeText(screen.getByTestId('thanks-message'), 'Encore!')
-  const session = jest.spyOn(requestScope, 'isOver').mockReturnValue(true)
-  const left = jest.replaceProperty(requestScope, 'hasLeft', true)
+  const session = jest.spyOn(sessionRequestScope, 'isOver').mockReturnValue(true)
+  const left = jest.replaceProperty(sessionRequestScope, 'hasLeft', true)
   screen.unmount()
   session.mockRestore()
   left.restore()

@@ -1,5 +1,5 @@
 import { askAs } from '@/client/ask'
-import { setReadData } from '@/client/load/setReadData'
+import { setCachedData } from '@/client/load/setCachedData'
 
 /** Tries again to publish the message of a Thanks. Repeated calls create only one comment. */
 export async function retryThanksMessage(receiptId: string, viewerId: string | undefined): Promise<void> {
@@ -7,5 +7,5 @@ export async function retryThanksMessage(receiptId: string, viewerId: string | u
   const call = { body: {}, ifLost: 'sendAgain' } as const
   const answer = await askAs(viewerId)<'retryThanksMessage'>(`${receipt}/message`, call)
   /** Caches the new receipt, so that it shows even if the next request fails. */
-  setReadData<'thanksReceipt'>(receipt, answer)
+  setCachedData<'thanksReceipt'>(receipt, answer)
 }

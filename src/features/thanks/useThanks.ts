@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
-import { requestScope } from '@/client/api'
+import { sessionRequestScope } from '@/client/api'
 import { askAs } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { saveSecureDraft, useSecureDraft } from '@/client/drafts'
 import { loadClient } from '@/client/load/loadClient'
-import { setReadData } from '@/client/load/setReadData'
+import { setCachedData } from '@/client/load/setCachedData'
 import { refreshPublishedThanksComments } from '@/client/load/refreshPublishedThanksComments'
 import { useThanksPolicy, useWallet } from '@/client/reads'
 import { useRead } from '@/client/useRead'
@@ -145,9 +145,9 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
    * kept.
    */
   const leave = useEffectEvent(() => {
-    if (!visible || !verified || receipt || !requestScope.isOver(viewer.id)) return
+    if (!visible || !verified || receipt || !sessionRequestScope.isOver(viewer.id)) return
     /** Signing out deletes the draft, so there is nothing to report unless the Thanks was sent. */
-    if (requestScope.hasLeft && !journal) return
+    if (sessionRequestScope.hasLeft && !journal) return
     const isKept = journal !== null || written.editing
     const news = isKept ? phrase(FORM_WORDS.kept, locale) : message(locale, 'creatorAdvanced.sessionExpired')
     toast({ message: news, outlivesSession: true })
@@ -171,7 +171,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
     })
 
   const onReceipt = (newer: ThanksReceipt) => {
-    setReadData<'thanksReceipt'>(thanksReceiptPath(newer.id), newer)
+    setCachedData<'thanksReceipt'>(thanksReceiptPath(newer.id), newer)
     /**
      * If the viewer has closed the sheet, the list of comments is visible, so it has to show the new comment.
      */

@@ -9,7 +9,7 @@ import { BulletItem } from '@/design/pieces/BulletItem'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
 import { ErrorText } from '@/design/pieces/ErrorText'
-import { settingRow } from '@/design/rows/settingRow'
+import { settingRowStyles } from '@/design/rows/settingRowStyles'
 import { theme, web } from '@/design/theme'
 import { useKeepWatching } from '@/features/rentals/useKeepWatching'
 import { skipConfirmConditions } from '@/rules/rentals/skipConfirm'
@@ -45,7 +45,7 @@ export const ActionRow = ({ label, detail, onPress, disabled = false, testID }: 
     disabled={disabled}
     onPress={onPress}
     style={({ pressed }) => [
-      settingRow.frame,
+      settingRowStyles.frame,
       styles.row,
       pressed && styles.pressed,
       disabled && styles.disabled,

@@ -61,11 +61,11 @@ export function StoreProvider({ children }: { children: ReactNode }) {
   )
 }
 
-/** The phone's app store; null when coins are not bought there. To sell coins, use `useOpenStore` instead. */
+/** The phone's app store; null when coins are not bought there. To sell coins, use `useConnectedStore` instead. */
 export const useStore = () => use(StoreContext)
 
 /** Like `useStore`, for a page that sells coins: connects to the store when the page mounts. */
-export function useOpenStore(): StorePurchaseContext | null {
+export function useConnectedStore(): StorePurchaseContext | null {
   const store = useStore()
   const open = store?.open
   useEffect(() => open?.(), [open])

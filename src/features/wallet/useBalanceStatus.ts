@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { LoadResult } from '@/client/useRead'
 import type { CoinWallet } from '@/contract/commerce'
-import { useReadFailed } from './useReadFailed'
+import { useLoadFailed } from './useLoadFailed'
 
 export interface BalanceStatus {
   /** True once the balance has loaded for the first time. */
@@ -17,5 +17,5 @@ export function useBalanceStatus(wallet: Pick<LoadResult<CoinWallet>, 'data' | '
   const [before, setBefore] = useState(false)
   const known = before || wallet.data !== null
   if (known !== before) setBefore(known)
-  return { known, reloading: known && wallet.data === null, failed: useReadFailed(wallet) }
+  return { known, reloading: known && wallet.data === null, failed: useLoadFailed(wallet) }
 }

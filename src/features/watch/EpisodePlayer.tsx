@@ -5,8 +5,8 @@ import { markRentIntent } from '@/rules/rentals/rentalIntents'
 import { carryFullscreen, opensInFullscreen, takeFullscreenCarry } from '@/rules/watch/fullscreenCarry'
 import type { EpisodePlayerProps } from './parts/episode/EpisodePlayerProps'
 import { EpisodeStage } from './parts/episode/EpisodeStage'
-import { SaveNotice } from './parts/episode/SaveNotice'
-import { useEpisode } from './parts/episode/useEpisode'
+import { ProgressSaveNotice } from './parts/episode/ProgressSaveNotice'
+import { useEpisodePlayer } from './parts/episode/useEpisodePlayer'
 import { PlayerContainer } from './parts/page/PlayerContainer'
 import { useProvideSceneAccess } from './parts/page/StageLayout'
 import { usePlayerPage } from './parts/page/usePlayerPage'
@@ -19,7 +19,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   const { playback, authorized, nextLocked, nextPlayable, nextEpisode } = props
   const { workSlug, mediaVersionId, nextEpisodeId } = playback
 
-  const played = useEpisode(props)
+  const played = useEpisodePlayer(props)
   const { episode, state, tv, trouble } = played
   const [carried] = useState(() => opensInFullscreen())
   /**
@@ -58,7 +58,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   /** With large text, or over a video of little height, the notice would cover the buttons. */
   const noticeBelow = (useLargeText() || low) && !fullscreen
   const notice = (
-    <SaveNotice
+    <ProgressSaveNotice
       over={!noticeBelow}
       state={state.save}
       canRetry={state.canRetrySave}

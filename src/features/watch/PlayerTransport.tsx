@@ -4,11 +4,11 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
 import { appRadius } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { theme, web, weightOf } from '@/design/theme'
+import { theme, web, fontWeightOf } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import type { VideoPlayer } from '@/platform/video'
 import type { GestureFeedback } from '@/rules/watch/createPlayerGestures'
-import { BottomBar } from './transport/BottomBar'
+import { PlayerBottomBar } from './transport/PlayerBottomBar'
 import { GestureSurface } from './transport/GestureSurface'
 import { MiddleControls } from './transport/MiddleControls'
 import { PlaybackProgressLine } from './transport/PlaybackProgressLine'
@@ -178,7 +178,7 @@ export function PlayerTransport({
         />
       )}
       {shown && (
-        <BottomBar
+        <PlayerBottomBar
           played={played}
           position={scrub ?? second}
           total={total}
@@ -222,7 +222,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
   },
-  speedText: { color: web.text1, fontSize: speed.labelSize, fontWeight: weightOf(speed.labelWeight) },
+  speedText: { color: web.text1, fontSize: speed.labelSize, fontWeight: fontWeightOf(speed.labelWeight) },
   /** Aligned with the fullscreen button in the lower right corner. */
   topTools: {
     position: 'absolute',

@@ -1,4 +1,4 @@
-import { activeTags, keepAwake } from '@/platform/keepAwake/fake'
+import { keepAwakeTags, keepAwake } from '@/platform/keepAwake/fake'
 import { createVideoPlayer } from '@/platform/video/fake'
 import { holdScreenWhilePlaying } from './holdScreenWhilePlaying'
 
@@ -10,22 +10,22 @@ test('keeps the screen on during short pauses, separately for each player', () =
   player.play()
   const stop = holdScreenWhilePlaying(player, keepAwake, 'player')
   const stopOther = holdScreenWhilePlaying(other, keepAwake, 'other')
-  expect([...activeTags]).toEqual(['player'])
+  expect([...keepAwakeTags]).toEqual(['player'])
   other.play()
 
   player.pause()
   jest.advanceTimersByTime(2000)
   player.play()
   jest.advanceTimersByTime(2000)
-  expect([...activeTags]).toEqual(['player', 'other'])
+  expect([...keepAwakeTags]).toEqual(['player', 'other'])
   player.pause()
   jest.advanceTimersByTime(3000)
-  expect([...activeTags]).toEqual(['other'])
+  expect([...keepAwakeTags]).toEqual(['other'])
 
   stopOther()
-  expect([...activeTags]).toEqual([])
+  expect([...keepAwakeTags]).toEqual([])
   player.play()
   stop()
   player.play()
-  expect([...activeTags]).toEqual([])
+  expect([...keepAwakeTags]).toEqual([])
 })

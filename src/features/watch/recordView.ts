@@ -3,10 +3,10 @@ import { device } from '@/platform/device'
 import { random } from '@/platform/random'
 import { secureStore } from '@/platform/secureStore'
 import { createAnonymousViewerKey } from '@/rules/watch/createAnonymousViewerKey'
-import { createViewRecorder } from '@/rules/watch/createViewRecorder'
+import { createViewCounter } from '@/rules/watch/createViewCounter'
 
 /** Reports a view to the service in the background, once per item until the app is closed. */
-export const recordView = createViewRecorder({
+export const recordView = createViewCounter({
   platform: device.platform,
   anonymousViewerKey: createAnonymousViewerKey(secureStore, random.uuid),
   send: body => ask<'recordView'>('/api/views', { body, ifLost: 'fail' }),

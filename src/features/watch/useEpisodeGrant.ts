@@ -1,6 +1,6 @@
 import { useIsFocused } from 'expo-router'
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
-import { askPlayback } from '@/client/askPlayback'
+import { requestPlayback } from '@/client/requestPlayback'
 import { retryQueue } from '@/client/retryQueue'
 import { progressRuntime, useVorda } from '@/client/useVorda'
 import { episodeHandoff } from '@/features/playback/episodeHandoff'
@@ -9,7 +9,7 @@ import { network } from '@/platform/network'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
 import { miniPlayer } from '@/rules/playback/miniPlayer'
 import { beginPlaybackStartup } from '@/rules/watch/playbackStartup'
-import { createEpisodeGrants, type GrantRequest } from './parts/createEpisodeGrants'
+import { createEpisodeGrants, type EpisodeRequest } from './parts/createEpisodeGrants'
 
 export type { EpisodeGrant } from './parts/createEpisodeGrants'
 
@@ -18,7 +18,7 @@ const createGrants = () =>
     activity: appActivity,
     network,
     retryQueue,
-    ask: ({ id, viewerId, locale }, signal) => askPlayback(id, { viewerId, locale, signal }),
+    ask: ({ id, viewerId, locale }, signal) => requestPlayback(id, { viewerId, locale, signal }),
     openProgress: progressRuntime.open,
     markStarted: progressRuntime.begin,
     observe: ({ id, viewerId, locale }) =>
@@ -46,7 +46,7 @@ export function useEpisodeGrant(id: string) {
    */
   const wanted = focused && ready
   useEffect(() => {
-    const request: GrantRequest = { key: requestKey, id, viewerId, locale }
+    const request: EpisodeRequest = { key: requestKey, id, viewerId, locale }
     return wanted ? grants.hold(request) : undefined
   }, [grants, wanted, requestKey, id, viewerId, locale])
 

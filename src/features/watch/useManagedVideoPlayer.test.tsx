@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { StrictMode } from 'react'
 import { disconnectHeadphones } from '@/platform/headphones/fake'
-import { activeTags } from '@/platform/keepAwake/fake'
+import { keepAwakeTags } from '@/platform/keepAwake/fake'
 import type { VideoSource } from '@/platform/video'
 import { players } from '@/platform/video/fake'
 import { createManagedPlayer } from './parts/createManagedPlayer'
@@ -52,13 +52,13 @@ test('reports a source as ready only after the player has loaded that source', a
 
 test('keeps the screen on only while the video plays, and pauses when headphones are unplugged', async () => {
   const { player, unmount } = await mount(first)
-  expect(activeTags.size).toBe(0)
+  expect(keepAwakeTags.size).toBe(0)
   act(() => player.play())
-  expect(activeTags.size).toBe(1)
+  expect(keepAwakeTags.size).toBe(1)
   act(disconnectHeadphones)
   expect(player).toMatchObject({ playing: false, running: false })
   unmount()
-  expect(activeTags.size).toBe(0)
+  expect(keepAwakeTags.size).toBe(0)
 })
 
 test('releases a player whose component never mounts', async () => {

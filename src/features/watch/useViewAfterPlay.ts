@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import type { RecordViewInput } from '@/contract/viewing'
 import type { VideoPlayer } from '@/platform/video'
-import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
+import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewCounter'
 import { recordView } from './recordView'
 
 type WatchedPlayer = Pick<VideoPlayer, 'playing' | 'currentTime'>

@@ -3,7 +3,7 @@ import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reani
 import { Artwork } from '@/design/artwork/Artwork'
 import { GradientScrim } from '@/design/artwork/GradientScrim'
 import { kit, theme, web } from '@/design/theme'
-import type { ImageBox, ImageCap } from '@/rules/design/sizedImageUrl'
+import type { ImageBox, ImageSizeCap } from '@/rules/design/sizedImageUrl'
 import { cardToPosterTransform, posterInCard } from '@/rules/shell/cardToPosterTransform'
 
 export interface CardMorphProps {
@@ -12,7 +12,7 @@ export interface CardMorphProps {
   from: ImageBox
   to: ImageBox
   uri: string | null
-  cap?: ImageCap
+  cap?: ImageSizeCap
 }
 
 /** Animates a card of any shape into a poster. */

@@ -1,4 +1,4 @@
-import type { ImageCap } from '@/rules/design/sizedImageUrl'
+import type { ImageSizeCap } from '@/rules/design/sizedImageUrl'
 import type { Box } from '@/rules/shell/computeZoom'
 
 /** The card from which a page is about to open. */
@@ -7,7 +7,7 @@ export interface ZoomOrigin {
   /** In window coordinates. */
   rect: Box
   uri: string | null
-  cap?: ImageCap
+  cap?: ImageSizeCap
 }
 
 let pending: ZoomOrigin | null = null

@@ -4,7 +4,7 @@ import { makeMutable } from 'react-native-reanimated'
 export const posterVeil = makeMutable(0)
 
 /** The level of the topmost page that has opened out of a card, or 0. Tabs with a lower level are hidden. */
-export const coveringLevel = makeMutable(0)
+export const coveringPageLevel = makeMutable(0)
 
 let places = 0
 /** Returns a number that is higher for each new page, so that pages can tell which ones are below them. */
@@ -25,4 +25,4 @@ function claims<Holder>(onChange: (holders: ReadonlySet<Holder>) => void) {
 }
 
 export const setPostersHidden = claims<object>(flights => posterVeil.set(flights.size ? 1 : 0))
-export const setTabsCovered = claims<number>(covering => coveringLevel.set(Math.max(0, ...covering)))
+export const setTabsCovered = claims<number>(covering => coveringPageLevel.set(Math.max(0, ...covering)))

@@ -1,4 +1,4 @@
-import { setInert } from '../screenReader/focusPath.web'
+import { setInert } from '../screenReader/focusCandidates.web'
 
 const WINDOW_STYLE = 'position:fixed;inset:0;z-index:9999;display:flex;flex-direction:column;outline:none'
 

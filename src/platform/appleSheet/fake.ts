@@ -1,8 +1,8 @@
-import type { AppleIdentity, AppleSheet } from './types'
+import type { AppleIdentity, AppleSignInSheet } from './types'
 
 let answer: AppleIdentity | null | undefined
 
-export const appleSheet: AppleSheet = {
+export const appleSignInSheet: AppleSignInSheet = {
   isAvailable: async () => answer !== undefined,
   signIn: async () => answer ?? null,
 }

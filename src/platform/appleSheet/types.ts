@@ -8,7 +8,7 @@ export interface AppleIdentity {
 }
 
 /** The system's own sheet for signing in with Apple, which some phones have. */
-export interface AppleSheet {
+export interface AppleSignInSheet {
   isAvailable(): Promise<boolean>
   /** Asks Apple for the viewer's name and e-mail address. Returns null when the viewer closes the sheet. */
   signIn(nonce: string): Promise<AppleIdentity | null>

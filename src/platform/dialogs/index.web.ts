@@ -1,4 +1,4 @@
-import { trackPanel } from '../screenReader/focusPath.web'
+import { trackPanel } from '../screenReader/focusCandidates.web'
 import { tapGuard } from '../tapGuard'
 import type { DialogButton, Dialogs } from './types'
 

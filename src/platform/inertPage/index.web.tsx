@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react'
 import { View } from 'react-native'
-import { focusPath, setInert, restoreFocus } from '../screenReader/focusPath.web'
+import { focusCandidates, setInert, restoreFocus } from '../screenReader/focusCandidates.web'
 import type { InertPageProps, InertViewProps } from './types'
 
 /**
@@ -14,7 +14,7 @@ function useInertWhileCovered<Place extends object>(covered: boolean) {
   useLayoutEffect(() => {
     const element = place.current
     if (!(element instanceof HTMLElement)) return
-    const remember = ({ target }: FocusEvent) => void (left.current = focusPath(target))
+    const remember = ({ target }: FocusEvent) => void (left.current = focusCandidates(target))
     element.addEventListener('focusin', remember)
     return () => element.removeEventListener('focusin', remember)
   }, [])

@@ -1,9 +1,9 @@
 import type { KeepAwake } from './types'
 
 /** The tags that keep the screen on. */
-export const activeTags = new Set<string>()
+export const keepAwakeTags = new Set<string>()
 
 export const keepAwake: KeepAwake = {
-  activate: async tag => void activeTags.add(tag),
-  deactivate: async tag => void activeTags.delete(tag),
+  activate: async tag => void keepAwakeTags.add(tag),
+  deactivate: async tag => void keepAwakeTags.delete(tag),
 }

@@ -13,7 +13,7 @@ export function setFileContent(uri: string, content: string | Uint8Array<ArrayBu
 }
 
 /** Sets the file that the next `pick` returns; null means that the viewer chose none. */
-export const setNextPick = (file: PickedFile | null) => void next.push(file)
+export const setNextPickedFile = (file: PickedFile | null) => void next.push(file)
 
 export const picker: Picker = {
   pick: async (_types, check) => {

@@ -1,12 +1,12 @@
-import type { PushAnswer, PushClient, PushTap } from './types'
+import type { PushPermissionResponse, PushClient, PushTap } from './types'
 
 const listeners = new Set<(tap: PushTap) => void>()
 
 /** State of the simulated phone. Tests may change it. */
 export const phone = {
-  permission: { status: 'undetermined', canAskAgain: true } as PushAnswer,
+  permission: { status: 'undetermined', canAskAgain: true } as PushPermissionResponse,
   /** What the viewer chooses in the system's permission dialog. */
-  nextPermission: { status: 'granted', canAskAgain: true } as PushAnswer,
+  nextPermission: { status: 'granted', canAskAgain: true } as PushPermissionResponse,
   token: 'ExponentPushToken[0123456789]' as string | null,
   permissionRequests: 0,
   tap: (tap: PushTap) => listeners.forEach(listener => listener(tap)),

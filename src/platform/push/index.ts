@@ -4,7 +4,7 @@ import { tapGuard } from '../tapGuard'
 import { subscribeToTaps } from './subscribeToTaps'
 import type { PushClient } from './types'
 
-export type { PushAnswer, PushClient } from './types'
+export type { PushPermissionResponse, PushClient } from './types'
 
 let loaded: Promise<typeof import('expo-notifications')> | null = null
 

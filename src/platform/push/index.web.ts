@@ -1,30 +1,30 @@
 import { APP_PUSH_OPT_OUT_ACTION } from '@/contract/pushAndRewards'
 import { PRETEND_PUSH, type PretendNotification } from '@/rules/engagement/pretendPush'
 import { dialogs } from '../dialogs/index.web'
-import type { PushAnswer, PushClient, PushTap } from './types'
+import type { PushPermissionResponse, PushClient, PushTap } from './types'
 
-export type { PushAnswer, PushClient } from './types'
+export type { PushPermissionResponse, PushClient } from './types'
 
 const PERMISSION_KEY = 'vorda-pretend-push-permission'
 const TOKEN_KEY = 'vorda-pretend-push-token'
 
-const NEVER_ASKED: PushAnswer = { status: 'undetermined', canAskAgain: true }
-const GRANTED: PushAnswer = { status: 'granted', canAskAgain: true }
-const REFUSED: PushAnswer = { status: 'denied', canAskAgain: true }
-const BLOCKED: PushAnswer = { status: 'denied', canAskAgain: false }
+const NEVER_ASKED: PushPermissionResponse = { status: 'undetermined', canAskAgain: true }
+const GRANTED: PushPermissionResponse = { status: 'granted', canAskAgain: true }
+const REFUSED: PushPermissionResponse = { status: 'denied', canAskAgain: true }
+const BLOCKED: PushPermissionResponse = { status: 'denied', canAskAgain: false }
 
-function permission(): PushAnswer {
+function permission(): PushPermissionResponse {
   const kept = localStorage.getItem(PERMISSION_KEY)
   return [GRANTED, REFUSED, BLOCKED].find(answer => JSON.stringify(answer) === kept) ?? NEVER_ASKED
 }
 
-function keep(answer: PushAnswer) {
+function keep(answer: PushPermissionResponse) {
   localStorage.setItem(PERMISSION_KEY, JSON.stringify(answer))
   return answer
 }
 
 /** Shows a dialog in place of the phone's permission dialog. */
-async function askPermission(): Promise<PushAnswer> {
+async function askPermission(): Promise<PushPermissionResponse> {
   const { status, canAskAgain } = permission()
   if (status === 'granted' || !canAskAgain) return permission()
   const asked = await dialogs.ask('Pretend phone', 'Allow VORDA to send you notifications?', [

@@ -1,4 +1,4 @@
-export interface PushAnswer {
+export interface PushPermissionResponse {
   status: string
   /** True if the system would show its permission dialog again. */
   canAskAgain: boolean
@@ -20,8 +20,8 @@ export interface PushTap {
 
 /** Push notifications on this phone. All functions except `onTap` may reject. */
 export interface PushClient {
-  permission(): Promise<PushAnswer>
-  askPermission(): Promise<PushAnswer>
+  permission(): Promise<PushPermissionResponse>
+  askPermission(): Promise<PushPermissionResponse>
   /** The token with which the service sends notifications to this phone. Null when there is none. */
   deviceToken(): Promise<string | null>
   setChannel(name: string): Promise<void>

@@ -1,5 +1,5 @@
 import type { ScreenReader, UseScreenReader } from './types'
-import { useIsReaderOn } from './useIsReaderOn'
+import { useIsScreenReaderOn } from './useIsScreenReaderOn'
 
 export const screenReader: ScreenReader = {
   isOn: async () => false,
@@ -13,4 +13,4 @@ export const screenReader: ScreenReader = {
   rootProps: {},
 }
 
-export const useScreenReader: UseScreenReader = () => useIsReaderOn(screenReader)
+export const useScreenReader: UseScreenReader = () => useIsScreenReaderOn(screenReader)

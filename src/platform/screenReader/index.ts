@@ -5,7 +5,7 @@ import {
   type ViewProps,
 } from 'react-native'
 import type { ScreenReader, UseScreenReader } from './types'
-import { useIsReaderOn } from './useIsReaderOn'
+import { useIsScreenReaderOn } from './useIsScreenReaderOn'
 
 /** Delay before the focus moves. By then, sheets have slid in and Android has set the focus itself. */
 const SETTLED_MS = 400
@@ -67,4 +67,4 @@ export const screenReader: ScreenReader = {
   rootProps,
 }
 
-export const useScreenReader: UseScreenReader = () => useIsReaderOn(screenReader)
+export const useScreenReader: UseScreenReader = () => useIsScreenReaderOn(screenReader)

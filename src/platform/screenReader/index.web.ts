@@ -1,6 +1,6 @@
-import { focusPanelStart, focusWithoutScroll, trackPanel, saveFocus } from './focusPath.web'
+import { focusPanelStart, focusWithoutScroll, trackPanel, saveFocus } from './focusCandidates.web'
 import type { ScreenReader, UseScreenReader } from './types'
-import { useIsReaderOn } from './useIsReaderOn'
+import { useIsScreenReaderOn } from './useIsScreenReaderOn'
 
 /**
  * How long an announced text stays in the page. Screen readers have then read it, and the viewer doesn't come
@@ -43,4 +43,4 @@ export const screenReader: ScreenReader = {
   rootProps: {},
 }
 
-export const useScreenReader: UseScreenReader = () => useIsReaderOn(screenReader)
+export const useScreenReader: UseScreenReader = () => useIsScreenReaderOn(screenReader)

@@ -1,8 +1,8 @@
 import type { TapGuard, UseTapGuard } from './types'
-import { useContentChange } from './useContentChange'
+import { useReportContentChange } from './useReportContentChange'
 
 export type { TapGuard } from './types'
 
 export const tapGuard: TapGuard = { contentChanged: () => {}, taskEnded: () => {}, rootProps: {} }
 
-export const useTapGuard: UseTapGuard = (shown, how) => useContentChange(tapGuard, shown, how)
+export const useTapGuard: UseTapGuard = (shown, how) => useReportContentChange(tapGuard, shown, how)

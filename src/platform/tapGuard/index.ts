@@ -2,7 +2,7 @@ import type { HostInstance } from 'react-native'
 import { createTapGuard } from '@/rules/design/createTapGuard'
 import { pressedControl } from './pressedControl'
 import type { TapGuard, UseTapGuard } from './types'
-import { useContentChange } from './useContentChange'
+import { useReportContentChange } from './useReportContentChange'
 
 export type { TapGuard } from './types'
 
@@ -35,4 +35,4 @@ export const tapGuard: TapGuard = {
   },
 }
 
-export const useTapGuard: UseTapGuard = (shown, how) => useContentChange(tapGuard, shown, how)
+export const useTapGuard: UseTapGuard = (shown, how) => useReportContentChange(tapGuard, shown, how)

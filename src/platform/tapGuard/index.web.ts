@@ -2,7 +2,7 @@ import { createTapGuard, type Tap } from '@/rules/design/createTapGuard'
 import type { TapGuard, UseTapGuard } from './types'
 import { pressByKey } from './pressByKey.web'
 import { pressedControl } from './pressedControl'
-import { useContentChange } from './useContentChange'
+import { useReportContentChange } from './useReportContentChange'
 
 export type { TapGuard } from './types'
 
@@ -65,4 +65,4 @@ export const tapGuard: TapGuard = {
   rootProps: {},
 }
 
-export const useTapGuard: UseTapGuard = (shown, how) => useContentChange(tapGuard, shown, how)
+export const useTapGuard: UseTapGuard = (shown, how) => useReportContentChange(tapGuard, shown, how)

@@ -1,4 +1,4 @@
-import { deletionConfirmed, deletionDaysLeftLabel, deletionResult } from './accountDeletion'
+import { isDeletionConfirmed, deletionDaysLeftLabel, deletionResult } from './accountDeletion'
 
 test.each([
   [4 * 86_400_000 + 1, '5 days left'],
@@ -11,11 +11,11 @@ test.each([
 })
 
 test('confirms a deletion only with a ticked box and the exact word DELETE', () => {
-  expect(deletionConfirmed(true, 'DELETE')).toBe(true)
+  expect(isDeletionConfirmed(true, 'DELETE')).toBe(true)
   expect([
-    deletionConfirmed(false, 'DELETE'),
-    deletionConfirmed(true, 'delete'),
-    deletionConfirmed(true, ' DELETE'),
+    isDeletionConfirmed(false, 'DELETE'),
+    isDeletionConfirmed(true, 'delete'),
+    isDeletionConfirmed(true, ' DELETE'),
   ]).toEqual([false, false, false])
   expect(deletionResult({ status: 'PENDING', scheduledFor: null })).toEqual({ kind: 'scheduled', at: '' })
   expect(deletionResult({ status: 'ACTIVE', scheduledFor: null })).toBeNull()

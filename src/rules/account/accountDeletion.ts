@@ -8,10 +8,10 @@ const DAY_MS = 86_400_000
 export const DELETION_GRACE_MS = 5 * DAY_MS
 
 /** The word that the viewer types; it is the same in every language. */
-export const DELETION_CONFIRMATION = 'DELETE'
+export const DELETION_CONFIRMATION_WORD = 'DELETE'
 
-export const deletionConfirmed = (acknowledged: boolean, typed: string): boolean =>
-  acknowledged && typed === DELETION_CONFIRMATION
+export const isDeletionConfirmed = (acknowledged: boolean, typed: string): boolean =>
+  acknowledged && typed === DELETION_CONFIRMATION_WORD
 
 type DeletionResult =
   | Readonly<{ kind: 'deleted' }>

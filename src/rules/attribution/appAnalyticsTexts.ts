@@ -94,7 +94,7 @@ export const APP_ANALYTICS_LABEL: Phrase = {
   es: 'Medición de la app',
 }
 
-export const PRIVACY_POLICY: Phrase = {
+export const PRIVACY_POLICY_LABEL: Phrase = {
   en: 'Privacy policy',
   ko: '개인정보처리방침',
   ja: 'プライバシーポリシー',

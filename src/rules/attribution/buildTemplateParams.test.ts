@@ -1,5 +1,5 @@
 import { buildTemplateParams } from './buildTemplateParams'
-import type { TemplateInput } from './templateIssues'
+import type { TrackingTemplateInput } from './trackingTemplateIssues'
 import type { TrackingTemplateId } from './trackingTemplates'
 
 const now = new Date('2025-01-01T00:00:00Z')
@@ -17,7 +17,7 @@ const paid = {
   ...creative,
 }
 
-function built(id: TrackingTemplateId, input: Omit<TemplateInput, 'now'>) {
+function built(id: TrackingTemplateId, input: Omit<TrackingTemplateInput, 'now'>) {
   const result = buildTemplateParams(id, { ...input, now })
   return result.ok ? result : result.issues.map(({ field, code }) => `${field} ${code}`)
 }
@@ -86,7 +86,7 @@ test.each([
     ['blog', 'social', 'VRD_LNK_W0012_2501', 'W0012_PR0123456789AB', 'a'],
   ],
   ['basic', { source: 'blog', utm: { content: 'mine', campaign: 'own' } }, ['blog', 'own', 'mine']],
-] as [TrackingTemplateId, Omit<TemplateInput, 'now'>, string[]][])(
+] as [TrackingTemplateId, Omit<TrackingTemplateInput, 'now'>, string[]][])(
   'the template %s turns %j into link parameters',
   (id, input, values) => {
     const result = built(id, input)
@@ -119,7 +119,7 @@ test.each([
     { fields: { date: '251301', hook: 'TWIST', note: '' } },
     ['purpose REQUIRED', 'date FORMAT', 'hook NOT_ALLOWED'],
   ],
-] as [TrackingTemplateId, Omit<TemplateInput, 'now'>, string[]][])(
+] as [TrackingTemplateId, Omit<TrackingTemplateInput, 'now'>, string[]][])(
   'the template %s reports the issues of %j',
   (id, input, issues) => {
     expect(built(id, input)).toEqual(issues)

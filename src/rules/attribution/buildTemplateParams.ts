@@ -2,11 +2,11 @@ import { buildCampaignName, buildCreativeName, CHANNEL_PROMO_WORK } from './camp
 import { kstYymm, kstYymmdd } from './koreaDay'
 import { episodeSuffix } from './marketingCode'
 import {
-  templateIssues,
+  trackingTemplateIssues,
   type TrackingDictionaryLookup,
-  type TemplateInput,
-  type TemplateIssue,
-} from './templateIssues'
+  type TrackingTemplateInput,
+  type TrackingTemplateIssue,
+} from './trackingTemplateIssues'
 import { sourceChannelCode } from './trackingDimensions'
 import type { UtmKey } from './trackingParams'
 import { PLATFORM_NAME_SLOT, STUDIO_NAME_SLOT, TRACKING_SITES } from './trackingSites'
@@ -15,7 +15,7 @@ import { trackingTemplate, type TrackingTemplate, type TrackingTemplateId } from
 type Params = Partial<Record<UtmKey, string>>
 
 type TemplateResult =
-  | { ok: false; issues: TemplateIssue[] }
+  | { ok: false; issues: TrackingTemplateIssue[] }
   | {
       ok: true
       params: Params
@@ -29,7 +29,7 @@ interface Link {
   creative: string | null
 }
 
-function linkOf(template: TrackingTemplate, input: TemplateInput): Link {
+function linkOf(template: TrackingTemplate, input: TrackingTemplateInput): Link {
   const field = (key: string) => input.fields?.[key]?.trim() ?? ''
   const work = input.workCode?.trim() || null
   const creator = input.creatorCode?.trim() ?? ''
@@ -112,7 +112,7 @@ function linkOf(template: TrackingTemplate, input: TemplateInput): Link {
 /**
  * Builds a link with the `basic` template. Campaign values that the person typed replace the generated ones.
  */
-function basicLink(input: TemplateInput, source: string, slot: string, yymm: string): Link {
+function basicLink(input: TrackingTemplateInput, source: string, slot: string, yymm: string): Link {
   const own = (key: string) => {
     const value = input.utm?.[key]
     return typeof value === 'string' ? value : null
@@ -139,11 +139,11 @@ function basicLink(input: TemplateInput, source: string, slot: string, yymm: str
 /** Returns the parameters and names of a tracking link, or the reasons why `input` can't become a link. */
 export function buildTemplateParams(
   id: TrackingTemplateId,
-  input: TemplateInput,
+  input: TrackingTemplateInput,
   lookup?: TrackingDictionaryLookup,
 ): TemplateResult {
   const template = trackingTemplate(id)
-  const issues = templateIssues(template, input, lookup)
+  const issues = trackingTemplateIssues(template, input, lookup)
   if (issues.length > 0) return { ok: false, issues }
   const { params, campaign, creative } = linkOf(template, input)
   return { ok: true, params, names: { campaign, creative }, output: template.output }

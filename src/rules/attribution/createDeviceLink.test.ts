@@ -1,4 +1,4 @@
-import { createDeviceLink, DEVICE_CONTEXT_RESUME_MS, type ConsentCall } from './createDeviceLink'
+import { createDeviceLink, DEVICE_CONTEXT_RESUME_MS, type SendConsent } from './createDeviceLink'
 import type { DeviceMmpState } from './createDeviceMmp'
 
 const DEVICE = '0b8e2f0a-3c54-4d2e-8f61-5a7b9c0d1e2f'
@@ -21,7 +21,7 @@ function setUp(answer: DeviceMmpState['answer'] = 'allowed') {
     live: true,
   }
 
-  const call: ConsentCall = async (viewerId, { body }) => {
+  const call: SendConsent = async (viewerId, { body }) => {
     const what = body.deviceUUID ? `facts ${body.gaid ?? ''}`.trim() : body.analytics ? 'grant' : 'refusal'
     sent.push(`${what} of ${viewerId}`)
     if (service.isLost) throw new Error('offline')

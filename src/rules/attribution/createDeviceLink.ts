@@ -22,7 +22,7 @@ const OS_VERSION = /^\d{1,3}(?:\.\d{1,3}){0,3}$/
  * Sends the viewer's consent or refusal to the service. Calls must run one after another, so that the service
  * keeps the latest answer.
  */
-export type ConsentCall = (
+export type SendConsent = (
   viewerId: string,
   options: { signal?: AbortSignal; timeoutMs: number; body: MmpConsentInput },
 ) => Promise<unknown>
@@ -72,7 +72,7 @@ export function createDeviceLink({
   schedule = runLater,
 }: DeviceLinkOptions) {
   let viewer: string | null = null
-  let request: ConsentCall | null = null
+  let request: SendConsent | null = null
   /** Incremented when the viewer or the consent changes, so that responses to older requests are ignored. */
   let generation = 0
   let contextId: string | null = null
@@ -165,7 +165,7 @@ export function createDeviceLink({
     }
   }
 
-  function setViewer(next: string | null, call: ConsentCall | null = null): void {
+  function setViewer(next: string | null, call: SendConsent | null = null): void {
     const before = paused
     paused = null
     const wanted = next === null ? null : call
@@ -221,7 +221,7 @@ export function createDeviceLink({
       setViewer(null)
       paused = kept
     },
-    async bindForCheckout(call: ConsentCall): Promise<void> {
+    async bindForCheckout(call: SendConsent): Promise<void> {
       if (viewer === null || !device.linkable()) return
       request = call
       await link(DEVICE_CHECKOUT_BUDGET_MS)

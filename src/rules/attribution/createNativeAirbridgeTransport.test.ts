@@ -1,7 +1,7 @@
 import type { MmpEvent } from '@/contract/measurement'
 import {
   createNativeAirbridgeTransport,
-  sharedSdk,
+  limitSharedSdk,
   type TransportSdk,
 } from './createNativeAirbridgeTransport'
 
@@ -71,7 +71,7 @@ test('stops an SDK that failed to start', async () => {
 
 test("only sends events, and doesn't start or stop the SDK, while `createDeviceMmp` controls it", async () => {
   const { sdk, calls } = setUp()
-  const shared = sharedSdk(sdk, () => true)
+  const shared = limitSharedSdk(sdk, () => true)
   const transport = createNativeAirbridgeTransport({ sdk: shared, allowed: () => true, onHandoff: () => {} })
   await transport.identify('v1')
   await transport.send(event)

@@ -96,7 +96,7 @@ export function createNativeAirbridgeTransport({
  * Wraps the SDK for a transport. While `isOwned` returns true, `createDeviceMmp` controls the SDK, so the
  * transport only sends events and can't start, stop or configure it.
  */
-export function sharedSdk(sdk: TransportSdk, isOwned: () => boolean): TransportSdk {
+export function limitSharedSdk(sdk: TransportSdk, isOwned: () => boolean): TransportSdk {
   const unlessOwned =
     <Values extends unknown[]>(work: (...values: Values) => unknown) =>
     (...values: Values) =>

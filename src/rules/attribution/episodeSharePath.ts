@@ -1,5 +1,5 @@
 import type { WorkDetail } from '@/contract/works'
-import { isEpisodeNumber } from './marketingCode'
+import { isLinkableEpisodeNumber } from './marketingCode'
 import { sharePathWithCode } from './sharePathWithCode'
 
 export type WorkWithEpisodes = Pick<WorkDetail, 'marketingCode'> & {
@@ -18,7 +18,7 @@ const isSpecial = ({ specials }: WorkWithEpisodes, id: string) => specials?.some
  */
 function linkNumber({ episodes }: WorkWithEpisodes, id: string): number | null {
   const number = episodes.find(episode => episode.id === id)?.number
-  return number !== undefined && isEpisodeNumber(number) ? number : null
+  return number !== undefined && isLinkableEpisodeNumber(number) ? number : null
 }
 
 /** Returns the path under which an episode or a video is shared. */

@@ -34,12 +34,13 @@ export function parseMarketingCode(text: string): MarketingCode | null {
  * Returns whether a link can contain this episode number. Trailers and unreleased episodes have other
  * numbers.
  */
-export const isEpisodeNumber = (number: number) => Number.isInteger(number) && number >= 1 && number <= 9999
+export const isLinkableEpisodeNumber = (number: number) =>
+  Number.isInteger(number) && number >= 1 && number <= 9999
 
 /** Returns the suffix that narrows a work's code to one episode, such as "-E03". */
 export function episodeSuffix(episodeNumber: number | null | undefined): string {
   if (episodeNumber === null || episodeNumber === undefined) return ''
-  if (!isEpisodeNumber(episodeNumber)) throw new RangeError('EPISODE_NUMBER_INVALID')
+  if (!isLinkableEpisodeNumber(episodeNumber)) throw new RangeError('EPISODE_NUMBER_INVALID')
   return `-E${String(episodeNumber).padStart(2, '0')}`
 }
 

@@ -74,6 +74,6 @@ export {
   BASIC_PROMOTER_CODE_PATTERN,
   BASIC_PROMOTER_NAME_PATTERN,
   TEMPLATE_ISSUE_MESSAGES,
-} from './templateIssues'
+} from './trackingTemplateIssues'
 export { buildTemplateParams } from './buildTemplateParams'
 export { channelShareTrackingParams, shareTrackingParams, sharePathWithCode } from './sharePathWithCode'

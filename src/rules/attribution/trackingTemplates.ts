@@ -5,7 +5,7 @@ import type { TrackingSite } from './trackingSites'
 
 type FieldKind = 'dimension' | 'os' | 'date' | 'version' | 'note' | 'platformId'
 
-export interface TemplateField {
+export interface TrackingTemplateField {
   key: string
   label: string
   kind: FieldKind
@@ -39,13 +39,13 @@ export interface TrackingTemplate {
   work: 'required' | 'optional' | 'none'
   episode: boolean
   creator: boolean
-  fields: readonly TemplateField[]
+  fields: readonly TrackingTemplateField[]
   /** Parameters whose values the ad service fills in. */
   macros: Readonly<Partial<Record<UtmKey, string>>>
   sites: readonly TrackingSite[]
 }
 
-const dimensionField = (key: string, dimension: TrackingDimension): TemplateField => ({
+const dimensionField = (key: string, dimension: TrackingDimension): TrackingTemplateField => ({
   key,
   label: TRACKING_DIMENSIONS[dimension].label,
   kind: 'dimension',
@@ -53,7 +53,7 @@ const dimensionField = (key: string, dimension: TrackingDimension): TemplateFiel
   required: true,
 })
 
-const PAID: readonly TemplateField[] = [
+const PAID: readonly TrackingTemplateField[] = [
   dimensionField('channel', 'CHANNEL'),
   { key: 'os', label: '운영체제', kind: 'os', required: true },
   dimensionField('project', 'PROJECT'),
@@ -65,7 +65,7 @@ const PAID: readonly TemplateField[] = [
   { key: 'date', label: '캠페인 시작일 (YYMMDD, 비우면 오늘)', kind: 'date', required: false },
 ]
 
-const CREATIVE: readonly TemplateField[] = [
+const CREATIVE: readonly TrackingTemplateField[] = [
   dimensionField('language', 'LANGUAGE'),
   dimensionField('hook', 'HOOK'),
   dimensionField('format', 'FORMAT'),
@@ -76,14 +76,14 @@ const CREATIVE: readonly TemplateField[] = [
 
 const PURPOSE = dimensionField('purpose', 'PURPOSE')
 
-const X_CAMPAIGN: TemplateField = {
+const X_CAMPAIGN: TrackingTemplateField = {
   key: 'platformCampaignId',
   label: 'X 캠페인 ID (캠페인을 만든 뒤 입력)',
   kind: 'platformId',
   required: false,
 }
 
-const SEND_DAY: TemplateField = {
+const SEND_DAY: TrackingTemplateField = {
   key: 'date',
   label: '발송일 (YYMMDD, 비우면 오늘)',
   kind: 'date',

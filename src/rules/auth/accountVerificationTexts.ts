@@ -1,6 +1,6 @@
 import type { AdultVerificationStatus } from '@/contract/adultVerification'
 import type { AdultVerificationCopy } from './adultVerificationCopy'
-import { verificationExpired } from './verificationExpired'
+import { isVerificationExpired } from './isVerificationExpired'
 
 /**
  * The account page's texts about the age verification. `verify` labels the button that starts a new one; null
@@ -21,7 +21,7 @@ export function accountVerificationTexts(
     const title = declared ? copy.confirmedState : copy.completeTitle
     return { title, description: copy.completeDescription, notes, verify: null }
   }
-  const expired = verificationExpired(status, now)
+  const expired = isVerificationExpired(status, now)
   const phoneNeeded = declared && status.requiredMethod === 'PORTONE'
   return {
     title: expired ? copy.expiredState : copy.unverifiedState,

@@ -32,11 +32,11 @@ type Facts = Readonly<{
   paid: boolean
 }>
 
-export type FullScreenStage = Exclude<VerificationStage, 'intro' | 'rental'>
+export type FullScreenVerificationStage = Exclude<VerificationStage, 'intro' | 'rental'>
 
 /** Either a stage that fills the screen, or what a sheet shows. */
 type VerificationView =
-  | Readonly<{ full: FullScreenStage }>
+  | Readonly<{ full: FullScreenVerificationStage }>
   | Readonly<{
       full: null
       sheet: 'resolving' | 'sign-in' | 'waiting' | 'rental' | 'declaration' | 'phone'

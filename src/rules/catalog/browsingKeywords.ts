@@ -4,7 +4,7 @@ import { canonicalKeyword, KEYWORD_GROUP_ORDER, KEYWORD_GROUPS } from '@/rules/k
 const EXPLICIT_KEYWORD = '고수위'
 
 /** Returns the same text for all spellings of a keyword. */
-export const keywordIdentity = (keyword: string): string => canonicalKeyword(keyword).toLowerCase()
+export const keywordComparisonKey = (keyword: string): string => canonicalKeyword(keyword).toLowerCase()
 
 export const isBrowsableKeyword = (identity: string): boolean =>
   identity !== '' && identity !== EXPLICIT_KEYWORD

@@ -4,7 +4,7 @@
  */
 
 /** How many points the carousel has to be dragged to move on by one poster. */
-export const CAROUSEL_STEP = 168
+export const CAROUSEL_DRAG_PER_POSTER = 168
 
 const TURN = 14
 
@@ -34,7 +34,7 @@ export function carouselTransform(offset: number) {
   const near = away - further
   const opacity = further <= 0.6 ? 1 - 0.45 * near - further / 12 : Math.max(0, 50 * (0.61 - further))
   return {
-    x: Math.sign(offset) * (CAROUSEL_STEP * near + 90 * further),
+    x: Math.sign(offset) * (CAROUSEL_DRAG_PER_POSTER * near + 90 * further),
     scale: Math.max(0.72, 1 - 0.16 * near - 0.12 * further),
     turn: -TURN * Math.min(1.4, Math.max(-1.4, offset)),
     opacity,
@@ -56,7 +56,7 @@ const FLICK_PT_PER_MS = 0.6
  */
 export function carouselSnapPosition(origin: number, distance: number, velocity: number): number {
   'worklet'
-  const share = distance / CAROUSEL_STEP
+  const share = distance / CAROUSEL_DRAG_PER_POSTER
   const way = Math.abs(share) > 0.15 ? share : Math.abs(velocity) > FLICK_PT_PER_MS ? velocity : 0
   const bias = Math.abs(share) < 0.5 ? Math.sign(way) / 2 : 0
   return Math.round(origin - share - bias)

@@ -3,7 +3,7 @@ import { parsedJson } from '../parsedJson'
 import { recordOf } from '../recordOf'
 
 /** The file with the last catalog of the home screen. */
-export interface SnapshotStore {
+export interface HomeSnapshotStore {
   /** Null when there is no file. */
   read(): Promise<string | null>
   write(text: string): Promise<void>
@@ -27,7 +27,7 @@ export const HOME_SNAPSHOT_MAX_AGE = 24 * 60 * 60_000
  * locale.
  */
 export async function readHomeSnapshot(
-  store: SnapshotStore,
+  store: HomeSnapshotStore,
   { origin, locale }: SnapshotSource,
   now = Date.now(),
 ): Promise<HomeSnapshot | null> {
@@ -44,7 +44,7 @@ export async function readHomeSnapshot(
 }
 
 export async function saveHomeSnapshot(
-  store: SnapshotStore,
+  store: HomeSnapshotStore,
   { origin, locale }: SnapshotSource,
   viewer: string | null,
   data: Catalog,
@@ -58,7 +58,7 @@ export async function saveHomeSnapshot(
   }
 }
 
-export async function clearHomeSnapshot(store: SnapshotStore): Promise<void> {
+export async function clearHomeSnapshot(store: HomeSnapshotStore): Promise<void> {
   try {
     await store.remove()
   } catch {
@@ -67,7 +67,7 @@ export async function clearHomeSnapshot(store: SnapshotStore): Promise<void> {
 }
 
 /** Removes the snapshot if it was saved for another viewer. */
-export async function keepHomeSnapshotFor(store: SnapshotStore, viewer: string | null): Promise<void> {
+export async function keepHomeSnapshotFor(store: HomeSnapshotStore, viewer: string | null): Promise<void> {
   try {
     const text = await store.read()
     if (text && recordOf(parsedJson(text))?.viewer !== viewer) await store.remove()

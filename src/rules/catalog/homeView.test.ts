@@ -1,6 +1,6 @@
-import { applyHomeLink, INITIAL_HOME_VIEW } from './homeView'
+import { homeViewAfterLink, INITIAL_HOME_VIEW } from './homeView'
 
-const opened = applyHomeLink(INITIAL_HOME_VIEW, { view: 'genre', tag: '청춘', sort: 'latest' })
+const opened = homeViewAfterLink(INITIAL_HOME_VIEW, { view: 'genre', tag: '청춘', sort: 'latest' })
 const { filters } = INITIAL_HOME_VIEW
 const comingSoon = { ...INITIAL_HOME_VIEW, view: 'series', seriesSort: 'upcoming' } as const
 
@@ -33,16 +33,16 @@ test.each([
   ],
   ['keeps the order for a link to the series', comingSoon, { view: 'series' }, comingSoon],
 ])('%s', (_, current, params, expected) => {
-  expect(applyHomeLink(current, params)).toMatchObject(expected)
+  expect(homeViewAfterLink(current, params)).toMatchObject(expected)
 })
 
 test('applies the same link again after the viewer has changed the view', () => {
   const away = { ...opened, view: 'all' as const, seriesSort: 'popular' as const }
-  const again = applyHomeLink(away, { view: 'genre', tag: '청춘', sort: 'latest' })
+  const again = homeViewAfterLink(away, { view: 'genre', tag: '청춘', sort: 'latest' })
   expect(again).toEqual({ ...opened, filterResets: opened.filterResets + 1 })
 })
 
 test('sorts the channels by followers for a link without an order', () => {
-  const newest = applyHomeLink(INITIAL_HOME_VIEW, { view: 'channels', sort: 'NEWEST' })
-  expect(applyHomeLink(newest, { view: 'channels' }).channelSort).toBe('FOLLOWERS')
+  const newest = homeViewAfterLink(INITIAL_HOME_VIEW, { view: 'channels', sort: 'NEWEST' })
+  expect(homeViewAfterLink(newest, { view: 'channels' }).channelSort).toBe('FOLLOWERS')
 })

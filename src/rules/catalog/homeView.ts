@@ -38,7 +38,7 @@ const isFilled = (filters: SeriesFilters) => Object.values(filters).some(Boolean
  * Returns the home screen's state after opening a link to it. A link without parameters, such as the home
  * tab's, changes nothing.
  */
-export function applyHomeLink(
+export function homeViewAfterLink(
   current: HomeViewState,
   params: Readonly<Record<string, string>>,
 ): HomeViewState {

@@ -1,6 +1,6 @@
 import type { SayArguments } from '@/rules/episodes/episodeNames'
 import { canonicalKeyword } from '@/rules/keywords/keywords'
-import { keywordIdentity, isBrowsableKeyword } from './browsingKeywords'
+import { keywordComparisonKey, isBrowsableKeyword } from './browsingKeywords'
 import { HOME_KEYWORDS } from './keywordPlaces'
 import { KEYWORD_HOOKS } from './keywordTitle'
 
@@ -28,8 +28,8 @@ function createTagNormalizer() {
 const hookOf = (keyword: string) => KEYWORD_HOOKS.get(keyword) ?? null
 
 export const hasKeyword = (tags: readonly string[], keyword: string): boolean => {
-  const identity = keywordIdentity(keyword)
-  return tags.some(tag => keywordIdentity(tag) === identity)
+  const identity = keywordComparisonKey(keyword)
+  return tags.some(tag => keywordComparisonKey(tag) === identity)
 }
 
 /** Returns the keywords with the most works. */
@@ -65,7 +65,7 @@ export function curatedRows<Work extends TaggedWork>(
   const readTag = createTagNormalizer()
   const found = new Map(
     keywords
-      .map(keywordIdentity)
+      .map(keywordComparisonKey)
       .filter(isBrowsableKeyword)
       .map(identity => [identity, [] as Work[]]),
   )
@@ -74,6 +74,10 @@ export function curatedRows<Work extends TaggedWork>(
       found.get(identity)?.push(work)
   }
   return keywords
-    .map(keyword => ({ keyword, hook: hookOf(keyword), works: found.get(keywordIdentity(keyword)) ?? [] }))
+    .map(keyword => ({
+      keyword,
+      hook: hookOf(keyword),
+      works: found.get(keywordComparisonKey(keyword)) ?? [],
+    }))
     .filter(row => row.works.length > 0)
 }

@@ -1,12 +1,12 @@
 import type { CatalogEpisodeSummary, CatalogLatestVideo, CatalogWorkCard } from '@/contract/catalog'
 import { instantMs, type InstantValue } from '@/contract/releaseDate'
-import { newestFirst } from './newestFirst'
+import { sortNewestFirst } from './sortNewestFirst'
 import { watchPath } from '../watch/watchPath'
 
 type RecentWork = Readonly<Pick<CatalogWorkCard, 'id' | 'latestEpisode' | 'latestVideo' | 'recentTrailers'>>
 
 /** A work with one of its videos. */
-export type WorkWithLatestEpisode<Work, Episode = CatalogLatestVideo> = Readonly<{
+export type WorkWithVideo<Work, Episode = CatalogLatestVideo> = Readonly<{
   work: Work
   episode: Episode
 }>
@@ -43,12 +43,12 @@ const newestOf = (work: RecentWork): CatalogLatestVideo | undefined =>
 export function recentVideos<Work extends RecentWork>(
   works: readonly Work[],
   limit = 12,
-): WorkWithLatestEpisode<Work>[] {
+): WorkWithVideo<Work>[] {
   const pairs = works.flatMap(work => {
     const episode = newestOf(work)
     return episode ? [{ work, episode }] : []
   })
-  const sorted = newestFirst(
+  const sorted = sortNewestFirst(
     pairs,
     ({ episode }) => episode.at,
     (a, b) => a.work.id.localeCompare(b.work.id) || a.episode.id.localeCompare(b.episode.id),
@@ -63,11 +63,11 @@ export function recentVideos<Work extends RecentWork>(
 export function latestEpisodes<Work extends Readonly<Pick<CatalogWorkCard, 'title' | 'latestEpisode'>>>(
   works: readonly Work[],
   limit: number,
-): WorkWithLatestEpisode<Work, CatalogEpisodeSummary>[] {
+): WorkWithVideo<Work, CatalogEpisodeSummary>[] {
   const pairs = works.flatMap(work =>
     work.latestEpisode && isNumbered(work.latestEpisode) ? [{ work, episode: work.latestEpisode }] : [],
   )
-  return newestFirst(
+  return sortNewestFirst(
     pairs,
     ({ episode }) => episode.at,
     (a, b) => a.work.title.localeCompare(b.work.title),
@@ -88,5 +88,5 @@ export function newestShortsFirst<Short extends Readonly<{ publishedAt?: Instant
   const latestFirst: Short[] = []
   for (const short of shorts) latestFirst.unshift(short)
   const isDated = shorts.every(({ publishedAt }) => instantMs(publishedAt) !== null)
-  return isDated ? newestFirst(latestFirst, short => short.publishedAt) : latestFirst
+  return isDated ? sortNewestFirst(latestFirst, short => short.publishedAt) : latestFirst
 }

@@ -12,5 +12,5 @@ export function catalogPagePath(locale: UiLocale, intent: SearchIntent, offset: 
   return `/api/catalog?${[`locale=${locale}`, search, paging].filter(Boolean).join('&')}`
 }
 
-export const channelMatchesPath = (locale: UiLocale, name: string): PathOf<'publicChannels'> =>
+export const channelSearchPath = (locale: UiLocale, name: string): PathOf<'publicChannels'> =>
   `/api/beta/public-channels?locale=${locale}&q=${encodeURIComponent(name)}&limit=${MAX_CHANNELS}`

@@ -5,7 +5,7 @@ import type { UiLocale } from '@/copy/locales'
 import { keywordGroupOf, keywordLabel } from '@/rules/keywords/keywords'
 import { phrase } from '@/rules/phrase'
 import { releaseDatePending } from '@/contract/releaseDate'
-import { genreKeywords, keywordIdentity } from './browsingKeywords'
+import { genreKeywords, keywordComparisonKey } from './browsingKeywords'
 import { catalogSearchTag } from './catalogSearchIntent'
 import type { SeriesSort } from './homeView'
 import { homeWords } from './homeWords'
@@ -20,7 +20,7 @@ export type SeriesSortAndFilters = Readonly<{
   genre: string
 }>
 
-export const isFiltered = ({ keywords, q, genre }: SeriesSortAndFilters): boolean =>
+export const hasSeriesFilters = ({ keywords, q, genre }: SeriesSortAndFilters): boolean =>
   keywords.length > 0 || q !== '' || genre !== ''
 
 /** Returns the path that loads the page of series starting at `offset`. */
@@ -41,7 +41,7 @@ export function seriesPath(
 export const containsAllSeries = (catalog: Catalog | null, choice: SeriesSortAndFilters): boolean =>
   catalog !== null &&
   choice.sort === 'latest' &&
-  !isFiltered(choice) &&
+  !hasSeriesFilters(choice) &&
   catalog.nextOffset === null &&
   catalog.total <= PAGE_SIZE &&
   catalog.works.length === catalog.total
@@ -54,14 +54,16 @@ const GROUPS = ['relation', 'setting', 'top', 'bottom'] as const
 
 /** Returns the offered keywords by group, without empty groups. */
 export function keywordsByGroup(tags: readonly string[]) {
-  const offered = genreKeywords([{ tags }]).filter(keyword => keywordIdentity(keyword) !== COMMON_KEYWORD)
+  const offered = genreKeywords([{ tags }]).filter(
+    keyword => keywordComparisonKey(keyword) !== COMMON_KEYWORD,
+  )
   return GROUPS.map(group => ({
     group,
     keywords: offered.filter(keyword => keywordGroupOf(keyword) === group),
   })).filter(({ keywords }) => keywords.length > 0)
 }
 
-export function seriesTitle({ keywords, q }: SeriesSortAndFilters, locale: UiLocale): string {
+export function seriesBrowserTitle({ keywords, q }: SeriesSortAndFilters, locale: UiLocale): string {
   if (q) return phrase(homeWords.found, locale)
   if (keywords.length === 0) return phrase(homeWords.everything, locale)
   return keywords.map(keyword => `#${keywordLabel(keyword, locale)}`).join(' ')

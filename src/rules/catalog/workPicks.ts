@@ -1,5 +1,5 @@
 import { instantMs } from '@/contract/releaseDate'
-import { newestFirst } from './newestFirst'
+import { sortNewestFirst } from './sortNewestFirst'
 
 type Dated = Readonly<{ at: string }>
 type WithLatest = Readonly<{ latestEpisode?: Dated | null }>
@@ -28,7 +28,7 @@ export function heroWorks<Work extends Readonly<{ id: string }>>(
 
 /** The works with the newest episodes. */
 export const recentEpisodeWorks = <Work extends WithLatest>(works: readonly Work[], max = 12): Work[] =>
-  newestFirst(
+  sortNewestFirst(
     works.filter(work => work.latestEpisode),
     work => work.latestEpisode?.at,
   ).slice(0, max)

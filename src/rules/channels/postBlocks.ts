@@ -1,5 +1,5 @@
 import { nodeText, type PostElement, type PostNode } from './parsePostHtml'
-import { postFigure, postPicture, type PostFigure, type PostPicture } from './postFigure'
+import { parsePostFigure, parsePostPicture, type PostFigure, type PostPicture } from './parsePostFigure'
 
 /** A part of a paragraph: text or a picture. */
 type ParagraphPiece =
@@ -27,7 +27,7 @@ function paragraph(nodes: readonly PostNode[]): PostBlock[] {
     words = []
   }
   for (const node of nodes) {
-    const picture = postPicture(node)
+    const picture = parsePostPicture(node)
     if (!picture) words.push(node)
     else {
       endWords()
@@ -67,7 +67,7 @@ function blocksOf(element: PostElement): PostBlock[] {
     case 'ol':
       return [list(element)]
     case 'figure': {
-      const figure = postFigure(element)
+      const figure = parsePostFigure(element)
       return figure ? [{ kind: 'figure', figure }] : []
     }
     default:

@@ -5,7 +5,7 @@ import { message } from '@/copy/message'
 import { coinsLabel } from '../wallet/coinsLabel'
 import { episodeLabel } from '../episodes/episodeNames'
 import { phrase } from '../phrase'
-import { POST_COUNTS, POST_TEXTS } from './postTexts'
+import { POST_COUNT_FORMS, POST_TEXTS } from './postTexts'
 
 export type PostCopy = ReturnType<typeof postCopy>
 
@@ -16,9 +16,9 @@ export function postCopy(locale: UiLocale) {
 
   return {
     episode: (number: number) => episodeLabel(number, locale),
-    episodeStories: counted(POST_COUNTS.episodeStories),
-    andMore: counted(POST_COUNTS.andMore),
-    morePosts: counted(POST_COUNTS.morePosts),
+    episodeStories: counted(POST_COUNT_FORMS.episodeStories),
+    andMore: counted(POST_COUNT_FORMS.andMore),
+    morePosts: counted(POST_COUNT_FORMS.morePosts),
     coins,
     commentsCount: (n: unknown) => commentCountLabel(n, locale, { short: true }),
     postKind: message(locale, 'postCopy.post'),

@@ -1,7 +1,7 @@
 import type { CountForms } from '@/copy/format'
 import type { Phrase } from '../phrase'
 
-export const POST_COUNTS = {
+export const POST_COUNT_FORMS = {
   episodeStories: {
     en: ['{n} story for this episode', '{n} stories for this episode'],
     ko: '이 에피소드의 이야기 {n}개',

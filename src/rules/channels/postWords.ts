@@ -2,7 +2,7 @@ import type { CountForms } from '@/copy/format'
 import type { Phrase } from '../phrase'
 
 /** Shown beside a post's price when the viewer has too few coins. */
-export const COINS_MISSING: CountForms = {
+export const COINS_MISSING_FORMS: CountForms = {
   en: ['You need {n} more coin to read this post.', 'You need {n} more coins to read this post.'],
   ko: '이 글을 읽으려면 {n}코인이 더 필요해요.',
   ja: 'この投稿を読むには、あと{n}コイン必要です。',
@@ -16,7 +16,7 @@ export const COINS_MISSING: CountForms = {
 }
 
 /** Texts for a purchase whose response was lost, so that it may or may not have been made. */
-export const UNCERTAIN_PURCHASE = {
+export const UNCERTAIN_PURCHASE_TEXTS = {
   check: {
     en: 'Check purchase',
     ko: '구매 여부 확인',

@@ -1,6 +1,6 @@
 import type { PublicChannelPost, PublicChannelPostPage } from '@/contract/posts'
 import { postCopy } from './postCopy'
-import { episodePostsOf, postPlacement, readEpisodeStories } from './workPosts'
+import { episodePostsOf, postPlacementLabel, readEpisodeStories } from './workPosts'
 
 const post = (id: string, rest: Partial<PublicChannelPost> = {}): PublicChannelPost => ({
   id,
@@ -46,7 +46,7 @@ test.each([
     ],
     specials: [{ id: 'behind', title: '' }],
   }
-  expect(postPlacement(attached, detail, postCopy('en'), 'en')).toBe(placement)
+  expect(postPlacementLabel(attached, detail, postCopy('en'), 'en')).toBe(placement)
 })
 
 const pages =

@@ -26,7 +26,7 @@ type Episodes = Readonly<{
 }>
 
 /** Returns the label of the part of a work that a post is about, such as "Episode 4". */
-export function postPlacement(
+export function postPlacementLabel(
   { episodeId, episodeNumber }: Placed,
   { episodes, specials = [] }: Episodes,
   copy: Pick<PostCopy, 'wholeWork' | 'trailer' | 'episode'>,

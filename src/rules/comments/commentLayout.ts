@@ -56,7 +56,7 @@ export function commentLayout({
 }
 
 /** The layout in whole points. While the viewer writes, the video shrinks and the sheet gets its space. */
-export function settledCommentLayout(layout: CommentLayout, writing: boolean): CommentLayout {
+export function finalCommentLayout(layout: CommentLayout, writing: boolean): CommentLayout {
   const videoHeight = Math.round(layout.videoHeight * (writing ? WRITING_VIDEO_SCALE : 1))
   return { ...layout, videoHeight, sheetHeight: layout.sheetHeight + layout.videoHeight - videoHeight }
 }

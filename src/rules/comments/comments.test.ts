@@ -1,5 +1,5 @@
 import { commentAuthorImage, commentAuthorName } from './commentAuthor'
-import { commentDockMinHeight, commentLayout, settledCommentLayout } from './commentLayout'
+import { commentDockMinHeight, commentLayout, finalCommentLayout } from './commentLayout'
 import { commentTranslationLine } from './commentTranslationLine'
 
 const author = { id: 'a', name: 'Mina', imageUrl: 'mina.png' }
@@ -26,7 +26,7 @@ test.each([
   'shares the screen of a video with the ratio %d and comments that need %i points (writing: %s)',
   (aspect, requiredHeight, writing, width, video, sheet) => {
     const screen = { width: 400, height: 800, aspect, keyboardTop: null, windowHeight: 800, requiredHeight }
-    const layout = settledCommentLayout(commentLayout(screen), writing)
+    const layout = finalCommentLayout(commentLayout(screen), writing)
     expect(layout.videoWidth).toBeCloseTo(width, 2)
     expect([layout.videoHeight, layout.sheetHeight]).toEqual([video, sheet])
   },
@@ -34,7 +34,7 @@ test.each([
 
 test("shares the height between the comments and a wide video that doesn't fit", () => {
   const screen = { width: 1000, height: 500, aspect: 16 / 9, keyboardTop: null, windowHeight: 500 }
-  expect(settledCommentLayout(commentLayout(screen), false)).toMatchObject({
+  expect(finalCommentLayout(commentLayout(screen), false)).toMatchObject({
     videoHeight: 346,
     sheetHeight: 154,
   })

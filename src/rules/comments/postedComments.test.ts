@@ -1,14 +1,14 @@
 import type { CommentPage, CommunityComment } from '@/contract/comments'
-import { countPosted, rowsWithPosted } from './postedComments'
+import { countPostedComment, rowsWithPostedComments } from './postedComments'
 
 const comment = (id: string, parentId: string | null = null) =>
   ({ id, parentId, replyCount: 2 }) as CommunityComment
 
 test('counts a posted comment once, as a comment or as a reply', () => {
   const page = { items: [comment('a'), comment('b')], total: 7 } as CommentPage
-  expect(countPosted(page, comment('c')).total).toBe(8)
-  expect(countPosted(page, comment('a')).total).toBe(7)
-  const answered = countPosted(page, comment('reply', 'b'))
+  expect(countPostedComment(page, comment('c')).total).toBe(8)
+  expect(countPostedComment(page, comment('a')).total).toBe(7)
+  const answered = countPostedComment(page, comment('reply', 'b'))
   expect(answered.total).toBe(7)
   expect(answered.items.map(({ replyCount }) => replyCount)).toEqual([2, 3])
 })
@@ -16,8 +16,8 @@ test('counts a posted comment once, as a comment or as a reply', () => {
 test('keeps a posted comment at the top in every order, until it is deleted', () => {
   const liked = comment('liked')
   const mine = comment('mine')
-  expect(rowsWithPosted([mine], null, [liked])).toEqual([mine, liked])
-  expect(rowsWithPosted([mine], null, [liked, mine])).toEqual([mine, liked])
-  expect(rowsWithPosted([{ ...mine, state: 'DELETED' }], null, [liked])).toEqual([liked])
-  expect(rowsWithPosted([comment('reply', 'liked')], null, [liked])).toEqual([liked])
+  expect(rowsWithPostedComments([mine], null, [liked])).toEqual([mine, liked])
+  expect(rowsWithPostedComments([mine], null, [liked, mine])).toEqual([mine, liked])
+  expect(rowsWithPostedComments([{ ...mine, state: 'DELETED' }], null, [liked])).toEqual([liked])
+  expect(rowsWithPostedComments([comment('reply', 'liked')], null, [liked])).toEqual([liked])
 })

@@ -4,7 +4,7 @@ import type { CommentPage, CommunityComment } from '@/contract/comments'
  * Returns the rows of a list, with the comments that the viewer has just posted at the top. With a
  * `parentId`, the list contains the replies to that comment.
  */
-export function rowsWithPosted(
+export function rowsWithPostedComments(
   posted: readonly CommunityComment[],
   parentId: string | null,
   items: readonly CommunityComment[],
@@ -19,7 +19,7 @@ export function rowsWithPosted(
 }
 
 /** Adds a posted comment to the counts of a page, until the page is loaded again. */
-export function countPosted(page: CommentPage, { id, parentId }: CommunityComment): CommentPage {
+export function countPostedComment(page: CommentPage, { id, parentId }: CommunityComment): CommentPage {
   if (page.items.some(item => item.id === id)) return page
   const items = page.items.map(item =>
     item.id === parentId ? { ...item, replyCount: item.replyCount + 1 } : item,

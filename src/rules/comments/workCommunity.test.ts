@@ -1,4 +1,4 @@
-import { commentSource, filterChips, type CommentableContent } from './workCommunity'
+import { commentSource, commentFilterChips, type CommentableContent } from './workCommunity'
 
 const places: CommentableContent = {
   episodes: [
@@ -14,7 +14,7 @@ const places: CommentableContent = {
 const source = { episodeId: null, videoId: null, videoKind: null, count: 1 }
 
 test('shows a filter chip for each episode or kind of content with comments, in the order in which the work lists them', () => {
-  const chips = filterChips(
+  const chips = commentFilterChips(
     [
       { ...source, episodeId: 'e2', count: 3 },
       { ...source, episodeId: 'e0', count: 1 },

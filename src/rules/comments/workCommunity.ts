@@ -40,7 +40,7 @@ const VIDEO_TERMS = { TRAILER: 'trailer', CLIP: 'shorts', SPECIAL: 'specials' } 
  * Returns the chips that filter a work's comments: one for all, and one for each episode or kind of content
  * that has comments.
  */
-export function filterChips(
+export function commentFilterChips(
   sources: WorkCommentPage['sources'],
   { episodes, specials }: Pick<CommentableContent, 'episodes' | 'specials'>,
   locale: UiLocale,

@@ -1,6 +1,6 @@
 import { creatorBootstrapHeaders } from './creatorBootstrapHeaders'
-import { creatorBridgeMessage } from './creatorBridgeMessage'
-import { creatorBridgeScript, creatorNonceScript } from './creatorBridgeScript'
+import { parseCreatorBridgeMessage } from './parseCreatorBridgeMessage'
+import { creatorCommandScript, creatorNonceScript } from './creatorCommandScript'
 import { creatorSections } from './creatorSections'
 
 test("the web view's first request carries the session's cookies and new ones of the app", () => {
@@ -41,13 +41,13 @@ test.each([
   ['null', null],
   ['{', null],
 ])("reads the page's message %s as %j", (text, message) => {
-  expect(creatorBridgeMessage(text, 'n1')).toEqual(message)
+  expect(parseCreatorBridgeMessage(text, 'n1')).toEqual(message)
 })
 
 test('accepts messages of up to 512,000 characters', () => {
   const empty = sent({ type: 'export', name: 'a.txt', text: '' }).length
   const exported = (length: number) =>
-    creatorBridgeMessage(sent({ type: 'export', name: 'a.txt', text: 'a'.repeat(length - empty) }), 'n1')
+    parseCreatorBridgeMessage(sent({ type: 'export', name: 'a.txt', text: 'a'.repeat(length - empty) }), 'n1')
   expect(exported(512_000)?.type).toBe('export')
   expect(exported(512_001)).toBeNull()
 })
@@ -70,7 +70,7 @@ test('the scripts pass the nonce and the commands to the page', () => {
   const run = (script: string) =>
     new Function('window', 'Event', 'CustomEvent', script)(page, PageEvent, PageEvent)
   run(creatorNonceScript('n1'))
-  run(creatorBridgeScript({ type: 'navigate', path: '/creator-center?a=\'"' }, 'n1'))
+  run(creatorCommandScript({ type: 'navigate', path: '/creator-center?a=\'"' }, 'n1'))
   expect(page).toMatchObject({ __vordaCreatorNonce: 'n1' })
   expect(events).toEqual([
     ['vorda-creator-bridge', undefined],

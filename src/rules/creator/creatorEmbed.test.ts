@@ -3,7 +3,7 @@ import { creatorEmbedPath, creatorEmbedPublicPath } from './creatorEmbedPath'
 import { creatorEmbedOrigin, creatorEmbedRequest } from './creatorEmbedRequest'
 import { isCreatorLoadAllowed } from './isCreatorLoadAllowed'
 import { creatorMessageDocument } from './creatorMessageDocument'
-import { creatorOpenRequest } from './creatorOpenRequest'
+import { creatorLinkTarget } from './creatorLinkTarget'
 import { creatorToolsPage } from './creatorToolsPage'
 
 const WEB = 'https://vorda.example'
@@ -94,7 +94,7 @@ test.each([
   [`${WEB}/admin`, null],
   ['intent://scan/#Intent;end', null],
 ])('a link to %s in a creator page opens %j', (address, request) => {
-  expect(creatorOpenRequest(address, WEB)).toEqual(request)
+  expect(creatorLinkTarget(address, WEB)).toEqual(request)
 })
 
 test('accepts a message only from a page that the web view may show', () => {

@@ -2,8 +2,13 @@ import type { Submission } from '@/contract/submissions'
 import { artworkPreview } from './artworkPreview'
 import { isChannelInputFilled } from './channelForm'
 import { checkSingleUpload, singleUploadMime, singleUploadTypes } from './singleUpload'
-import { hasEvidenceLink, submissionForm, withNextEpisode, withSubtitle } from './submissionForm'
-import { checkVideo, parseUploadRecord } from './uploadRecord'
+import {
+  hasEvidenceLink,
+  initialSubmissionForm,
+  withNextEpisode,
+  withSubtitle,
+} from './initialSubmissionForm'
+import { checkVideoUpload, parseUploadRecord } from './uploadRecord'
 
 test('a channel needs a name, a handle and links that start with https', () => {
   const filled = (handle: string, name = 'Rain', url = 'https://a.example') =>
@@ -31,14 +36,14 @@ test('limits single files to 25 MB, and finds the type of subtitles by their nam
 })
 
 test('refuses videos that are too large or neither MP4 nor MOV, and an unreadable upload record', () => {
-  expect(() => checkVideo('notes.txt', 10_737_418_241)).toThrow('up to 10 GB')
-  expect(() => checkVideo('film.m4v', 1)).toThrow('H.264')
-  expect(() => checkVideo('film.MOV', 1)).not.toThrow()
+  expect(() => checkVideoUpload('notes.txt', 10_737_418_241)).toThrow('up to 10 GB')
+  expect(() => checkVideoUpload('film.m4v', 1)).toThrow('H.264')
+  expect(() => checkVideoUpload('film.MOV', 1)).not.toThrow()
   expect(() => parseUploadRecord('{"size":1')).toThrow('can’t be read')
 })
 
 test('detects links given as evidence, and numbers the next episode after the highest one', () => {
-  const form = submissionForm(null)
+  const form = initialSubmissionForm(null)
   const [episode] = form.episodeManifest
   if (!episode) throw new Error('A new submission has one episode.')
   const numbered = [1, 7, 2].map(number => ({ ...episode, number }))
@@ -51,7 +56,7 @@ test('detects links given as evidence, and numbers the next episode after the hi
 })
 
 test("changing the form of a submission doesn't change the submission", () => {
-  const stored = { ...submissionForm(null), title: 'Ferry' } as Submission
-  submissionForm(stored).episodeManifest[0]?.subtitleAssetIds.push('a')
+  const stored = { ...initialSubmissionForm(null), title: 'Ferry' } as Submission
+  initialSubmissionForm(stored).episodeManifest[0]?.subtitleAssetIds.push('a')
   expect(stored.episodeManifest[0]?.subtitleAssetIds).toEqual([])
 })

@@ -111,7 +111,7 @@ export const withTranslation = (
 })
 
 /** Returns the texts of an automatic translation for the given fields of a form. */
-export const candidateTexts = (
+export const translationCandidateTexts = (
   { fields }: Pick<MetadataTranslationCandidate, 'fields'>,
   wanted: readonly MetadataField[],
 ): Record<string, string> =>

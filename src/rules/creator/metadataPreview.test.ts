@@ -1,6 +1,6 @@
 import type { MetadataTranslationCandidate } from '@/contract/channels'
 import type { TextLanguage } from '@/contract/languages'
-import { detectedMetadataLanguage, metadataPreview, type MetadataPolicy } from './metadataPreview'
+import { detectedMetadataLanguage, metadataPreview, type AutoTranslationPolicy } from './metadataPreview'
 
 const candidate = (
   locale: TextLanguage,
@@ -30,7 +30,7 @@ test.each([
   },
 )
 
-const AUTOMATIC: MetadataPolicy = {
+const AUTOMATIC: AutoTranslationPolicy = {
   autoTranslateMetadata: true,
   reviewAutoMetadataTranslations: false,
   published: true,

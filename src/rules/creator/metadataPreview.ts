@@ -5,7 +5,7 @@ type Texts = Readonly<Record<string, string | undefined>>
 type Language = TextLanguage | '' | null | undefined
 
 /** The settings that decide whether viewers see automatic translations of a text. */
-export interface MetadataPolicy {
+export interface AutoTranslationPolicy {
   autoTranslateMetadata?: boolean
   reviewAutoMetadataTranslations?: boolean
   published?: boolean
@@ -32,7 +32,7 @@ export function metadataPreview(
   previewLanguage: Language,
   translations: Readonly<Partial<Record<TextLanguage, Texts>>> = {},
   candidates: readonly MetadataTranslationCandidate[] = [],
-  policy: MetadataPolicy = {},
+  policy: AutoTranslationPolicy = {},
 ): Record<string, string> {
   const automatic =
     policy.autoTranslateMetadata === true &&

@@ -16,7 +16,7 @@ export function missingParts(size: number, partSize: number, receipts: Receipts)
 }
 
 /** Returns which bytes of the file a part contains. The last part is shorter. */
-export function partRange(size: number, partSize: number, partNumber: number) {
+export function uploadPartRange(size: number, partSize: number, partNumber: number) {
   const start = (partNumber - 1) * partSize
   return { start, length: Math.min(partSize, size - start) }
 }

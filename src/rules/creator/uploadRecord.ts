@@ -43,7 +43,7 @@ export const uploadRequestOf = ({
 const ANY_KEY = '00000000-0000-4000-8000-000000000000'
 
 /** Throws for a video that the service would refuse, before the app reads gigabytes of data. */
-export function checkVideo(displayName: string, size: number, locale: UiLocale = 'en'): void {
+export function checkVideoUpload(displayName: string, size: number, locale: UiLocale = 'en'): void {
   if (!videoSizeAllowed(size)) throw createUploadError('videoSize', locale)
   if (!videoUploadMime(displayName)) throw createUploadError('videoType', locale)
   const opening = uploadRequestOf({ idempotencyKey: ANY_KEY, displayName, size })

@@ -1,11 +1,11 @@
-import { sizedImageUrl, type ImageCap } from './sizedImageUrl'
+import { sizedImageUrl, type ImageSizeCap } from './sizedImageUrl'
 
 const ORIGIN = 'https://api.example'
 const ASSET = '/api/assets/0f8fad5b-d9cb-469f-a165-70867728950e'
 const CHANNEL = '/api/beta/channel-images/0f8fad5b-d9cb-469f-a165-70867728950e'
 const SIGNED = `${ASSET}?s=1k9z.ABCDEFGHIJKLMNOPQRST_-`
 
-test.each<[number, number, ImageCap, string]>([
+test.each<[number, number, ImageSizeCap, string]>([
   [72, 108, 'original', '?w=720'],
   [48, 48, 'original', '?w=240'],
   [300, 400, 'original', ''],

@@ -8,7 +8,7 @@ export type ImageBox = Readonly<{ width: number; height: number }>
  * original and `copy` the variant. `match` loads the variant for boxes of up to `COPY_BOX` points, and
  * otherwise the original.
  */
-export type ImageCap = 'original' | 'copy' | 'match'
+export type ImageSizeCap = 'original' | 'copy' | 'match'
 
 export const COPY_BOX = 360
 
@@ -40,7 +40,7 @@ export function sizedImageUrl(
   box: ImageBox | null,
   pixelRatio: number,
   blurred = false,
-  cap: ImageCap = 'original',
+  cap: ImageSizeCap = 'original',
 ): string | null {
   if (!address) return null
   const variants = apiOrigin ? variantsOf(address, apiOrigin) : null

@@ -2,9 +2,13 @@ import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 
 /** The texts of a toast after something was removed, after that was undone, and when undoing failed. */
-export type UndoNotice = Readonly<{ message: string; undone: string; failed: string }>
+export type UndoToastTexts = Readonly<{ message: string; undone: string; failed: string }>
 
-export function undoNoticeCopy(kind: 'save' | 'follow' | 'block', locale: UiLocale, name = ''): UndoNotice {
+export function undoNoticeCopy(
+  kind: 'save' | 'follow' | 'block',
+  locale: UiLocale,
+  name = '',
+): UndoToastTexts {
   if (kind === 'save') {
     return {
       message: message(locale, 'savedWorks.removed'),

@@ -11,11 +11,11 @@ export type AppRewardSnapshot = Readonly<{
 }>
 
 /** The result of a claim. */
-export type AppRewardGrant = Pick<AppLoginRewardClaim, 'claimed' | 'status'>
+export type AppRewardClaimResult = Pick<AppLoginRewardClaim, 'claimed' | 'status'>
 
 export interface AppRewardSource {
   status(viewerId: string): Promise<AppLoginRewardStatus>
-  claim(viewerId: string): Promise<AppRewardGrant>
+  claim(viewerId: string): Promise<AppRewardClaimResult>
   /**
    * Called before the coins are claimed. The claim waits until this has finished. If the viewer's id is
    * stored here, the next start of the app knows of an interrupted claim.
@@ -48,7 +48,7 @@ export function createAppRewardState(source: AppRewardSource) {
    */
   const publishFlags = () => publish({ ...snapshot })
 
-  function registerGrant(viewerId: string, { claimed, status }: AppRewardGrant): boolean {
+  function registerGrant(viewerId: string, { claimed, status }: AppRewardClaimResult): boolean {
     const key = `${viewerId}:${status.grantedAt}`
     if (!claimed || !status.claimed || registeredGrants.has(key)) return false
     registeredGrants.add(key)

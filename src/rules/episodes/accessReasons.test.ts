@@ -1,6 +1,6 @@
 import { accessReasonText, nextEpisodeHoldText } from './accessReasons'
 import { RELEASE_DATE_PENDING_AT } from '@/contract/releaseDate'
-import type { WatchItem } from './watchOrder'
+import type { EpisodeOrSpecial } from './watchOrder'
 
 test.each([
   [null, undefined, null],
@@ -35,7 +35,8 @@ test.each<[Parameters<typeof nextEpisodeHoldText>[0], string | null]>([
 })
 
 test("uses the Korean particle that fits the last sound of the episode's name", () => {
-  const held = (item: WatchItem) => nextEpisodeHoldText({ ...item, access: coming, releaseAt: null }, 'ko')
+  const held = (item: EpisodeOrSpecial) =>
+    nextEpisodeHoldText({ ...item, access: coming, releaseAt: null }, 'ko')
   expect([held({ specialKind: 'SIDE_STORY' }), held({ number: 3 })]).toEqual([
     '외전은 공개 예정입니다.',
     '3화는 공개 예정입니다.',

@@ -6,7 +6,7 @@ import { ADULT_VERIFICATION_REASON } from '../auth/ageRules'
 import { phrase, type Phrase } from '../phrase'
 import { koHasFinalConsonant } from '../rentals/purchaseWords'
 import { releaseDatePending, type InstantValue } from '@/contract/releaseDate'
-import { watchItemLabel, type WatchItem } from './watchOrder'
+import { watchItemLabel, type EpisodeOrSpecial } from './watchOrder'
 
 const NOT_IN_REGION = everyLocale(
   'Not available in your region right now',
@@ -136,7 +136,7 @@ const HOLD_TEXTS = {
   },
 } satisfies Record<string, Phrase>
 
-type HeldItem = WatchItem &
+type HeldItem = EpisodeOrSpecial &
   Readonly<{ access: Pick<Access, 'state' | 'reason' | 'purchaseAllowed'>; releaseAt: string | null }>
 
 /** Returns why the next episode does not start automatically, or null if there is no reason to show. */

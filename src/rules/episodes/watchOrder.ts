@@ -49,19 +49,22 @@ export function unplacedSpecials<S extends OrderedSpecial>(
 }
 
 /** The fields of an episode or special that determine its name. */
-export type WatchItem = Readonly<{ number: number }> | Readonly<{ specialKind: SpecialKind }>
+export type EpisodeOrSpecial = Readonly<{ number: number }> | Readonly<{ specialKind: SpecialKind }>
 
 export const isWorkSpecial = <Item extends object>(
   item: Item,
 ): item is Extract<Item, { specialKind: SpecialKind }> => 'specialKind' in item
 
-export const watchItemLabel = (item: WatchItem, locale: UiLocale): string =>
+export const watchItemLabel = (item: EpisodeOrSpecial, locale: UiLocale): string =>
   isWorkSpecial(item) ? specialKindLabel(item.specialKind, locale) : episodeLabel(item.number, locale)
 
 /**
  * Returns an episode's title. For trailers and specials, the kind comes first, such as "Trailer · The storm".
  */
-export function watchItemTitle(item: WatchItem & Readonly<{ title: string }>, locale: UiLocale): string {
+export function watchItemTitle(
+  item: EpisodeOrSpecial & Readonly<{ title: string }>,
+  locale: UiLocale,
+): string {
   const title = item.title.trim()
   const label = watchItemLabel(item, locale)
   const named = isWorkSpecial(item) || item.number === 0

@@ -1,7 +1,7 @@
 import { coreUiLocale, UI_LOCALES, type UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { KEYWORD_LABELS } from './keywordLabels'
-import { KEYWORD_BY_ALIAS, canonicalKeyword, EAST_ASIAN_KEYWORD, plainKeyword } from './keywords'
+import { KEYWORD_BY_ALIAS, canonicalKeyword, EAST_ASIAN_KEYWORD, removeHashSigns } from './keywords'
 
 const KEYWORD_BY_LABEL = new Map(
   [...KEYWORD_LABELS].flatMap(([keyword, labels]) =>
@@ -19,7 +19,7 @@ const isEastAsianLabel = (text: string, locale: UiLocale) =>
  * a "#" first.
  */
 export function searchKeyword(text: string): string {
-  const plain = text.trim().startsWith('#') ? collapseSpaces(plainKeyword(text)) : ''
+  const plain = text.trim().startsWith('#') ? collapseSpaces(removeHashSigns(text)) : ''
   if (!plain) return ''
   const typed = plain.toLowerCase()
   const labelled = KEYWORD_BY_LABEL.get(typed)
@@ -33,7 +33,7 @@ export function searchKeyword(text: string): string {
  * the viewer's language.
  */
 export function resolveSearchKeyword(text: string, locale: UiLocale, tags: readonly string[] = []): string {
-  const plain = plainKeyword(text)
+  const plain = removeHashSigns(text)
   const lower = plain.toLowerCase()
   const tag = tags.includes(plain) ? plain : tags.find(known => known.toLowerCase() === lower)
   if (tag) return canonicalKeyword(tag)

@@ -1,6 +1,6 @@
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '../phrase'
-import { KEYWORD_LIMITS, type KeywordLimit } from './keywords'
+import { KEYWORD_LIMITS, type KeywordLimitName } from './keywords'
 
 const SLOT_LABELS = {
   settingGroup: {
@@ -167,13 +167,13 @@ const RULE_TEXTS = {
 export const keywordUpTo = (max: number, locale: UiLocale): string =>
   phrase(COUNT_TEXTS.upTo, locale, { max })
 
-export function keywordCountLabel(key: KeywordLimit, locale: UiLocale): string {
+export function keywordCountLabel(key: KeywordLimitName, locale: UiLocale): string {
   const limit = KEYWORD_LIMITS[key]
   const form = limit.min === limit.max ? 'exact' : limit.min === 0 ? 'upTo' : 'range'
   return phrase(COUNT_TEXTS[form], locale, limit)
 }
 
-export function keywordRuleLabel(key: KeywordLimit, locale: UiLocale): string {
+export function keywordRuleLabel(key: KeywordLimitName, locale: UiLocale): string {
   const limit: Readonly<{ min: number; max: number }> = KEYWORD_LIMITS[key]
   if (limit.min === limit.max)
     return phrase(RULE_TEXTS.exact, locale, { ...limit, s: limit.min === 1 ? '' : 's' })

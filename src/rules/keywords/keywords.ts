@@ -92,7 +92,7 @@ export const KEYWORD_LIMITS = {
   total: { min: 3, max: 10 },
 } as const
 
-export type KeywordLimit = keyof typeof KEYWORD_LIMITS
+export type KeywordLimitName = keyof typeof KEYWORD_LIMITS
 
 /** Number of tags on a work's card. It shows the work's first tags. */
 export const FEATURED_KEYWORD_COUNT = 3
@@ -114,10 +114,10 @@ const GROUP_BY_KEYWORD = new Map(
 )
 
 /** Returns the tag without the "#" at its start. */
-export const plainKeyword = (text: string): string => text.trim().replace(/^#+/, '').trim()
+export const removeHashSigns = (text: string): string => text.trim().replace(/^#+/, '').trim()
 
 export function canonicalKeyword(text: string): string {
-  const plain = plainKeyword(text)
+  const plain = removeHashSigns(text)
   return KEYWORD_BY_ALIAS.get(plain.toLowerCase()) ?? plain
 }
 

@@ -12,9 +12,9 @@ import { stageEpisode } from '@/rules/watch/stageEpisode'
  * The fields of a playback that the panel below the player shows. They are already known while the next
  * episode loads.
  */
-export type WatchedItem = Pick<Playback, 'episodeId' | 'workSlug' | 'title' | 'viewCount'>
+export type WatchedPlayback = Pick<Playback, 'episodeId' | 'workSlug' | 'title' | 'viewCount'>
 /** A trailer or special video, which is not among the work's episodes. */
-export type WatchedVideo = PublicWorkVideo | PublicWorkSpecial
+export type WatchedSpecialVideo = PublicWorkVideo | PublicWorkSpecial
 
 const withoutSpaces = (text: string) => text.replace(/\s/g, '')
 
@@ -25,9 +25,9 @@ function published(at: string | null | undefined, locale: UiLocale, now: number)
 
 /** Returns the texts about the episode or video that plays. */
 export function watchInfoTexts(
-  playback: WatchedItem,
+  playback: WatchedPlayback,
   detail: Pick<WorkDetail, 'episodes' | 'specials'> | null,
-  video: WatchedVideo | null,
+  video: WatchedSpecialVideo | null,
   locale: UiLocale,
   now: number,
 ) {

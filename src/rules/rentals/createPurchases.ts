@@ -1,7 +1,7 @@
 import type { AvailableCoinOffer, CoinPurchase } from '@/contract/commerce'
 import type { PurchaseInput } from '@/contract/commerceInputs'
-import { isOwnedAlready, isUnconfirmed, purchaseOutcome } from './purchaseOutcome'
-import { purchaseIntentScope } from './rentalOffers'
+import { isAlreadyOwnedError, isUnconfirmedPurchaseError, purchaseOutcome } from './purchaseOutcome'
+import { purchaseStorageKey } from './rentalOffers'
 
 type Offer = Readonly<Pick<AvailableCoinOffer, 'id' | 'version' | 'coins' | 'episodeIds'>>
 
@@ -34,7 +34,7 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
     unreportedFor(viewerId, episodeId).at(-1)?.offer.coins ?? null
 
   async function buy(viewerId: string, offer: Offer, again = true): Promise<CoinPurchase> {
-    const scope = purchaseIntentScope(offer)
+    const scope = purchaseStorageKey(offer)
     const idempotencyKey = await intentKey(viewerId, scope)
     const purchase = await send(
       { offerId: offer.id, expectedVersion: offer.version, expectedCoins: offer.coins, idempotencyKey },
@@ -59,15 +59,15 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
       return await buy(viewerId, offer)
     } catch (failure) {
       /** An earlier attempt has bought the episode, so the viewer has paid the price that it had then. */
-      if (earlier && isOwnedAlready(failure)) unreportedOffers.set(offer.id, earlier)
-      else if (!isUnconfirmed(failure)) unreportedOffers.delete(offer.id)
+      if (earlier && isAlreadyOwnedError(failure)) unreportedOffers.set(offer.id, earlier)
+      else if (!isUnconfirmedPurchaseError(failure)) unreportedOffers.delete(offer.id)
       throw failure
     }
   }
 
   return {
     purchase(viewerId: string, offer: Offer): Promise<CoinPurchase> {
-      const key = `${encodeURIComponent(viewerId)} ${purchaseIntentScope(offer)}`
+      const key = `${encodeURIComponent(viewerId)} ${purchaseStorageKey(offer)}`
       const buying = running.get(key) ?? buyAndTrack(viewerId, offer).finally(() => running.delete(key))
       running.set(key, buying)
       return buying

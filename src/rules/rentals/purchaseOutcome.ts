@@ -20,7 +20,8 @@ export function purchaseOutcome({
 /** The service's error code when the viewer already has the episode. */
 export const ALREADY_OWNED = 'ALREADY_OWNED'
 
-export const isOwnedAlready = (failure: unknown): boolean => errorCodeOf(failure) === ALREADY_OWNED
+export const isAlreadyOwnedError = (failure: unknown): boolean => errorCodeOf(failure) === ALREADY_OWNED
 
 /** True when coins may have been spent, because no response arrived. */
-export const isUnconfirmed = (failure: unknown): boolean => errorCodeOf(failure) === 'AUTO_RENT_UNCONFIRMED'
+export const isUnconfirmedPurchaseError = (failure: unknown): boolean =>
+  errorCodeOf(failure) === 'AUTO_RENT_UNCONFIRMED'

@@ -35,7 +35,7 @@ export function offersForEpisode<Item extends Offer>(
  * The storage key for a purchase's idempotency key. Every screen that sells the offer uses the same one, so a
  * repeat from another screen does not spend coins twice.
  */
-export const purchaseIntentScope = ({
+export const purchaseStorageKey = ({
   id,
   version,
   coins,

@@ -5,12 +5,12 @@ import { message } from '@/copy/message'
 import { joinSentences } from '@/copy/joinSentences'
 import { phrase } from '../phrase'
 import {
-  DAY_FORMS,
-  HOUR_FORMS,
-  RENTAL_LICENSE,
-  RENTAL_TERMS,
-  WINDOW_PERIOD,
-  YEAR_PERIOD,
+  DAY_PLURAL_FORMS,
+  HOUR_PLURAL_FORMS,
+  RENTAL_LICENSE_TEXT,
+  RENTAL_TERMS_TEXT,
+  RENTAL_WINDOW_TEXT,
+  YEAR_RENTAL_TEXT,
 } from './rentalTexts'
 
 /** The terms of an offer, null for the usual rental. */
@@ -30,9 +30,9 @@ function windowSentence(offer: RentalTerms, locale: UiLocale): string | null {
   if (!offer || offer.accessDurationDays !== null) return null
   const { startWindowDays, watchWindowHours } = offer
   if (!startWindowDays || !watchWindowHours || startWindowDays < 0 || watchWindowHours < 0) return null
-  return phrase(WINDOW_PERIOD, locale, {
-    days: formatCount(startWindowDays, DAY_FORMS, locale),
-    hours: formatCount(watchWindowHours, HOUR_FORMS, locale),
+  return phrase(RENTAL_WINDOW_TEXT, locale, {
+    days: formatCount(startWindowDays, DAY_PLURAL_FORMS, locale),
+    hours: formatCount(watchWindowHours, HOUR_PLURAL_FORMS, locale),
   })
 }
 
@@ -69,7 +69,7 @@ export function rentalPeriodSummary(offer: RentalTerms, locale: UiLocale = 'en',
   if (window) return window
   const days = daysOf(offer)
   if (short) return shortPeriod(days, locale)
-  if (days === YEAR_DAYS) return phrase(YEAR_PERIOD, locale)
+  if (days === YEAR_DAYS) return phrase(YEAR_RENTAL_TEXT, locale)
   return rentalPeriodLabel(offer, locale) + (FULL_WIDTH_LOCALES.includes(locale) ? '。' : '.')
 }
 
@@ -87,5 +87,8 @@ export function rentalDisclosure(offer: RentalTerms, locale: UiLocale): { terms:
     }
   const window = windowSentence(offer, locale)
   const period = window ? uncapitalized(window) : rentalPeriodSummary(offer, locale)
-  return { terms: phrase(RENTAL_TERMS, locale, { period }), license: phrase(RENTAL_LICENSE, locale) }
+  return {
+    terms: phrase(RENTAL_TERMS_TEXT, locale, { period }),
+    license: phrase(RENTAL_LICENSE_TEXT, locale),
+  }
 }

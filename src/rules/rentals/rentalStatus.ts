@@ -3,7 +3,7 @@ import { formatDate } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { phrase } from '../phrase'
-import { RENTAL_STATES } from './rentalTexts'
+import { RENTAL_STATE_TEXTS } from './rentalTexts'
 
 type Purchase = Readonly<Pick<CoinPurchase, 'accessMode' | 'rentalState' | 'startDeadline' | 'expiresAt'>>
 
@@ -17,13 +17,13 @@ export function rentalStatus(purchase: Purchase, locale: UiLocale): string {
     return `${message(locale, 'ownership.label')} · ${message(locale, 'ownership.description')}`
   switch (rentalState) {
     case 'RENTED':
-      return phrase(RENTAL_STATES.rented, locale, until(startDeadline))
+      return phrase(RENTAL_STATE_TEXTS.rented, locale, until(startDeadline))
     case 'ACTIVE':
-      return phrase(RENTAL_STATES.active, locale, until(expiresAt))
+      return phrase(RENTAL_STATE_TEXTS.active, locale, until(expiresAt))
     case 'EXPIRED_UNSTARTED':
     case 'EXPIRED':
-      return phrase(RENTAL_STATES.expired, locale)
+      return phrase(RENTAL_STATE_TEXTS.expired, locale)
     default:
-      return phrase(RENTAL_STATES.purchased, locale)
+      return phrase(RENTAL_STATE_TEXTS.purchased, locale)
   }
 }

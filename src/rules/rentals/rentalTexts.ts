@@ -1,7 +1,7 @@
 import type { CountForms } from '@/copy/format'
 import type { Phrase } from '../phrase'
 
-export const DAY_FORMS: CountForms = {
+export const DAY_PLURAL_FORMS: CountForms = {
   en: ['{n} day', '{n} days'],
   ko: '{n}일',
   ja: '{n}日',
@@ -11,7 +11,7 @@ export const DAY_FORMS: CountForms = {
   es: ['{n} día', '{n} días'],
 }
 
-export const HOUR_FORMS: CountForms = {
+export const HOUR_PLURAL_FORMS: CountForms = {
   en: ['{n} hour', '{n} hours'],
   ko: '{n}시간',
   ja: '{n}時間',
@@ -21,7 +21,7 @@ export const HOUR_FORMS: CountForms = {
   es: ['{n} hora', '{n} horas'],
 }
 
-export const YEAR_PERIOD: Phrase = {
+export const YEAR_RENTAL_TEXT: Phrase = {
   en: 'Watch for 1 year (365 days) from rental.',
   ko: '대여한 날부터 1년(365일) 동안 볼 수 있어요.',
   ja: 'レンタルから1年間（365日）視聴できます。',
@@ -31,7 +31,7 @@ export const YEAR_PERIOD: Phrase = {
   es: 'Disponible durante 1 año (365 días) desde el alquiler.',
 }
 
-export const WINDOW_PERIOD: Phrase = {
+export const RENTAL_WINDOW_TEXT: Phrase = {
   en: 'Start within {days}, then watch for {hours} after you start.',
   ko: '{days} 안에 시작해야 하고, 시작한 뒤 {hours} 동안 볼 수 있어요.',
   ja: '{days}以内に視聴を開始してください。開始後{hours}視聴できます。',
@@ -41,7 +41,7 @@ export const WINDOW_PERIOD: Phrase = {
   es: 'Empieza en un plazo de {days} y míralo durante {hours} después de empezar.',
 }
 
-export const RENTAL_TERMS: Phrase = {
+export const RENTAL_TERMS_TEXT: Phrase = {
   en: 'Rental terms: {period} Rentals and used coins cannot be refunded.',
   ko: '대여 조건: {period} 대여와 사용한 코인은 환불되지 않아요.',
   ja: 'レンタル条件：{period}レンタルと使用済みのコインは返金されません。',
@@ -51,7 +51,7 @@ export const RENTAL_TERMS: Phrase = {
   es: 'Condiciones del alquiler: {period} Los alquileres y las monedas usadas no son reembolsables.',
 }
 
-export const RENTAL_LICENSE: Phrase = {
+export const RENTAL_LICENSE_TEXT: Phrase = {
   en: 'Buying coins or renting an episode gives you a limited viewing license, not ownership.',
   ko: '코인을 사거나 에피소드를 대여하면 소유권이 아니라 제한된 시청 권한을 받아요.',
   ja: 'コインの購入やエピソードのレンタルで得られるのは、所有権ではなく、限定的な視聴権です。',
@@ -62,7 +62,7 @@ export const RENTAL_LICENSE: Phrase = {
 }
 
 /** The date may be missing. It is at the end of each text, so that the rest is still readable without it. */
-export const RENTAL_STATES: Readonly<Record<'rented' | 'active' | 'expired' | 'purchased', Phrase>> = {
+export const RENTAL_STATE_TEXTS: Readonly<Record<'rented' | 'active' | 'expired' | 'purchased', Phrase>> = {
   rented: {
     en: 'Rented · Start by {date}',
     ko: '대여함 · 시작 기한 {date}',

@@ -1,12 +1,12 @@
 import { createSessionKeepAlive, nextSessionCheck } from './createSessionKeepAlive'
-import type { SessionCheck } from './sessionCheck'
+import type { SessionCheckResult } from './sessionCheck'
 
 const HOUR = 3_600_000
 const NOW = Date.UTC(2026, 5, 1)
 
 function keepAlive(
   stored: string | null | Error,
-  outcome: SessionCheck | Promise<never> = { result: 'failed' },
+  outcome: SessionCheckResult | Promise<never> = { result: 'failed' },
 ) {
   const written: string[] = []
   const check = jest.fn(async () => outcome)

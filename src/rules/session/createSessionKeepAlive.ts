@@ -1,5 +1,5 @@
 import { answerWithin } from '../answerWithin'
-import type { SessionCheck } from './sessionCheck'
+import type { SessionCheckResult } from './sessionCheck'
 
 /** Longest time between two session checks. */
 export const SESSION_KEEPALIVE_INTERVAL_MS = 12 * 3_600_000
@@ -36,7 +36,7 @@ interface SessionKeepAliveOptions {
     read(): string | null | Promise<string | null>
     write(text: string): void | Promise<void>
   }
-  check: () => Promise<SessionCheck>
+  check: () => Promise<SessionCheckResult>
   onSignedOut?: () => void
   now?: () => number
   intervalMs?: number

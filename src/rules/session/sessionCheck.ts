@@ -1,7 +1,7 @@
 import { recordOf } from '../recordOf'
 
 /** Result of reading the session. */
-export type SessionCheck =
+export type SessionCheckResult =
   | {
       result: 'signed-in'
       /** When the service last extended the session, in milliseconds since the epoch. */
@@ -16,14 +16,14 @@ function timeOf(value: unknown): number | null {
   return Number.isFinite(time) ? time : null
 }
 
-export function getSessionData(payload: unknown): SessionCheck {
+export function getSessionData(payload: unknown): SessionCheckResult {
   if (payload === null) return { result: 'signed-out' }
   const session = recordOf(recordOf(payload)?.session)
   if (!session) return { result: 'failed' }
   return { result: 'signed-in', extendedAt: timeOf(session.updatedAt) }
 }
 
-export async function getSessionAnswer(response: Pick<Response, 'ok' | 'json'>): Promise<SessionCheck> {
+export async function getSessionAnswer(response: Pick<Response, 'ok' | 'json'>): Promise<SessionCheckResult> {
   if (!response.ok) return { result: 'failed' }
   try {
     return getSessionData(await response.json())

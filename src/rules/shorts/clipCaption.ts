@@ -31,7 +31,7 @@ export function clipCaption(item: ClipFeedItem, locale: UiLocale, t: TextFunctio
 }
 
 /** Message keys of the comment field's accessible label and of its placeholder. */
-export function commentFieldKeys(viewer: Pick<Viewer, 'emailVerified'> | null) {
+export function commentFieldMessageKeys(viewer: Pick<Viewer, 'emailVerified'> | null) {
   if (!viewer) return { label: 'comments.signInToJoin', prompt: 'comments.signInToJoin' } as const
   return {
     label: 'commentComposer.addAComment',

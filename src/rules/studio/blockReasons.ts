@@ -1,6 +1,6 @@
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '../phrase'
-import { isApproved, type Rights, type StagedWork } from './workStage'
+import { isApproved, type ReleaseRights, type StagedWork } from './workStage'
 import { WORK_NEXT_STEPS } from './workStageTexts'
 
 const REASONS = {
@@ -125,7 +125,7 @@ function whyNotSubmit(work: StagedWork, context: SubmitContext): Reason | null {
   return work.review ? 'reviewed' : null
 }
 
-function whyNotPublish(work: StagedWork, context: PublishContext, readiness: Rights): Reason | null {
+function whyNotPublish(work: StagedWork, context: PublishContext, readiness: ReleaseRights): Reason | null {
   if (context.busy) return 'busy'
   if (context.dirty) return 'saveToPublish'
   if (work.review?.verdict === 'CHANGES_REQUESTED') return 'changesRequested'
@@ -146,6 +146,6 @@ export const submitBlockReason = (
 export const publishBlockReason = (
   work: StagedWork,
   context: PublishContext,
-  readiness?: Rights,
+  readiness?: ReleaseRights,
   locale: UiLocale = 'en',
 ): string | null => sentence(whyNotPublish(work, context, readiness), locale)

@@ -83,7 +83,7 @@ export const SECOND_TRAILER: Phrase = {
 }
 
 /** Texts for the issues that the service's own rules report, by the issue's message or code. */
-export const RULE_MESSAGES: ReadonlyMap<string, Phrase> = new Map([
+export const RULE_ISSUE_MESSAGES: ReadonlyMap<string, Phrase> = new Map([
   [DUPLICATE_EPISODE_NUMBER.en, DUPLICATE_EPISODE_NUMBER],
   [SECOND_TRAILER.en, SECOND_TRAILER],
   [
@@ -115,7 +115,7 @@ export const RULE_MESSAGES: ReadonlyMap<string, Phrase> = new Map([
 /** The service reports issues in English, so only the other languages need a translation. */
 type Translation = Readonly<Record<Exclude<CoreUiLocale, 'en'>, string>>
 
-export const NOT_ACCEPTED: Translation = {
+export const VALUE_NOT_ACCEPTED: Translation = {
   ko: '사용할 수 없는 값이에요.',
   ja: 'この値は使えません。',
   'zh-Hant': '無法使用這個值。',
@@ -134,7 +134,7 @@ const NOT_SUPPORTED: Translation = {
 }
 
 /** Texts for the issues that the schema reports, by the issue's code. */
-export const CODE_MESSAGES: ReadonlyMap<string, Translation> = new Map([
+export const SCHEMA_ISSUE_MESSAGES: ReadonlyMap<string, Translation> = new Map([
   [
     'invalid_type',
     {

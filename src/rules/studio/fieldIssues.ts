@@ -6,12 +6,12 @@ import type { ApiIssue } from '@/contract/envelope'
 import { episodeLabel } from '../episodes/episodeNames'
 import { phrase, type Phrase } from '../phrase'
 import {
-  CODE_MESSAGES,
+  SCHEMA_ISSUE_MESSAGES,
   FILL_IN_FIELD,
   INVALID_DATE_TIME,
   ITEM_LABELS,
-  NOT_ACCEPTED,
-  RULE_MESSAGES,
+  VALUE_NOT_ACCEPTED,
+  RULE_ISSUE_MESSAGES,
   WHOLE_WORK,
 } from './fieldIssueTexts'
 import { FIELD_LABELS } from './fieldLabels'
@@ -64,12 +64,12 @@ export function fieldIssueMessage(
 ): string {
   if (code === 'custom') {
     if (text === PREVIEW_TOO_LONG) return message(locale, 'bannerPreview.endBeyondDuration')
-    const rule = RULE_MESSAGES.get(text)
+    const rule = RULE_ISSUE_MESSAGES.get(text)
     if (rule) return phrase(rule, locale)
     return errorCodeOf({ message: text }) ? errorCopy({ code: text }, locale) : text
   }
   const written = coreUiLocale(locale)
-  return written === 'en' ? text : (CODE_MESSAGES.get(code) ?? NOT_ACCEPTED)[written]
+  return written === 'en' ? text : (SCHEMA_ISSUE_MESSAGES.get(code) ?? VALUE_NOT_ACCEPTED)[written]
 }
 
 const REQUIRED_TEXT_FIELDS: readonly unknown[] = ['title', 'synopsis', 'name', 'label', 'body']

@@ -4,7 +4,7 @@ import { instantMs } from '@/contract/releaseDate'
 import {
   isTimeZone,
   localZone,
-  offsetText,
+  utcOffsetText,
   releaseZones,
   utcMs,
   localTimeMs,
@@ -51,7 +51,7 @@ export function releaseIsoOf({
   const instant = guess - zoneOffsetMinutes(zone, near) * MINUTE
   if (!isWritable(zone, instant)) return null
   const offset = zoneOffsetMinutes(zone, instant)
-  return isoDateTime(localTimeMs(zone, instant)) + (offset === 0 ? 'Z' : offsetText(offset))
+  return isoDateTime(localTimeMs(zone, instant)) + (offset === 0 ? 'Z' : utcOffsetText(offset))
 }
 
 export function releasePartsOf(iso: string | null | undefined, zone: string): ReleaseParts {

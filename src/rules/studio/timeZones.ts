@@ -68,7 +68,7 @@ export const zoneOffsetMinutes = (zone: string, instant: number): number =>
   (localTimeMs(zone, instant) - Math.floor(instant / 1000) * 1000) / MINUTE
 
 /** An offset as ISO 8601 writes it, such as +09:00. */
-export function offsetText(minutes: number): string {
+export function utcOffsetText(minutes: number): string {
   const size = Math.abs(minutes)
   const digits = [size / 60, size % 60].map(part => twoDigits(Math.floor(part)))
   return (minutes < 0 ? '-' : '+') + digits.join(':')
@@ -76,7 +76,7 @@ export function offsetText(minutes: number): string {
 
 /** Returns a time zone's name with its UTC offset at `at`, which changes with the season. */
 export const zoneLabel = (zone: string, at: number = Date.now()): string =>
-  `${zone.replaceAll('_', ' ')} (UTC${offsetText(zoneOffsetMinutes(zone, at))})`
+  `${zone.replaceAll('_', ' ')} (UTC${utcOffsetText(zoneOffsetMinutes(zone, at))})`
 
 export function localZone(): string {
   const zone = runtimeTimeZone()

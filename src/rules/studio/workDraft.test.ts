@@ -5,7 +5,7 @@ import {
   draftSaveRequest,
   initialMetadata,
   removeEpisode,
-  sameContent,
+  hasSameContent,
   type WorkDraft,
 } from './workDraft'
 
@@ -85,6 +85,6 @@ test('a draft counts as unchanged after saving, although the service adds ids an
   const sent = { metadata, episodes: [{ ...episode, free: true, releaseAt: null }], videos: [] }
   const saved = contentPayloadInput.parse(sent)
   saved.episodes = saved.episodes.map(one => ({ ...one, id: '00000000-0000-4000-8000-000000000001' }))
-  expect(sameContent(saved, sent)).toBe(true)
-  expect(sameContent(saved, { ...sent, episodes: [] })).toBe(false)
+  expect(hasSameContent(saved, sent)).toBe(true)
+  expect(hasSameContent(saved, { ...sent, episodes: [] })).toBe(false)
 })

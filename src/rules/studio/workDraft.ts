@@ -23,7 +23,7 @@ export function draftIssues(draft: WorkDraft, locale: UiLocale = 'en'): FieldIss
 }
 
 /** True when two drafts have the same content, apart from the ids and defaults that the service adds. */
-export function sameContent(a: WorkDraft, b: WorkDraft): boolean {
+export function hasSameContent(a: WorkDraft, b: WorkDraft): boolean {
   const contentOf = (draft: WorkDraft) =>
     JSON.stringify(contentPayloadInput.safeParse(withCleanGenres(draft)).data, (key, value: unknown) =>
       key === 'id' ? undefined : value,

@@ -1,5 +1,5 @@
 import { publishBlockReason, submitBlockReason } from './blockReasons'
-import { workStage, type Rights, type StagedWork } from './workStage'
+import { workStage, type ReleaseRights, type StagedWork } from './workStage'
 
 const draft: StagedWork = {
   status: 'DRAFT',
@@ -10,9 +10,9 @@ const draft: StagedWork = {
 }
 const approved = { verdict: 'APPROVED' } as const
 const live = { status: 'PUBLISHED', publishedVersion: 1 } as const
-const missing: Rights = { rights: 'MISSING' }
+const missing: ReleaseRights = { rights: 'MISSING' }
 
-test.each<[string, Partial<StagedWork>, Rights, string, string, RegExp]>([
+test.each<[string, Partial<StagedWork>, ReleaseRights, string, string, RegExp]>([
   ['new draft', {}, null, 'draft', 'Draft', /submit it for review/],
   [
     'version in review, in spite of an older verdict',
@@ -97,7 +97,7 @@ test.each<[Partial<StagedWork>, Partial<typeof idle>, RegExp]>([
   expect(shown ?? 'allowed').toMatch(reason)
 })
 
-test.each<[Partial<StagedWork>, Rights, RegExp]>([
+test.each<[Partial<StagedWork>, ReleaseRights, RegExp]>([
   [{}, null, /needs an approved review/],
   [{ review: approved }, null, /^allowed$/],
   [{ review: approved }, missing, /not confirmed yet/],

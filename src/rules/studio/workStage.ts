@@ -14,7 +14,7 @@ export type StagedWork = Readonly<
 >
 
 /** Release rights of a work. Without a record, the rights count as ready. */
-export type Rights = Readonly<Pick<PublishReadiness, 'rights'>> | null | undefined
+export type ReleaseRights = Readonly<Pick<PublishReadiness, 'rights'>> | null | undefined
 
 export type WorkStageInfo = Readonly<{
   id: WorkStageId
@@ -37,7 +37,7 @@ export const isApproved = ({ review }: Pick<StagedWork, 'review'>): boolean =>
   review?.verdict === 'APPROVED' || review?.verdict === 'AUTO_APPROVED'
 
 /** Returns the next step for missing release rights, or null if none are missing. */
-const rightsStep = (readiness: Rights): Phrase | null => {
+const rightsStep = (readiness: ReleaseRights): Phrase | null => {
   if (!readiness || readiness.rights === 'READY') return null
   return readiness.rights === 'EPISODES_NOT_COVERED'
     ? WORK_NEXT_STEPS.waitForEpisodeRights
@@ -46,7 +46,7 @@ const rightsStep = (readiness: Rights): Phrase | null => {
 
 type Stage = readonly [id: WorkStageId, state: Phrase, ...next: Phrase[]]
 
-function stageOf(work: StagedWork, readiness: Rights): Stage {
+function stageOf(work: StagedWork, readiness: ReleaseRights): Stage {
   const { status, version, publishedVersion, requestedVersion, review } = work
   const waiting = rightsStep(readiness)
   if (requestedVersion === version) return ['review', WORK_STATE_LABELS.review, WORK_NEXT_STEPS.waitForReview]
@@ -78,7 +78,11 @@ function stageOf(work: StagedWork, readiness: Rights): Stage {
  * Returns a work's stage and its next step. A published work is "Published", even while its draft is in
  * review.
  */
-export function workStage(work: StagedWork, readiness?: Rights, locale: UiLocale = 'en'): WorkStageInfo {
+export function workStage(
+  work: StagedWork,
+  readiness?: ReleaseRights,
+  locale: UiLocale = 'en',
+): WorkStageInfo {
   const [id, state, ...next] = stageOf(work, readiness)
   const live = work.status === 'PUBLISHED'
   return {
@@ -90,8 +94,11 @@ export function workStage(work: StagedWork, readiness?: Rights, locale: UiLocale
   }
 }
 
-export const workStateLabel = (work: StagedWork, readiness?: Rights, locale: UiLocale = 'en'): string =>
-  workStage(work, readiness, locale).state
+export const workStateLabel = (
+  work: StagedWork,
+  readiness?: ReleaseRights,
+  locale: UiLocale = 'en',
+): string => workStage(work, readiness, locale).state
 
 const HIDDEN: Phrase = {
   en: 'Until you publish, this work does not appear on home, search or discovery.',

@@ -1,4 +1,4 @@
-import { PRIVACY_POLICY } from '../attribution/appAnalyticsTexts'
+import { PRIVACY_POLICY_LABEL } from '../attribution/appAnalyticsTexts'
 
 /** The app's own summary of its terms and its privacy policy. */
 export const legalTexts = {
@@ -11,7 +11,7 @@ export const legalTexts = {
     pt: 'Política de privacidade e termos de serviço',
     es: 'Política de privacidad y términos de servicio',
   },
-  privacy: PRIVACY_POLICY,
+  privacy: PRIVACY_POLICY_LABEL,
   terms: {
     en: 'Terms of service',
     ko: '이용약관',

@@ -1,5 +1,5 @@
-import type { BillingEventInput } from './billingEvent'
-import { billingEvent } from './billingEvent'
+import type { BillingEventInput } from './createBillingEvent'
+import { createBillingEvent } from './createBillingEvent'
 import { billingGuidance, billingSupportSummary } from './billingGuidance'
 import { BILLING_GUIDANCE } from './billingGuidanceTexts'
 import { billingMetadata } from './billingMetadata'
@@ -18,7 +18,7 @@ function diagnosticOf(input: Partial<BillingEventInput>) {
     region: null,
   })
   const identity = { eventId: '00000000-0000-4000-8000-000000000001', occurredAt: '2026-06-01T00:00:00.000Z' }
-  const event = billingEvent(
+  const event = createBillingEvent(
     { eventName: 'store_result', stage: 'store_result', result: 'unresolved', ...input },
     metadata,
     identity,

@@ -1,12 +1,12 @@
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { phrase } from '../phrase'
-import type { BillingDiagnostic } from './billingEvent'
+import type { BillingDiagnostic } from './createBillingEvent'
 import {
   BILLING_ACTION_LABELS,
   BILLING_GUIDANCE,
   type BillingAction,
-  type BillingCase,
+  type BillingGuidanceCase,
 } from './billingGuidanceTexts'
 import { storeName } from './storePurchase'
 import { topUpTrouble, type TopUpTrouble } from './topUpTrouble'
@@ -14,7 +14,7 @@ import { topUpTrouble, type TopUpTrouble } from './topUpTrouble'
 /** Explains a problem with a top-up, and offers one action. */
 export type BillingGuidance = Readonly<{ title: string; body: string; action: BillingAction }>
 
-const TROUBLE_CASES: Readonly<Record<TopUpTrouble, BillingCase | null>> = {
+const TROUBLE_CASES: Readonly<Record<TopUpTrouble, BillingGuidanceCase | null>> = {
   session: 'account',
   refresh: 'account',
   support: 'support',
@@ -24,7 +24,7 @@ const TROUBLE_CASES: Readonly<Record<TopUpTrouble, BillingCase | null>> = {
 }
 
 /** Returns the guidance case if the service or the store has clearly named the problem, otherwise null. */
-function definiteCase(diagnostic: BillingDiagnostic): BillingCase | null {
+function definiteCase(diagnostic: BillingDiagnostic): BillingGuidanceCase | null {
   const { subResponseCodeAndroid, providerCode, result, family } = diagnostic
   const trouble = TROUBLE_CASES[topUpTrouble(diagnostic.serverCode)]
   if (trouble) return trouble
@@ -36,7 +36,7 @@ function definiteCase(diagnostic: BillingDiagnostic): BillingCase | null {
 }
 
 /** Returns the guidance case for a problem that occurred before the purchase could start. */
-function preparationCase(diagnostic: BillingDiagnostic): BillingCase {
+function preparationCase(diagnostic: BillingDiagnostic): BillingGuidanceCase {
   const { stage, preparationMissing, providerCode, family } = diagnostic
   if (stage === 'account') return 'account'
   if (stage === 'prepare') return preparationMissing.includes('connection') ? 'connect' : 'delayed'

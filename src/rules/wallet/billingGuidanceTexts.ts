@@ -35,7 +35,7 @@ export const BILLING_ACTION_LABELS: Readonly<Record<BillingAction, Phrase>> = {
   support: supportTexts.contactSupport,
 }
 
-export type BillingCase =
+export type BillingGuidanceCase =
   | 'connect'
   | 'products'
   | 'unavailable'
@@ -54,7 +54,7 @@ type Guidance = Readonly<{ title: Phrase; body: Phrase; action: BillingAction }>
 /**
  * `{store}` is the name of the phone's app store. The bodies mention the labels in `BILLING_ACTION_LABELS`.
  */
-export const BILLING_GUIDANCE: Readonly<Record<BillingCase, Guidance>> = {
+export const BILLING_GUIDANCE: Readonly<Record<BillingGuidanceCase, Guidance>> = {
   connect: {
     action: 'reconnect',
     title: {

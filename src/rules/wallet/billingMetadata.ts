@@ -1,5 +1,5 @@
 import { BillingDiagnosticEventSchema } from '@/contract/billingDiagnostics'
-import type { BillingMetadata } from './billingEvent'
+import type { BillingMetadata } from './createBillingEvent'
 import type { StorePlatform } from './storePurchase'
 
 /** Data about the phone and the app; null where it could not be read. */

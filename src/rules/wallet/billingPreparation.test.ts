@@ -2,10 +2,10 @@ import {
   PREPARATION_IDLE,
   preparationLeft,
   preparationStep,
-  type PreparationInput,
+  type StorePreparationState,
 } from './billingPreparation'
 
-const ready: PreparationInput = {
+const ready: StorePreparationState = {
   enabled: true,
   connected: true,
   packsLoaded: true,
@@ -17,7 +17,7 @@ const ready: PreparationInput = {
 }
 
 /** Passes the inputs to `preparationStep`, 1000 ms apart, and returns its reports. */
-function reportsOf(...inputs: Partial<PreparationInput>[]) {
+function reportsOf(...inputs: Partial<StorePreparationState>[]) {
   let track = PREPARATION_IDLE
   const reports = inputs.map((input, index) => {
     const step = preparationStep(track, { ...ready, ...input }, index * 1000)

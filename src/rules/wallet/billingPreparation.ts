@@ -1,8 +1,8 @@
 import type { BillingDiagnosticEvent, BillingOrigin } from '@/contract/billingDiagnostics'
-import type { BillingEventInput } from './billingEvent'
+import type { BillingEventInput } from './createBillingEvent'
 
 /** State of the store and the account while a screen that sells coins waits for them. */
-export type PreparationInput = Readonly<{
+export type StorePreparationState = Readonly<{
   /** True when the screen waits for the store. */
   enabled: boolean
   connected: boolean
@@ -30,7 +30,7 @@ type Missing = BillingDiagnosticEvent['preparationMissing']
 
 export const PREPARATION_IDLE: PreparationTrack = Object.freeze({ phase: '', since: null, reported: false })
 
-export function preparationMissing(input: PreparationInput): Missing {
+export function preparationMissing(input: StorePreparationState): Missing {
   const { connected, packsLoaded = true, priced, accountLoaded } = input
   const missing: Missing = []
   if (!connected) missing.push('connection')
@@ -44,7 +44,7 @@ export function preparationMissing(input: PreparationInput): Missing {
  * Returns the name of the current phase, or an empty text when `enabled` is false. `preparationStep` reports
  * only when the phase changes.
  */
-export function preparationKey(input: PreparationInput): string {
+export function preparationKey(input: StorePreparationState): string {
   if (!input.enabled) return ''
   // Without packs there are no prices either, so missing packs and missing products count as one phase.
   const missing = preparationMissing(input).map(part => (part === 'packs' ? 'products' : part))
@@ -54,7 +54,7 @@ export function preparationKey(input: PreparationInput): string {
 }
 
 const preparationEvent = (
-  input: PreparationInput,
+  input: StorePreparationState,
   result: BillingEventInput['result'],
   durationMs: number | null,
 ): BillingEventInput => ({
@@ -73,7 +73,7 @@ const preparationEvent = (
  */
 export const preparationLeft = (
   { since }: PreparationTrack,
-  input: PreparationInput,
+  input: StorePreparationState,
   now: number,
 ): BillingEventInput | null =>
   since !== null && preparationMissing(input).length > 0
@@ -84,7 +84,7 @@ const isTrouble = (phase: string) => phase.startsWith('account') || phase.starts
 
 export function preparationStep(
   track: PreparationTrack,
-  input: PreparationInput,
+  input: StorePreparationState,
   now: number,
 ): { track: PreparationTrack; report: PreparationReport | null } {
   const phase = preparationKey(input)

@@ -4,7 +4,7 @@ import { isForeignResponse } from '../session/readSessionWithRetry'
 
 type Timer = ReturnType<typeof setTimeout>
 
-export interface BillingUpload {
+export interface BillingOutboxOptions {
   send: (events: BillingDiagnosticEvent[]) => Promise<unknown>
   now?: () => number
   /**
@@ -43,7 +43,7 @@ export function createBillingOutbox({
   random = Math.random,
   schedule = setTimeout,
   cancel = clearTimeout,
-}: BillingUpload) {
+}: BillingOutboxOptions) {
   let enabled = false
   let disposed = false
   let entries: Entry[] = []

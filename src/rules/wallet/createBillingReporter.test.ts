@@ -1,5 +1,5 @@
 import type { BillingDiagnosticEvent } from '@/contract/billingDiagnostics'
-import type { BillingEventInput } from './billingEvent'
+import type { BillingEventInput } from './createBillingEvent'
 import { billingMetadata } from './billingMetadata'
 import { createBillingReporter } from './createBillingReporter'
 

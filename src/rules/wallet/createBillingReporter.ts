@@ -1,15 +1,15 @@
 import type { BillingDiagnosticEvent } from '@/contract/billingDiagnostics'
 import { tryOr } from '../tryOr'
 import {
-  billingEvent,
+  createBillingEvent,
   type BillingDiagnostic,
   type BillingEventInput,
   type BillingMetadata,
-} from './billingEvent'
-import { createBillingOutbox, type BillingUpload } from './createBillingOutbox'
+} from './createBillingEvent'
+import { createBillingOutbox, type BillingOutboxOptions } from './createBillingOutbox'
 import { normalizeBillingFailure } from './normalizeBillingFailure'
 
-interface ReporterOptions extends BillingUpload {
+interface ReporterOptions extends BillingOutboxOptions {
   uuid: () => string
   metadata: BillingMetadata
 }
@@ -40,7 +40,7 @@ export function createBillingReporter({ uuid, metadata, ...upload }: ReporterOpt
     const eventId = earlier?.eventId ?? attemptId()
     if (eventId === null) return null
     const occurredAt = earlier?.occurredAt ?? new Date(now()).toISOString()
-    const event = billingEvent(input, metadata, { eventId, occurredAt })
+    const event = createBillingEvent(input, metadata, { eventId, occurredAt })
     if (!event) return null
     if (key) known.set(key, event)
     outbox.add(event)

@@ -1,4 +1,4 @@
-import { createPurchaseDoubt, purchaseDoubtKey } from './createPurchaseDoubt'
+import { createPurchaseDoubt, purchaseDoubtStorageKey } from './createPurchaseDoubt'
 
 const START = 1_000_000_000
 
@@ -71,5 +71,5 @@ test('a checkout that is cancelled before the stored state is read does not chan
 })
 
 test("the storage key encodes the viewer's id", () => {
-  expect(purchaseDoubtKey('ab')).toBe('vorda_purchase_doubt_v1.61_62')
+  expect(purchaseDoubtStorageKey('ab')).toBe('vorda_purchase_doubt_v1.61_62')
 })

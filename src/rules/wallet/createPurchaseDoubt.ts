@@ -33,7 +33,7 @@ interface DoubtStorage {
 const CLOCK_TOLERANCE_MS = 120_000
 
 /** Returns the storage key for the doubt about a viewer's payment. */
-export const purchaseDoubtKey = (viewerId: string): string =>
+export const purchaseDoubtStorageKey = (viewerId: string): string =>
   `vorda_purchase_doubt_v1.${Array.from(viewerId, sign => sign.codePointAt(0)?.toString(16)).join('_')}`
 
 export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number = Date.now): PurchaseDoubt {

@@ -1,5 +1,5 @@
 import type { CoinTopUp } from '@/contract/commerce'
-import { FINAL_ERRORS, redeemStorePurchase, type SettlementContext } from './redeemStorePurchase'
+import { FINAL_ERRORS, redeemStorePurchase, type RedeemPurchaseContext } from './redeemStorePurchase'
 import { errorCode } from './storeFailure'
 import { isCoinPackProduct, purchaseKey, type StorePurchase } from './storePurchase'
 
@@ -9,7 +9,7 @@ export type RecoverySummary = Readonly<{
   failed: readonly Readonly<{ productId: string; code: string }>[]
 }>
 
-interface Recovery extends SettlementContext {
+interface Recovery extends RedeemPurchaseContext {
   purchases: readonly StorePurchase[]
   /** Called with the key of each purchase that has reached a final state. */
   settled?: (key: string) => void

@@ -1,7 +1,7 @@
 import type { CoinTopUp, CoinTopUpStatus } from '@/contract/commerce'
 import { storePurchaseInput } from '@/contract/commerceInputs'
 import { recoverStorePurchases } from './recoverStorePurchases'
-import { redeemStorePurchase, type SettlementContext } from './redeemStorePurchase'
+import { redeemStorePurchase, type RedeemPurchaseContext } from './redeemStorePurchase'
 import type { StorePurchase } from './storePurchase'
 
 const PRODUCT = 'com.zanto.vorda.coins.490'
@@ -23,7 +23,7 @@ function world(...answers: (CoinTopUpStatus | Error)[]) {
   const sent: string[] = []
   const finished: string[] = []
   let made = 0
-  const settlement: SettlementContext = {
+  const settlement: RedeemPurchaseContext = {
     platform: 'GOOGLE',
     viewerId: 'mina',
     async api(_path, { body }) {

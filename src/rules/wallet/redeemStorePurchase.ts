@@ -21,7 +21,7 @@ interface RedeemCall {
  * What `redeemStorePurchase` needs besides the purchase. `intents` stores idempotency keys, so that retries
  * do not credit coins twice.
  */
-export interface SettlementContext {
+export interface RedeemPurchaseContext {
   platform: StorePlatform
   viewerId: string
   api: (path: typeof STORE_PURCHASES, call: RedeemCall) => Promise<CoinTopUp>
@@ -51,7 +51,7 @@ export async function redeemStorePurchase({
   intents,
   finish,
   priceOf,
-}: SettlementContext & { purchase: StorePurchase }): Promise<RedeemResult> {
+}: RedeemPurchaseContext & { purchase: StorePurchase }): Promise<RedeemResult> {
   const { productId, purchaseToken: receipt, purchaseState } = purchase
   if (purchaseState === 'pending') return { status: 'PENDING', finished: false }
   if (!receipt) throw noReceipt()

@@ -1,4 +1,4 @@
-import type { BillingDiagnostic, BillingEventInput } from './billingEvent'
+import type { BillingDiagnostic, BillingEventInput } from './createBillingEvent'
 import { storeErrorOutcome, type StoreFailureDetails } from './storeFailure'
 
 type Shown = BillingDiagnostic | null
@@ -21,7 +21,7 @@ const isFailure = ({ stage, result }: BillingDiagnostic) => stage !== 'prepare' 
  * Returns true if the screen keeps showing the earlier problem after a new event about preparing the store,
  * because a possible payment matters more.
  */
-export function staysDespitePreparation(
+export function keepsDiagnosticAfterPreparation(
   shown: Shown,
   { eventName, stage, result }: BillingDiagnostic,
   { google, doubt }: PurchaseContext,
@@ -39,7 +39,7 @@ export function staysDespitePreparation(
  * Returns true if the screen keeps showing the earlier problem, although the store has since reported a
  * failure outside a purchase.
  */
-export function staysDespiteStoreFailure(
+export function keepsDiagnosticAfterStoreFailure(
   shown: Shown,
   { source, responseCode }: StoreFailureDetails,
   { google, doubt }: PurchaseContext,
@@ -49,7 +49,7 @@ export function staysDespiteStoreFailure(
 }
 
 /** Returns true if the problem on the screen is solved once the store's prices have loaded. */
-export const isResolvedByPrices = (shown: Shown): boolean =>
+export const isDiagnosticResolvedByPrices = (shown: Shown): boolean =>
   shown !== null &&
   !shown.purchaseRequested &&
   (shown.stage === 'products' ||
@@ -74,7 +74,7 @@ const RESULTS = {
   failed: 'unresolved',
 } as const
 
-export function storeFailureEvent(
+export function createStoreFailureEvent(
   failure: StoreFailureDetails,
 ): Pick<
   BillingEventInput,

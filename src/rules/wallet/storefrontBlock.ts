@@ -1,4 +1,4 @@
-import type { BillingEventInput } from './billingEvent'
+import type { BillingEventInput } from './createBillingEvent'
 import type { StorePlatform } from './storePurchase'
 
 /** Codes of the country in which the store takes no payments in apps. */

@@ -1,11 +1,11 @@
 import { createAnonymousViewerKey } from './createAnonymousViewerKey'
-import { createViewRecorder } from './createViewRecorder'
+import { createViewCounter } from './createViewCounter'
 
 const settle = () => new Promise(resolve => setImmediate(resolve))
 
 test('reports one view per item while the app runs, and reports it again only after a failure', async () => {
   const send = jest.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue({})
-  const recordView = createViewRecorder({
+  const recordView = createViewCounter({
     platform: 'android',
     anonymousViewerKey: async () => 'guest key',
     send,

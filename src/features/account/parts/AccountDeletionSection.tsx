@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { requestScope } from '@/client/api'
+import { sessionRequestScope } from '@/client/api'
 import { isUnanswered } from '@/client/http/ClientError'
 import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
@@ -26,14 +26,14 @@ import { useToast } from '@/design/toast/useToast'
 import { useNow } from '@/design/useNow'
 import {
   DELETION_GRACE_MS,
-  deletionConfirmed,
+  isDeletionConfirmed,
   deletionDateLabel,
   deletionDaysLeft,
 } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
 import { cancelScheduledDeletion, markDeletionCancelled, useScheduledDeletion } from '../deletion'
-import { requestDeletion, useDeletionRequest } from './deletionRequest'
+import { requestAccountDeletion, useDeletionRequest } from './deletionRequest'
 
 /** The form that requests the account's deletion or, once that is scheduled, the card that cancels it. */
 export function AccountDeletionSection({ viewer }: { viewer: Viewer }) {
@@ -85,13 +85,13 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
   const remove = () =>
     run(async () => {
       if (!(await confirmLeaveAll(locale))) return
-      await requestDeletion(viewer.id).catch((failure: unknown) => {
+      await requestAccountDeletion(viewer.id).catch((failure: unknown) => {
         /**
          * True when the viewer learns of the failure without a toast. The card shows the error while its page
          * is in front. After the session has ended, `DeletionOutcomeHandler` reports a request that got no
          * response.
          */
-        const isTold = requestScope.isOver(viewer.id) ? isUnanswered(failure) : page.isFocused()
+        const isTold = sessionRequestScope.isOver(viewer.id) ? isUnanswered(failure) : page.isFocused()
         if (!isTold) toast({ message: `${title} · ${errorMessage(failure, locale)}`, outlivesSession: true })
         throw failure
       })
@@ -135,7 +135,7 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
         variant="danger"
         testID="account-deletion-grace"
         loading={busy}
-        disabled={!deletionConfirmed(acknowledged, typed)}
+        disabled={!isDeletionConfirmed(acknowledged, typed)}
         onPress={() => void remove()}
       >
         {title}

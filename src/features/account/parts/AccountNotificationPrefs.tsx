@@ -6,7 +6,7 @@ import { useVorda } from '@/client/useVorda'
 import type { Viewer } from '@/contract/viewer'
 import { message } from '@/copy/message'
 import { Icon } from '@/design/icons/Icon'
-import { listRowLook } from '@/design/kit/KListRow'
+import { listRowStyles } from '@/design/kit/KListRow'
 import { linkProps } from '@/design/navigation/linkProps'
 import { LoadState } from '@/design/pieces/LoadState'
 import { useWrite } from '@/design/pieces/useWrite'
@@ -24,9 +24,9 @@ export function AccountNotificationPrefs() {
       {viewer ? (
         <Choices viewer={viewer} />
       ) : (
-        <Pressable testID="notification-sign-in" {...linkProps('/sign-in')} style={listRowLook.row}>
-          <Text style={listRowLook.label}>{phrase(ACCOUNT_TEXTS.signInForNews, locale)}</Text>
-          <Icon name="chevron" {...listRowLook.chevron} />
+        <Pressable testID="notification-sign-in" {...linkProps('/sign-in')} style={listRowStyles.row}>
+          <Text style={listRowStyles.label}>{phrase(ACCOUNT_TEXTS.signInForNews, locale)}</Text>
+          <Icon name="chevron" {...listRowStyles.chevron} />
         </Pressable>
       )}
     </View>

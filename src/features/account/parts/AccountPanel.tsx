@@ -9,7 +9,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
-import { KListRow, listRowLook } from '@/design/kit/KListRow'
+import { KListRow, listRowStyles } from '@/design/kit/KListRow'
 import { web } from '@/design/theme'
 import { AppAnalyticsPrefs } from '@/features/attribution/AppAnalyticsPrefs'
 import { CommentTranslationPreference } from '@/features/comments/CommentTranslationPreference'
@@ -61,9 +61,9 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
       >
         <KListRow label={text('settings.contactUs')} href="/support" />
         <HelpCenterLink
-          style={listRowLook.row}
-          textStyle={listRowLook.label}
-          trailing={<Icon name="chevron" {...listRowLook.chevron} />}
+          style={listRowStyles.row}
+          textStyle={listRowStyles.label}
+          trailing={<Icon name="chevron" {...listRowStyles.chevron} />}
         />
       </SettingsSection>
       <SettingsSection title={phrase(ACCOUNT_TEXTS.more, locale)}>

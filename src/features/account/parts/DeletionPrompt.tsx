@@ -9,7 +9,7 @@ import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
 import { ErrorText } from '@/design/pieces/ErrorText'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
-import { dialogLook } from '@/design/sheet/dialogLook'
+import { dialogStyles } from '@/design/sheet/dialogStyles'
 import { theme, web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
 import { AppWindow } from '@/platform/appWindow'
@@ -52,12 +52,12 @@ export function DeletionPrompt({ leaving, ...question }: DeletionPromptProps) {
         if (!busy && !leaving) onLeave()
       }}
     >
-      <Animated.View style={[StyleSheet.absoluteFill, dialogLook.scrim, shade]} />
-      <ScrollView contentContainerStyle={dialogLook.room}>
+      <Animated.View style={[StyleSheet.absoluteFill, dialogStyles.scrim, shade]} />
+      <ScrollView contentContainerStyle={dialogStyles.room}>
         <Animated.View
           testID="deletion-pending-prompt"
           accessibilityViewIsModal
-          style={[dialogLook.card, rising]}
+          style={[dialogStyles.card, rising]}
         >
           <Question {...question} />
         </Animated.View>
@@ -81,7 +81,7 @@ function Question({ scheduledFor, busy, error, onKeep, onLeave }: QuestionProps)
   return (
     <>
       <KBadge tone="fail">{message(locale, 'accountDeletion.scheduled')}</KBadge>
-      <DialogTitle style={dialogLook.title}>{phrase(DELETION_TEXTS.promptTitle, locale)}</DialogTitle>
+      <DialogTitle style={dialogStyles.title}>{phrase(DELETION_TEXTS.promptTitle, locale)}</DialogTitle>
       <Text style={styles.date}>
         {metaLine([deletionDateLabel(scheduledFor, locale), deletionDaysLeftLabel(scheduledFor, locale)])}
       </Text>

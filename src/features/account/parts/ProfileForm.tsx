@@ -22,7 +22,7 @@ import { picker } from '@/platform/picker'
 import { editableChannel } from '@/rules/account/editableChannel'
 import { UploadError } from '@/rules/creator/UploadError'
 import { useMyChannel } from '../MyChannelProvider'
-import { PictureChoice } from './PictureChoice'
+import { ProfilePictureField } from './ProfilePictureField'
 import { saveProfile } from './saveProfile'
 import { uploadAndWait } from './uploadAndWait'
 
@@ -151,7 +151,7 @@ function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBu
         closeDisabled={saving}
         onClose={onClose}
       />
-      <PictureChoice
+      <ProfilePictureField
         name={name || initial.name}
         imageUrl={shownPicture}
         tone={channel ? 'channel' : 'neutral'}

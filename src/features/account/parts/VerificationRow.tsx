@@ -11,7 +11,7 @@ import { KLinkButton } from '@/design/kit/KLinkButton'
 import { LiveText } from '@/design/pieces/LiveText'
 import { useOnRefocus } from '@/design/screen/useOnRefocus'
 import { theme, web } from '@/design/theme'
-import { verificationExpired } from '@/rules/auth/verificationExpired'
+import { isVerificationExpired } from '@/rules/auth/isVerificationExpired'
 import { SettingsRow } from './settingsLayout'
 
 const VERIFY = `/verify-age?intent=settings&next=${encodeURIComponent('/account')}`
@@ -45,7 +45,7 @@ function Status({ status }: { status: AdultVerificationStatus | null }) {
   const { locale } = useVorda()
   const verified = status?.verified === true
   const declared = status?.method === 'DECLARATION'
-  const expired = status !== null && verificationExpired(status)
+  const expired = status !== null && isVerificationExpired(status)
   const state = verified
     ? declared
       ? 'adultVerification.confirmedState'

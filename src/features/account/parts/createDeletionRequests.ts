@@ -3,7 +3,7 @@ import type { AskAs } from '@/client/createAsk'
 import { ClientError, isUnanswered } from '@/client/http/ClientError'
 import type { SecureStore } from '@/platform/secureStore'
 import {
-  DELETION_CONFIRMATION,
+  DELETION_CONFIRMATION_WORD,
   DELETION_GRACE_MS,
   deletionResult,
   type DeletionOutcome,
@@ -109,7 +109,7 @@ export function createDeletionRequests({
   async function send(viewerId: string): Promise<DeletionOutcome> {
     const answer = await askAs(viewerId)<'deleteAccount', DeletionOutcome>('/api/me', {
       method: 'DELETE',
-      body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION },
+      body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION_WORD },
       ifLost: () => loadOutcome(viewerId),
     }).catch(answerForFormerViewer<'deleteAccount'>)
     const outcome = 'kind' in answer ? answer : deletionResult(answer)

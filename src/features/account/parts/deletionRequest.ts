@@ -31,7 +31,7 @@ export function useDeletionOutcome(): DeletionOutcome | null {
 }
 
 /** Requests the deletion of the account. Rejects if that fails, or if the result isn't known yet. */
-export function requestDeletion(viewerId: string): Promise<void> {
+export function requestAccountDeletion(viewerId: string): Promise<void> {
   /** Ends the measurement of visits before the request, because the viewer wants to leave. */
   measurement.invalidateMmpSession()
   return deletionRequests.request(viewerId)

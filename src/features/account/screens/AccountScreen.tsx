@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useReadsSettled } from '@/client/load/useReadsSettled'
+import { useRequestsSettled } from '@/client/load/useRequestsSettled'
 import { useAdultVerification } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -34,7 +34,7 @@ function useSettingsLoaded() {
     { loading: age.loading && age.data === null },
     useRead<'commentTranslationPreference'>(viewer && '/api/beta/comment-translation-preference'),
   ]
-  return useReadsSettled(reads, ready ? (viewer?.id ?? '') : undefined)
+  return useRequestsSettled(reads, ready ? (viewer?.id ?? '') : undefined)
 }
 
 /** The settings. `asked` is the tab that the URL names. */

@@ -11,7 +11,7 @@ import { ToastProvider } from '@/design/toast/ToastProvider'
 import { NewChannelScreen } from '@/features/creator/screens/NewChannelScreen'
 import { OwnChannelsScreen } from '@/features/creator/screens/OwnChannelsScreen'
 import { openedUrls } from '@/platform/links/fake'
-import { setFileContent, setNextPick } from '@/platform/picker/fake'
+import { setFileContent, setNextPickedFile } from '@/platform/picker/fake'
 import { MyChannelProvider } from '../MyChannelProvider'
 import { MyChannelScreen } from './MyChannelScreen'
 
@@ -87,7 +87,7 @@ test('after switching to another channel, edits only the name and picture of tha
 
   fireEvent.press(screen.getByTestId('my-channel-profile-edit'))
   setFileContent('file:new', 'a picture')
-  setNextPick({ uri: 'file:new', name: 'new.jpg', type: 'image/jpeg', size: 9 })
+  setNextPickedFile({ uri: 'file:new', name: 'new.jpg', type: 'image/jpeg', size: 9 })
   fireEvent.press(screen.getByTestId('profile-photo'))
   fireEvent.changeText(screen.getByDisplayValue('Lantern Row'), 'Lantern Street')
   await screen.findByRole('button', { name: 'Change profile picture', disabled: false })

@@ -2,7 +2,7 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { publicConfig } from '@/client/config'
-import { useReadsSettled } from '@/client/load/useReadsSettled'
+import { useRequestsSettled } from '@/client/load/useRequestsSettled'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
@@ -23,7 +23,7 @@ import { LanguageAccordion } from '@/features/support/LanguageAccordion'
 import { phrase } from '@/rules/phrase'
 import { accountMenuOrigin } from '@/frame/accountMenuOrigin'
 import { ConsumerPage } from '@/frame/ConsumerPage'
-import { useStack } from '@/frame/up/useStack'
+import { useStackNavigator } from '@/frame/up/useStackNavigator'
 import { AccountCoins } from '../AccountCoins'
 import { useMyChannel } from '../MyChannelProvider'
 import { ProfileSheet } from '../ProfileSheet'
@@ -42,7 +42,7 @@ const HELP_LABEL = {
 export function MyScreen() {
   const { viewer } = useVorda()
   /** The menu waits until the viewer's channel has loaded, because the channel's name adds a line. */
-  const answered = useReadsSettled([useMyChannel()], viewer?.id)
+  const answered = useRequestsSettled([useMyChannel()], viewer?.id)
   /** Id of the viewer whose profile sheet is open, so that it closes when they sign out. */
   const [editing, setEditing] = useState<string | null>(null)
   return (
@@ -62,7 +62,7 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
   const { commerce, creatorTools } = publicConfig.features
   const coinsDue = useAttendanceDue()
   const signOut = useSignOut()
-  const getStack = useStack()
+  const getStack = useStackNavigator()
   const { busy, error, run } = useAction()
   const leave = () =>
     run(signOut, isOut => {

@@ -5,7 +5,7 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { disabledStyle } from '@/design/kit/control'
 import { KButton } from '@/design/kit/KButton'
-import { menuItemLook } from '@/design/kit/menuItemLook'
+import { menuItemStyles } from '@/design/kit/menuItemStyles'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
@@ -42,13 +42,13 @@ export function PromoSourceSheet({ title, sources, busy, onPick, onClose }: Prom
             disabled={busy}
             onPress={() => onPick(source)}
             style={({ pressed }) => [
-              menuItemLook.item,
+              menuItemStyles.item,
               styles.row,
-              pressed && menuItemLook.pressed,
+              pressed && menuItemStyles.pressed,
               busy && disabledStyle,
             ]}
           >
-            <Text style={menuItemLook.label}>{source}</Text>
+            <Text style={menuItemStyles.label}>{source}</Text>
           </Pressable>
         ))}
       </SheetScrollView>
@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
   list: {
     maxHeight: 320,
     marginVertical: theme.space[8],
-    marginHorizontal: -menuItemLook.item.paddingHorizontal,
+    marginHorizontal: -menuItemStyles.item.paddingHorizontal,
   },
   row: { minHeight: 48 },
 })

@@ -12,13 +12,16 @@ import {
   createDeviceLink,
   DEVICE_CHECKOUT_BUDGET_MS,
   DEVICE_CONTEXT_RESUME_MS,
-  type ConsentCall,
+  type SendConsent,
   type DeviceLinkOptions,
 } from '@/rules/attribution/createDeviceLink'
 import type { DeviceMmp } from '@/rules/attribution/createDeviceMmp'
 import { createMmpClient } from '@/rules/attribution/createMmpClient'
 import { createMmpConsentLease } from '@/rules/attribution/createMmpConsentLease'
-import { createNativeAirbridgeTransport, sharedSdk } from '@/rules/attribution/createNativeAirbridgeTransport'
+import {
+  createNativeAirbridgeTransport,
+  limitSharedSdk,
+} from '@/rules/attribution/createNativeAirbridgeTransport'
 import { validGaid } from '@/rules/attribution/advertisingId'
 import { createTaskQueue } from '@/rules/createTaskQueue'
 
@@ -76,11 +79,11 @@ export function createMmpHub(services: HubServices) {
 
   /** Sends consents in order, so that an earlier consent never replaces a later refusal. */
   const inTurn = createTaskQueue()
-  const consentCalls = new WeakMap<ApiCall, ConsentCall>()
-  function consentCall(call: ApiCall): ConsentCall {
+  const consentCalls = new WeakMap<ApiCall, SendConsent>()
+  function consentCall(call: ApiCall): SendConsent {
     const known = consentCalls.get(call)
     if (known) return known
-    const made: ConsentCall = (viewerId, options) =>
+    const made: SendConsent = (viewerId, options) =>
       inTurn(async () => {
         if (options.signal?.aborted) throw new Error('MMP_DISABLED')
         /** No retry, because `createDeviceLink` repeats lost consents itself. */
@@ -104,7 +107,7 @@ export function createMmpHub(services: HubServices) {
       const sdk = permitted() ? await platform.loadSdk() : null
       if (!sdk || generation !== mine || !permitted()) throw new Error('MMP_DISABLED')
       return createNativeAirbridgeTransport({
-        sdk: sharedSdk(sdk, device.linkable),
+        sdk: limitSharedSdk(sdk, device.linkable),
         allowed: permitted,
         onHandoff: receiveToken,
         onDeeplink: path => openPath?.(path),

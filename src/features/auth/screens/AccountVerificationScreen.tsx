@@ -6,7 +6,7 @@ import { web } from '@/design/theme'
 import { adultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
 import { TitleHeader } from '@/frame/TitleHeader'
 import { useGoUp } from '@/frame/useGoUp'
-import { AccountVerification } from '../parts/verification/AccountVerification'
+import { AccountAgeVerification } from '../parts/verification/AccountAgeVerification'
 
 /** Shows the viewer's age verification, with a button to verify again if necessary. */
 export function AccountVerificationScreen() {
@@ -22,7 +22,7 @@ export function AccountVerificationScreen() {
         layout={styles.header}
       />
       <Session>
-        <AccountVerification copy={copy} />
+        <AccountAgeVerification copy={copy} />
       </Session>
     </Screen>
   )

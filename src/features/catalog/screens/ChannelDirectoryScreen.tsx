@@ -24,7 +24,7 @@ import { useOpener } from '@/frame/useOpener'
 import { ChannelSortChips } from '../ChannelSortChips'
 import { CompactChannelRow } from '../CompactChannelRow'
 import { ChannelListFooter } from '../parts/ChannelListFooter'
-import { useAddressSearch } from '../parts/channels/useAddressSearch'
+import { useSearchInUrl } from '../parts/channels/useSearchInUrl'
 import { useKeepPreviousView } from '../parts/useKeepPreviousView'
 import { useHomeChannels } from '../useHomeChannels'
 
@@ -33,7 +33,7 @@ export function ChannelDirectoryScreen() {
   const { locale } = useVorda()
   const { sort: order, q = '', back = '' } = useSingleParams()
   const sort = channelSort(order)
-  const search = useAddressSearch(q)
+  const search = useSearchInUrl(q)
   const goUp = useGoUp()
   const opener = useOpener()
 

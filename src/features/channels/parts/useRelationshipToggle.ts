@@ -1,15 +1,15 @@
 import { useNavigation } from 'expo-router'
 import { isUnanswered } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
-import { refreshMarkedOnFocus } from '@/client/load/refetchLater'
+import { refreshMarkedOnFocus } from '@/client/load/refetchUntilAnswered'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
 import { rememberPage } from '@/design/navigation/rememberPage'
-import { useSignIn } from '@/design/navigation/useSignIn'
+import { useOpenSignIn } from '@/design/navigation/useOpenSignIn'
 import { useAwayFailureToast } from '@/design/toast/useAwayFailureToast'
 import { useToast } from '@/design/toast/useToast'
-import { useUndoable } from '@/design/toast/useUndoable'
+import { useUndoableChange } from '@/design/toast/useUndoableChange'
 import { usePush } from '@/features/engagement/usePush'
 import { tapGuard } from '@/platform/tapGuard'
 import { relationshipLabels, type RelationshipKind } from '@/rules/channels/relationshipWords'
@@ -41,13 +41,13 @@ export function useRelationshipToggle({
   onFailure,
 }: RelationshipOptions) {
   const { viewer, locale } = useVorda()
-  const signIn = useSignIn()
+  const signIn = useOpenSignIn()
   const page = useNavigation()
   const toast = useToast()
   const tellElsewhere = useAwayFailureToast()
   const push = usePush()
   const { on, asked, isAsked, show } = useRelationshipState(kind, id, viewer?.id, initial)
-  const change = useUndoable()
+  const change = useUndoableChange()
 
   /** Shows the state from the response, which may differ from the requested state. */
   function settle(held: boolean, viewerId: string) {

@@ -14,7 +14,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
 import { Screen } from '@/design/screen/Screen'
-import { useUndoable } from '@/design/toast/useUndoable'
+import { useUndoableChange } from '@/design/toast/useUndoableChange'
 import { web } from '@/design/theme'
 import { setUserBlocked } from '@/features/comments/setUserBlocked'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
@@ -47,7 +47,7 @@ const NO_PAGE_TURN: PageTurn = { from: Infinity, before: new Set(), after: new S
 function BlockedUserList() {
   const { locale } = useVorda()
   const ask = useAsk()
-  const change = useUndoable()
+  const change = useUndoableChange()
   const [hidden, setHidden] = useState<ReadonlySet<string>>(new Set())
   const [turn, setTurn] = useState(NO_PAGE_TURN)
   const [failed, setFailed] = useState<{ id: string; failure: unknown } | null>(null)

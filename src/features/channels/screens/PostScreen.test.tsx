@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
-import { api, requestScope } from '@/client/api'
+import { api, sessionRequestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
 import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
@@ -104,7 +104,7 @@ test.each([
   })
   const choice = await screen.findByRole('switch', { name: 'Auto-translate' })
   mockResponses({ '/post-translation-preference': new ClientError('SESSION_CHANGED', '', 409) })
-  jest.spyOn(requestScope, 'isOver').mockReturnValueOnce(isOver)
+  jest.spyOn(sessionRequestScope, 'isOver').mockReturnValueOnce(isOver)
   await act(async () => fireEvent.press(choice))
   expect(toast).toHaveBeenCalledTimes(times)
 })

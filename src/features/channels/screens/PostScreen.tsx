@@ -1,4 +1,4 @@
-import { useReadsSettled } from '@/client/load/useReadsSettled'
+import { useRequestsSettled } from '@/client/load/useRequestsSettled'
 import { useCreatorDetail, useWorkDetail } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
@@ -22,7 +22,7 @@ export function PostScreen({ id }: { id: string }) {
    * The post is shown only after its work has loaded, because the work decides whether a spoiler warning
    * appears above the text.
    */
-  const answered = useReadsSettled([channel, work], post?.id)
+  const answered = useRequestsSettled([channel, work], post?.id)
 
   useOnRefocus(() => void read.reload())
 

@@ -9,10 +9,10 @@ import { web } from '@/design/theme'
 import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentWords } from '@/rules/comments/commentWords'
 import { CommentThread } from '../CommentThread'
-import type { ThreadState } from './useCommentThread'
+import type { CommentThreadState } from './useCommentThread'
 
 interface LinkedCommentProps {
-  read: ThreadState
+  read: CommentThreadState
   raised?: boolean
 }
 

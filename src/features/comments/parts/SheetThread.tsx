@@ -13,18 +13,18 @@ import type { CommentLayoutStore } from '@/rules/comments/createCommentLayoutSto
 import { CommentComposer } from '../CommentComposer'
 import { CommentSettings } from '../CommentSettings'
 import { useCommentLayoutValue } from '../useCommentLayoutValue'
-import type { CommentComposerProps } from './composer/Composer'
+import type { CommentComposerProps } from './composer/SignedInCommentComposer'
 import { ComposerDock } from './ComposerDock'
-import { ThreadProvider } from './ThreadProvider'
+import { CommentThreadProvider } from './CommentThreadProvider'
 import { LinkedComment } from './LinkedComment'
 import { ThreadRows } from './ThreadRows'
-import type { ThreadState } from './useCommentThread'
+import type { CommentThreadState } from './useCommentThread'
 
 export interface SheetThreadProps extends Pick<
   CommentComposerProps,
   'askScene' | 'currentScene' | 'onComposerThanks'
 > {
-  read: ThreadState
+  read: CommentThreadState
   layoutStore: CommentLayoutStore
   onThanks?: () => void
   /** Distance in points between the sheet's content and the bottom of the window. */
@@ -51,7 +51,7 @@ export function SheetThread({ read, layoutStore, onThanks, bottom, ...composer }
   }))
 
   return (
-    <ThreadProvider read={read}>
+    <CommentThreadProvider read={read}>
       <Animated.View style={[styles.fill, aboveKeyboard]}>
         <SheetScrollView ref={list} {...scrollProps} contentContainerStyle={styles.list}>
           <View
@@ -86,7 +86,7 @@ export function SheetThread({ read, layoutStore, onThanks, bottom, ...composer }
           />
         </ComposerDock>
       )}
-    </ThreadProvider>
+    </CommentThreadProvider>
   )
 }
 

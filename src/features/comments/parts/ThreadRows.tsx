@@ -17,10 +17,10 @@ import { commentWords } from '@/rules/comments/commentWords'
 import { CommentThread, type CommentThreadProps } from '../CommentThread'
 import { useCommentFormValue } from './composer/useCommentForm'
 import { useStableFunction } from './useStableFunction'
-import type { ThreadState } from './useCommentThread'
+import type { CommentThreadState } from './useCommentThread'
 
 interface ThreadRowsProps {
-  read: ThreadState
+  read: CommentThreadState
   /**
    * Set when the comments are in a sheet. Called with the height that the first comment needs, or the message
    * that replaces the comments.

@@ -3,7 +3,7 @@ import { askAs } from '@/client/ask'
 import { ClientError } from '@/client/http/ClientError'
 import type { CommunityComment } from '@/contract/comments'
 import { commentRequests } from './card/commentRequests'
-import { moderate } from './moderation/moderationRequests'
+import { sendModerationAction } from './moderation/moderationRequests'
 
 jest.mock('@/client/api')
 
@@ -15,7 +15,8 @@ const deleted = { state: 'DELETED' } as CommunityComment
 const edit = (id: string) =>
   commentRequests(askAs('v'), id).edit({ body: 'new ', spoiler: true, expectedVersion: 1 })
 const remove = (id: string) => commentRequests(askAs('v'), id).remove()
-const moderated = (id: string) => moderate(askAs('v'), { intent: 'delete', commentId: id, thanks: false })
+const moderated = (id: string) =>
+  sendModerationAction(askAs('v'), { intent: 'delete', commentId: id, thanks: false })
 
 /**
  * Each press is a pair: the response to the change, and the comment that the service returns when the app

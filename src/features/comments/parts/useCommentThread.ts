@@ -1,16 +1,16 @@
 import { useDeferredValue, useState } from 'react'
 import { useRead } from '@/client/useRead'
-import { usePageParams } from '@/design/navigation/usePageParams'
+import { useCommentAndThanksParams } from '@/design/navigation/useCommentAndThanksParams'
 import { COMMENT_PAGE } from '@/rules/comments/commentPages'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
-import { rowsWithPosted } from '@/rules/comments/postedComments'
+import { rowsWithPostedComments } from '@/rules/comments/postedComments'
 import type { CommentChannel } from '../CommentChannel'
 import { useCommentTranslationController } from '../useCommentTranslationController'
 import { useCommentFormStore, useCommentFormValue } from './composer/useCommentForm'
 import { useCommentPages } from './useCommentPages'
 import { useRevealedSpoilers } from './useRevealedSpoilers'
 import { useStableFunction } from './useStableFunction'
-import { useReplying } from './useReplying'
+import { useCommentReply } from './useCommentReply'
 
 /** Loads the comments of a thread, and keeps what the viewer writes there. */
 export function useCommentThread(
@@ -29,7 +29,7 @@ export function useCommentThread(
   )
   const { state, items, refresh, loadMore } = pages
   const page = state.data
-  const linkedId = usePageParams().params.comment
+  const linkedId = useCommentAndThanksParams().params.comment
   const linked = useRead<'communityComment'>(
     linkedId
       ? `/api/beta/comments/${encodeURIComponent(linkedId)}${revealIds && `?revealIds=${revealIds}`}`
@@ -52,14 +52,14 @@ export function useCommentThread(
 
   const form = useCommentFormStore(thread)
   const posted = useCommentFormValue(form, now => now.source)
-  const rows = rowsWithPosted(posted, null, items)
+  const rows = rowsWithPostedComments(posted, null, items)
   /** The first page renders at once. Further pages are deferred, so that the list scrolls smoothly. */
   const drawn = Math.max(useDeferredValue(rows.length), Math.min(rows.length, COMMENT_PAGE))
 
   const writable = page && page.writeAccess !== 'PURCHASE_REQUIRED'
   const find = (id: string | null) =>
     [...rows, linked.data, linkedParent].find(comment => comment?.id === id) ?? null
-  const writing = useReplying({ form, writable, find })
+  const writing = useCommentReply({ form, writable, find })
 
   const seek = useStableFunction((seconds: number) => onSeek?.(seconds))
   /** Props that all comments of the thread receive. */
@@ -97,4 +97,4 @@ export function useCommentThread(
   }
 }
 
-export type ThreadState = ReturnType<typeof useCommentThread>
+export type CommentThreadState = ReturnType<typeof useCommentThread>

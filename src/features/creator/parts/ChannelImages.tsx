@@ -15,8 +15,8 @@ import { mediaFailureNote } from '@/rules/studio/mediaNotes'
 import { AssetSelect } from '../AssetSelect'
 import { Feedback } from '../Feedback'
 import { StudioButton } from '../StudioButton'
-import { StudioGroup, StudioSection } from '../StudioCard'
-import { StudioCopy } from '../StudioCopy'
+import { StudioCardItem, StudioSection } from '../StudioCard'
+import { StudioText } from '../StudioText'
 import { Upload } from '../Upload'
 import { useStudioText } from '../useStudioText'
 import { CHANNEL_IMAGES_WORDS } from './channelImagesWords'
@@ -89,20 +89,20 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
         value={banner}
         onChange={next => change({ bannerAssetId: next })}
       />
-      <StudioGroup>
-        <StudioCopy>{say('uploadImage')}</StudioCopy>
+      <StudioCardItem>
+        <StudioText>{say('uploadImage')}</StudioText>
         <Upload bare kind="IMAGE" url={`${path}/assets`} refresh={files.reload} />
         {assets
           .filter(({ status }) => status !== 'READY')
           .map(asset => (
-            <StudioCopy key={asset.id} muted>
+            <StudioText key={asset.id} muted>
               {stateOf(asset)}
-            </StudioCopy>
+            </StudioText>
           ))}
         <StudioButton variant="quiet" onPress={() => void files.reload()}>
           {say('refresh')}
         </StudioButton>
-      </StudioGroup>
+      </StudioCardItem>
       <Feedback error={form.failure ?? files.error} />
       <StudioButton variant="primary" disabled={form.busy} onPress={() => void form.run(save)}>
         {say('saveArtwork')}

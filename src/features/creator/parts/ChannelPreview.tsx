@@ -5,7 +5,7 @@ import { appRadius, appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { PictureView } from '@/platform/picture'
 import type { Phrase } from '@/rules/phrase'
-import { StudioCopy } from '../StudioCopy'
+import { StudioText } from '../StudioText'
 import { useStudioText } from '../useStudioText'
 
 const AVATAR_SIZE = 72
@@ -28,7 +28,7 @@ export function ChannelPreview({ name, avatarUrl, bannerUrl }: ChannelPreviewPro
         {banner ? (
           <PictureView sources={imageSources(banner)} style={StyleSheet.absoluteFill} />
         ) : (
-          <StudioCopy muted>{say('noBanner')}</StudioCopy>
+          <StudioText muted>{say('noBanner')}</StudioText>
         )}
       </View>
       <View style={styles.avatar}>

@@ -9,7 +9,7 @@ import { useAwayFailureToast } from '@/design/toast/useAwayFailureToast'
 import { Choose } from '../Choose'
 import { Feedback } from '../Feedback'
 import { StudioButton } from '../StudioButton'
-import { StudioGroup, StudioSection } from '../StudioCard'
+import { StudioCardItem, StudioSection } from '../StudioCard'
 import { StudioField } from '../StudioField'
 import { studioStyles } from '../studioStyles'
 import { useStudioText } from '../useStudioText'
@@ -71,7 +71,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
     <StudioSection title={say('team')} description={say('about')}>
       <Feedback error={error ?? members.error} busy={busy || members.loading} />
       {members.data?.map(({ userId, name, role }) => (
-        <StudioGroup key={userId}>
+        <StudioCardItem key={userId}>
           <Text style={studioStyles.label}>{name}</Text>
           <Choose
             label={say('role')}
@@ -89,9 +89,9 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
           >
             {say('removeAccess')}
           </StudioButton>
-        </StudioGroup>
+        </StudioCardItem>
       ))}
-      <StudioGroup>
+      <StudioCardItem>
         <Text style={studioStyles.label}>{say('inviteMember')}</Text>
         <StudioField label={say('memberEmail')} value={email} onChange={setEmail} maxLength={254} />
         <Choose
@@ -103,7 +103,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
         <StudioButton compact disabled={busy || !email.includes('@')} onPress={invite}>
           {say('addTeamMember')}
         </StudioButton>
-      </StudioGroup>
+      </StudioCardItem>
     </StudioSection>
   )
 }

@@ -8,7 +8,7 @@ import { textButtonLabel } from '@/design/kit/textButtonLook'
 import { theme } from '@/design/theme'
 import { openCreatorTerms } from '@/features/support/openCreatorTerms'
 import { links } from '@/platform/links'
-import { StudioCopy } from '../StudioCopy'
+import { StudioText } from '../StudioText'
 
 interface TermsLinkProps {
   onOpenTerms?: () => void
@@ -47,7 +47,7 @@ export function ChannelTermsAgreed({ onOpenTerms }: TermsLinkProps) {
   const { locale } = useVorda()
   return (
     <View style={styles.agreed}>
-      <StudioCopy testID="channel-terms-agreed">{message(locale, 'channelForm.termsAgreed')}</StudioCopy>
+      <StudioText testID="channel-terms-agreed">{message(locale, 'channelForm.termsAgreed')}</StudioText>
       <TermsLink onOpenTerms={onOpenTerms} />
     </View>
   )

@@ -11,11 +11,11 @@ import { Screen } from '@/design/screen/Screen'
 import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { SiteView } from '@/platform/siteView'
-import { creatorNonceScript } from '@/rules/creator/creatorBridgeScript'
+import { creatorNonceScript } from '@/rules/creator/creatorCommandScript'
 import { creatorEmbedPublicPath } from '@/rules/creator/creatorEmbedPath'
 import { creatorSections } from '@/rules/creator/creatorSections'
 import { TitleHeader } from '@/frame/TitleHeader'
-import { useCreatorTools } from './useCreatorTools'
+import { useCreatorWebsite } from './useCreatorWebsite'
 
 interface CreatorToolsProps {
   /** The path of the website's page to show. */
@@ -30,7 +30,7 @@ interface CreatorToolsProps {
 export function CreatorTools({ destination, viewerId, onNavigate }: CreatorToolsProps) {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
-  const { tools, state, hold } = useCreatorTools({ destination, viewerId, onNavigate })
+  const { tools, state, hold } = useCreatorWebsite({ destination, viewerId, onNavigate })
   const { nonce, request, ready, failed, unverified, location } = state
   const recruiting = creatorEmbedPublicPath(destination) !== null
   const title = message(locale, recruiting ? 'creatorAdvanced.recruit' : 'creatorAdvanced.title')

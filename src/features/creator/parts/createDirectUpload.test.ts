@@ -2,7 +2,7 @@ import type { Ask } from '@/client/createAsk'
 import { ClientError } from '@/client/http/ClientError'
 import type { UploadPart, UploadSession } from '@/contract/uploads'
 import { createAppActivity } from '@/platform/appActivity/fake'
-import { setFileContent, picker, setNextPick } from '@/platform/picker/fake'
+import { setFileContent, picker, setNextPickedFile } from '@/platform/picker/fake'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { createDirectUpload } from './createDirectUpload'
 
@@ -67,7 +67,7 @@ function setUp({ held = receipts(), address = 'https://storage.example' } = {}) 
 
 const settled = () => new Promise(resolve => setTimeout(resolve, 0))
 const film = (fill: number) => new Uint8Array(SIZE).fill(fill)
-const pick = (uri: string, name = 'ferry.mov') => setNextPick({ uri, name, size: null, type: null })
+const pick = (uri: string, name = 'ferry.mov') => setNextPickedFile({ uri, name, size: null, type: null })
 
 beforeEach(() => setFileContent('file:///ferry', film(1)))
 

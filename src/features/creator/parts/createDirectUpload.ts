@@ -6,7 +6,12 @@ import type { SecureStore } from '@/platform/secureStore'
 import { createStore } from '@/rules/createStore'
 import { missingParts, uploadProgress } from '@/rules/creator/missingParts'
 import { createUploadError } from '@/rules/creator/uploadErrors'
-import { checkVideo, uploadRequestOf, parseUploadRecord, uploadRecordKey } from '@/rules/creator/uploadRecord'
+import {
+  checkVideoUpload,
+  uploadRequestOf,
+  parseUploadRecord,
+  uploadRecordKey,
+} from '@/rules/creator/uploadRecord'
 import {
   validateReselection,
   validateUploadOwner,
@@ -121,7 +126,7 @@ export function createDirectUpload(services: DirectUploadServices) {
    * Throws if the file's name or size is not accepted. The content is checked later, because that takes long.
    */
   function check(name: string, size: number) {
-    checkVideo(name, size, locale())
+    checkVideoUpload(name, size, locale())
     const { record } = state.get()
     if (record && record.size !== size) validateReselection(record, { size, checksum: '' }, locale())
   }

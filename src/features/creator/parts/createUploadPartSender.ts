@@ -3,7 +3,7 @@ import type { UploadPart, UploadSession } from '@/contract/uploads'
 import type { UiLocale } from '@/copy/locales'
 import type { Http } from '@/platform/http'
 import type { Picker } from '@/platform/picker'
-import { partRange } from '@/rules/creator/missingParts'
+import { uploadPartRange } from '@/rules/creator/missingParts'
 import { createUploadError } from '@/rules/creator/uploadErrors'
 import type { DirectUploadRecord } from '@/rules/creator/validateReselection'
 
@@ -40,7 +40,7 @@ export function createUploadPartSender({ ask, send, picker, locale, apiOrigin }:
     })
     const url = signed.find(part => part.partNumber === partNumber)?.url
     if (!url || !isAllowedUrl(url)) throw createUploadError('noAddress', locale())
-    const { start, length } = partRange(size, partSize, partNumber)
+    const { start, length } = uploadPartRange(size, partSize, partNumber)
     const bytes = await picker.read(uri, start, length)
     if (bytes.length < length) throw createUploadError('changed', locale())
     const answer = await send(url, { method: 'PUT', body: bytes, credentials: 'omit', signal })

@@ -3,7 +3,11 @@ import type { IdempotentSend } from '@/client/createIdempotentSend'
 import { submissionInput } from '@/contract/consumerInputs'
 import { matchesInput } from '@/contract/matchesInput'
 import type { Submission } from '@/contract/submissions'
-import { isSubmissionEditable, submissionForm, type SubmissionForm } from '@/rules/creator/submissionForm'
+import {
+  isSubmissionEditable,
+  initialSubmissionForm,
+  type SubmissionForm,
+} from '@/rules/creator/initialSubmissionForm'
 
 interface SaveSubmissionOptions {
   ask: Ask
@@ -23,7 +27,7 @@ export function saveSubmission({ ask, open, form: body, make }: SaveSubmissionOp
     sent: body,
     send: () => ask<'createSubmission'>('/api/submissions', { body, ifLost: 'fail' }),
     list: () => ask<'submissions'>('/api/submissions'),
-    matches: (made, sent) => matchesInput(submissionInput, submissionForm(made), sent),
+    matches: (made, sent) => matchesInput(submissionInput, initialSubmissionForm(made), sent),
     revise: update,
   })
 }

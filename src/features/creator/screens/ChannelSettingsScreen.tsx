@@ -7,7 +7,7 @@ import { PAGE_NAMES } from '../pageNames'
 import { ChannelImages } from '../parts/ChannelImages'
 import { ChannelTeam } from '../parts/ChannelTeam'
 import { StudioSection } from '../StudioCard'
-import { StudioCopy } from '../StudioCopy'
+import { StudioText } from '../StudioText'
 import { useStudioText } from '../useStudioText'
 
 /** Edits a channel's pictures, texts and team. Only owners may do this. */
@@ -24,7 +24,7 @@ export function ChannelSettingsScreen() {
         </>
       ) : (
         <StudioSection title={say('ownerOnly')}>
-          <StudioCopy>{say('ownerOnlyNote')}</StudioCopy>
+          <StudioText>{say('ownerOnlyNote')}</StudioText>
         </StudioSection>
       )}
     </Page>

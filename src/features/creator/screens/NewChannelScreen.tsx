@@ -6,7 +6,7 @@ import { Session } from '@/design/pieces/Session'
 import { ChannelForm } from '../ChannelForm'
 import { Page } from '../Page'
 import { selectChannel } from '../selectChannel'
-import { StudioCopy } from '../StudioCopy'
+import { StudioText } from '../StudioText'
 
 /** Creates the viewer's first channel or, with `additional`, another one. */
 export function NewChannelScreen({ additional }: { additional: boolean }) {
@@ -18,8 +18,8 @@ export function NewChannelScreen({ additional }: { additional: boolean }) {
       <Session>
         {additional && (
           <>
-            <StudioCopy>{message(locale, 'channelForm.additionalLead')}</StudioCopy>
-            <StudioCopy muted>{message(locale, 'channelForm.additionalHelp')}</StudioCopy>
+            <StudioText>{message(locale, 'channelForm.additionalLead')}</StudioText>
+            <StudioText muted>{message(locale, 'channelForm.additionalHelp')}</StudioText>
           </>
         )}
         <ChannelForm

@@ -22,7 +22,7 @@ import { selectChannel } from '../selectChannel'
 import { SignInButton } from '../SignInButton'
 import { StudioButton } from '../StudioButton'
 import { StudioCard } from '../StudioCard'
-import { StudioCopy } from '../StudioCopy'
+import { StudioText } from '../StudioText'
 import { useStudioText } from '../useStudioText'
 
 /** Lists the viewer's channels, each with a button that opens its creator center. */
@@ -52,7 +52,7 @@ function ChannelList() {
 
   return (
     <>
-      <StudioCopy>{say('about')}</StudioCopy>
+      <StudioText>{say('about')}</StudioText>
       <Feedback error={selection.error ?? error} busy={selection.busy} />
       {!!error && <RetryButton onPress={() => void reload()} />}
       {/* The button below the list is inside `Reveal` too, because it would move when the list appears. */}
@@ -62,8 +62,8 @@ function ChannelList() {
             ?.filter(({ role }) => editableRole(role))
             .map(channel => (
               <StudioCard key={channel.id}>
-                <StudioCopy>{`${channel.name} · @${channel.handle}`}</StudioCopy>
-                <StudioCopy muted>{channelRoleLabel(channel.role, locale)}</StudioCopy>
+                <StudioText>{`${channel.name} · @${channel.handle}`}</StudioText>
+                <StudioText muted>{channelRoleLabel(channel.role, locale)}</StudioText>
                 <StudioButton
                   compact
                   testID={`channel-${channel.id}`}
@@ -79,7 +79,7 @@ function ChannelList() {
                 </StudioButton>
               </StudioCard>
             ))}
-          {empty && <StudioCopy>{say('first')}</StudioCopy>}
+          {empty && <StudioText>{say('first')}</StudioText>}
           <StudioButton variant={empty ? 'primary' : 'secondary'} onPress={() => setCreating(!creating)}>
             {say('create')}
           </StudioButton>

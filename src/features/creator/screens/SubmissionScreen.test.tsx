@@ -6,7 +6,7 @@ import type { Viewer } from '@/contract/viewer'
 import { openPage, currentPath } from '@/design/fixtures/openPage'
 import { appActivity } from '@/platform/appActivity/fake'
 import { answerDialogs, asked } from '@/platform/dialogs/fake'
-import { setFileContent, setNextPick } from '@/platform/picker/fake'
+import { setFileContent, setNextPickedFile } from '@/platform/picker/fake'
 import { SubmissionScreen } from './SubmissionScreen'
 
 jest.mock('@/client/api')
@@ -130,7 +130,7 @@ test('submits nothing while a file is being uploaded, and lists the file afterwa
   await write('field-work-title', 'Night Bus')
   await press('save-submission')
   setFileContent('file://bus.mp4', 'film')
-  setNextPick({ uri: 'file://bus.mp4', name: 'bus.mp4', size: 4, type: 'video/mp4' })
+  setNextPickedFile({ uri: 'file://bus.mp4', name: 'bus.mp4', size: 4, type: 'video/mp4' })
   await press('media-select-file')
   await press('media-upload')
   await press('submit-intake-review')

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { LONG_READS_TIMEOUT_MS, useReadsSettled } from '@/client/load/useReadsSettled'
+import { LONG_REQUESTS_TIMEOUT_MS, useRequestsSettled } from '@/client/load/useRequestsSettled'
 import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -16,10 +16,10 @@ import { theme } from '@/design/theme'
 import {
   hasEvidenceLink,
   isSubmissionEditable,
-  submissionForm,
+  initialSubmissionForm,
   submissionStatusLabel,
   type SubmissionForm,
-} from '@/rules/creator/submissionForm'
+} from '@/rules/creator/initialSubmissionForm'
 import { Feedback } from '../Feedback'
 import { Page } from '../Page'
 import { saveSubmission, submitForReview } from '../parts/submissionRequests'
@@ -31,12 +31,12 @@ import { useFieldIssues } from '../parts/useFieldIssues'
 import { SignInButton } from '../SignInButton'
 import { StudioButton } from '../StudioButton'
 import { StudioSection } from '../StudioCard'
-import { BlockedReason, StudioCopy } from '../StudioCopy'
+import { BlockedReason, StudioText } from '../StudioText'
 import { useStudioText } from '../useStudioText'
 
 const SUBMISSIONS_PATH = '/api/submissions'
 
-const forms = createFormStore<Submission | null, SubmissionForm, Submission>(submissionForm)
+const forms = createFormStore<Submission | null, SubmissionForm, Submission>(initialSubmissionForm)
 
 /** Where creators submit a work for review, and see what became of earlier submissions. */
 export function SubmissionScreen() {
@@ -46,7 +46,11 @@ export function SubmissionScreen() {
   /**
    * The form is shown only after the list above it has loaded. Otherwise the list would push the form down.
    */
-  const listSettled = useReadsSettled([list], ready ? (viewer?.id ?? '') : undefined, LONG_READS_TIMEOUT_MS)
+  const listSettled = useRequestsSettled(
+    [list],
+    ready ? (viewer?.id ?? '') : undefined,
+    LONG_REQUESTS_TIMEOUT_MS,
+  )
   return (
     <Page testID={viewer ? 'supplier-submission-screen' : undefined} title={say('title')}>
       {!listSettled && <LoadingSpinner />}
@@ -118,12 +122,12 @@ function Workspace() {
 
   const state = (
     <View style={styles.state}>
-      <StudioCopy testID="submission-status">
+      <StudioText testID="submission-status">
         {`${open ? submissionStatusLabel(open.status, locale) : say('newDraft')} · ${savedState}`}
-      </StudioCopy>
+      </StudioText>
       {open && (
         <StudioSection title={say('staffFeedback')}>
-          <StudioCopy>{open.reviewNotes || say('noNotes')}</StudioCopy>
+          <StudioText>{open.reviewNotes || say('noNotes')}</StudioText>
         </StudioSection>
       )}
     </View>
@@ -131,7 +135,7 @@ function Workspace() {
 
   return (
     <>
-      <StudioCopy>{say('about')}</StudioCopy>
+      <StudioText>{say('about')}</StudioText>
       <StudioButton onPress={() => goTo('/creator-center')}>{say('creatorCenter')}</StudioButton>
       <Feedback error={list.error} message={message} />
       <StudioButton disabled={busy || list.loading} onPress={() => void reload()}>
@@ -165,7 +169,7 @@ function Workspace() {
         disabled={closed}
         issueOf={issueOf}
       />
-      <StudioCopy muted>{say('evidenceNote')}</StudioCopy>
+      <StudioText muted>{say('evidenceNote')}</StudioText>
       {/* Errors appear beside the buttons, because the top of the page is far away. */}
       <Feedback error={failure} busy={busy} />
       <StudioButton variant="primary" testID="save-submission" disabled={closed} onPress={() => run(save)}>
@@ -179,7 +183,7 @@ function Workspace() {
         {say('submitReview')}
       </StudioButton>
       <BlockedReason reason={uploading ? say('fileFirst') : null} />
-      {!editable && <StudioCopy muted>{say('readOnly')}</StudioCopy>}
+      {!editable && <StudioText muted>{say('readOnly')}</StudioText>}
       {open ? (
         <SubmissionFiles
           submission={open}
@@ -189,7 +193,7 @@ function Workspace() {
           onUploadingChange={setUploading}
         />
       ) : (
-        <StudioCopy muted>{say('saveFirst')}</StudioCopy>
+        <StudioText muted>{say('saveFirst')}</StudioText>
       )}
     </>
   )

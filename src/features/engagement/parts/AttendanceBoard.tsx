@@ -12,7 +12,7 @@ import { ATTENDANCE_TEXTS } from '@/rules/engagement/attendanceTexts'
 import { Stamp } from './Stamp'
 
 /** Height of the board and of its skeleton. */
-export const BOARD_HEIGHT = 96
+export const ATTENDANCE_BOARD_HEIGHT = 96
 
 interface AttendanceBoardProps {
   status: AttendanceStatus
@@ -80,7 +80,7 @@ function Cell({ cell: { day, coins, state, last }, done, stamped, compact }: Cel
 
 const styles = StyleSheet.create({
   board: { flexDirection: 'row', justifyContent: 'space-between' },
-  whole: { minHeight: BOARD_HEIGHT, alignItems: 'center', gap: theme.space[4] },
+  whole: { minHeight: ATTENDANCE_BOARD_HEIGHT, alignItems: 'center', gap: theme.space[4] },
   compact: { width: '100%', maxWidth: 320, alignSelf: 'center' },
   cell: { flex: 1, alignItems: 'center', gap: theme.space[6] },
   label: { ...appText.caption, color: web.text2, textAlign: 'center' },

@@ -2,7 +2,7 @@ import type { AskAs } from '@/client/createAsk'
 import { CLIENT_FEATURES } from '@/contract/clientHeaders'
 import { APP_PUSH_OPT_OUT_ACTION, APP_PUSH_PROMO_CATEGORY } from '@/contract/pushAndRewards'
 import type { UiLocale } from '@/copy/locales'
-import type { PushAnswer, PushClient } from '@/platform/push'
+import type { PushPermissionResponse, PushClient } from '@/platform/push'
 import type { SecureStore } from '@/platform/secureStore'
 import { answerWithin } from '@/rules/answerWithin'
 import { createStore } from '@/rules/createStore'
@@ -21,14 +21,14 @@ const PROMO_KEY = 'vorda_push_promo_consent_at'
 const NIGHT_KEY = 'vorda_push_night_consent_at'
 const TOKEN_TIMEOUT_MS = 8000
 
-export interface DevicePush {
+export interface DevicePushState {
   permission: PushPermission
   promoConsentAt: string | null
   nightConsentAt: string | null
 }
 
 /** The viewer or guest for whom the phone is registered. */
-export interface PushOwner {
+export interface PushRecipient {
   viewerId: string | null
   locale: UiLocale
 }
@@ -51,16 +51,16 @@ const ignore = () => {}
  * Registers this phone for notifications. The consents stored on it belong to the phone, not to an account.
  */
 export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
-  const state = createStore<DevicePush>({
+  const state = createStore<DevicePushState>({
     permission: 'undetermined',
     promoConsentAt: null,
     nightConsentAt: null,
   })
-  const change = (part: Partial<DevicePush>) => state.set({ ...state.get(), ...part })
+  const change = (part: Partial<DevicePushState>) => state.set({ ...state.get(), ...part })
   const read = (key: string) => store.getItemAsync(key).catch(returnNull)
   const write = (key: string, value: string) => store.setItemAsync(key, value).catch(ignore)
 
-  let owner: PushOwner | null = null
+  let owner: PushRecipient | null = null
   let token: string | null = null
   /**
    * How often and when the app asked about notifications. Null until loaded. Not in `state`, because no page
@@ -70,7 +70,7 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
 
   const deviceToken = () => answerWithin(phone.deviceToken(), TOKEN_TIMEOUT_MS, null).catch(returnNull)
 
-  async function send({ viewerId, locale }: PushOwner, choices: Choices) {
+  async function send({ viewerId, locale }: PushRecipient, choices: Choices) {
     token ??= await deviceToken()
     if (!token) return null
     const answer = await askAs(viewerId)<'registerAppPushDevice'>('/api/app/push-device', {
@@ -86,9 +86,9 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
 
   /** Sends one registration after another. Otherwise an older one could arrive last and undo a consent. */
   const enqueue = createTaskQueue()
-  const register = (as: PushOwner, choices: Choices = {}) => enqueue(() => send(as, choices))
+  const register = (as: PushRecipient, choices: Choices = {}) => enqueue(() => send(as, choices))
 
-  function updatePermission(answer: PushAnswer | null) {
+  function updatePermission(answer: PushPermissionResponse | null) {
     const permission = pushPermission(answer?.status, answer?.canAskAgain)
     if (permission !== state.get().permission) change({ permission })
     return permission
@@ -116,7 +116,7 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
     /**
      * Registers the phone for the viewer or guest `next`. Stops if another one takes their place meanwhile.
      */
-    async start(next: PushOwner, words: { channel: string; optOut: string }) {
+    async start(next: PushRecipient, words: { channel: string; optOut: string }) {
       owner = next
       const isCurrent = () => owner === next
       const promoConsentAt = await read(PROMO_KEY)
@@ -141,7 +141,7 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
      * Opens the phone's permission dialog. `answer` contains the stored consents, or null if the phone was
      * not registered.
      */
-    async enable(as: PushOwner, channel: string, promo?: boolean, night = false) {
+    async enable(as: PushRecipient, channel: string, promo?: boolean, night = false) {
       await recordPrompt(true)
       const permission = updatePermission(await phone.askPermission().catch(returnNull))
       if (permission !== 'granted') return { permission, answer: null }

@@ -4,7 +4,7 @@ import type { RetryQueue } from '@/client/retryQueue'
 import type { SecureStore } from '@/platform/secureStore'
 import { createStore } from '@/rules/createStore'
 import { createTaskQueue } from '@/rules/createTaskQueue'
-import { createAppRewardState, type AppRewardGrant } from '@/rules/engagement/createAppRewardState'
+import { createAppRewardState, type AppRewardClaimResult } from '@/rules/engagement/createAppRewardState'
 import { noticeKey } from '@/rules/engagement/noticeKey'
 import { rewardTimeZone } from '@/rules/engagement/rewardTimeZone'
 
@@ -44,7 +44,7 @@ export function createFirstLoginReward({
     claim: viewerId => {
       const timeZone = rewardTimeZone(calendarTimeZone)
       const body = timeZone ? { timeZone } : {}
-      return askAs(viewerId)<'claimAppLoginReward', AppRewardGrant>(`${ADDRESS}/claims`, {
+      return askAs(viewerId)<'claimAppLoginReward', AppRewardClaimResult>(`${ADDRESS}/claims`, {
         body,
         async ifLost() {
           const held = await status(viewerId)

@@ -24,7 +24,7 @@ interface ChangeContext {
   toast: (text: string) => void
 }
 
-export const PUSH_PREFERENCES = '/api/me/push-preferences'
+export const PUSH_PREFERENCES_PATH = '/api/me/push-preferences'
 
 /**
  * One viewer's notification preferences and the reward for choosing them. Only one change runs at a time, and
@@ -65,7 +65,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
 
   /** Returns null when the preferences could not be saved. */
   async function send(body: PushPreferencesInput, now: ChangeContext) {
-    const saved = await ask<'updatePushPreferences'>(PUSH_PREFERENCES, {
+    const saved = await ask<'updatePushPreferences'>(PUSH_PREFERENCES_PATH, {
       method: 'PATCH',
       body,
       ifLost: 'sendAgain',
@@ -86,11 +86,11 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     const { enabled, claimed } = preferences.reward
     if (!enabled || claimed) return change({ stage: 'success' })
     const answer = await ask<'claimPushSetupReward', Pick<PushPreferences, 'reward'>>(
-      `${PUSH_PREFERENCES}/reward`,
+      `${PUSH_PREFERENCES_PATH}/reward`,
       {
         body: {},
         async ifLost() {
-          const { reward } = await ask<'pushPreferences'>(PUSH_PREFERENCES)
+          const { reward } = await ask<'pushPreferences'>(PUSH_PREFERENCES_PATH)
           return reward.claimed ? { reward } : null
         },
       },

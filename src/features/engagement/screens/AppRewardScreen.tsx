@@ -1,7 +1,7 @@
 import { router, useFocusEffect } from 'expo-router'
 import { useCallback } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { useReadsSettled } from '@/client/load/useReadsSettled'
+import { useRequestsSettled } from '@/client/load/useRequestsSettled'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { APP_LOGIN_REWARD_COINS } from '@/contract/pushAndRewards'
@@ -35,7 +35,7 @@ export function AppRewardScreen() {
   const { state, refresh } = useAppFirstLoginReward()
   const { phase, status } = state
   const checking = phase === 'checking' || phase === 'claiming'
-  const answered = useReadsSettled([{ loading: checking }], ready ? (viewer?.id ?? '') : undefined)
+  const answered = useRequestsSettled([{ loading: checking }], ready ? (viewer?.id ?? '') : undefined)
   useMarkFirstContent()
   useFocusEffect(useCallback(() => void refresh(), [refresh]))
   return (

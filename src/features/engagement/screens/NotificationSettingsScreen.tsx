@@ -1,4 +1,4 @@
-import { useReadsSettled } from '@/client/load/useReadsSettled'
+import { useRequestsSettled } from '@/client/load/useRequestsSettled'
 import { useVorda } from '@/client/useVorda'
 import { Title } from '@/design/pieces/Title'
 import { Screen } from '@/design/screen/Screen'
@@ -14,7 +14,7 @@ import { useMarkFirstContent } from '../firstContent'
 export function NotificationSettingsScreen() {
   const { viewer, ready, locale } = useVorda()
   useMarkFirstContent()
-  const answered = useReadsSettled(useNotificationSettingsReads(), ready ? (viewer?.id ?? '') : undefined)
+  const answered = useRequestsSettled(useNotificationSettingsReads(), ready ? (viewer?.id ?? '') : undefined)
   return (
     <Screen testID="notification-settings">
       <Title>{phrase(PUSH_TEXTS.channel, locale)}</Title>

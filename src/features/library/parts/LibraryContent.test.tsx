@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
-import { READS_TIMEOUT_MS } from '@/client/load/useReadsSettled'
+import { REQUESTS_TIMEOUT_MS } from '@/client/load/useRequestsSettled'
 import type { LibraryItem } from '@/contract/library'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
@@ -72,7 +72,7 @@ test('shows the other lists after a short wait when one list is slow', async () 
   jest.useFakeTimers()
   serve({ following: { ...EMPTY, items: channels(1, 1) }, 'section=saved': new Promise(() => {}) })
   open()
-  await act(() => jest.advanceTimersByTimeAsync(READS_TIMEOUT_MS))
+  await act(() => jest.advanceTimersByTimeAsync(REQUESTS_TIMEOUT_MS))
   expect(screen.getByText('Channel 1')).toBeOnTheScreen()
 })
 

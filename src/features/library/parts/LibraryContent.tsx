@@ -1,17 +1,17 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { publicConfig } from '@/client/config'
-import { useReadsSettled } from '@/client/load/useReadsSettled'
+import { useRequestsSettled } from '@/client/load/useRequestsSettled'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
 import { LibrarySkeleton } from '@/design/skeleton/LibrarySkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
-import { useArrivedLate } from '@/design/skeleton/useArrivedLate'
+import { useLoadedAfterContent } from '@/design/skeleton/useLoadedAfterContent'
 import { web } from '@/design/theme'
 import { PurchasedPosts } from './PurchasedPosts'
 import { Purchases } from './Purchases'
 import { ContinueShelf, FollowingRow, SavedShelf } from './shelves'
-import { isComplete, isInitialLoad, usePaged } from './usePaged'
+import { isFullyLoaded, isFirstPageLoading, usePaged } from './usePaged'
 import { Welcome } from './Welcome'
 
 /** The collection of a signed-in viewer: followed channels, begun episodes, saved works and purchases. */
@@ -30,9 +30,9 @@ export function LibraryContent() {
   const posts = usePaged<'purchasedPosts'>(workPosts ? '/api/beta/purchased-posts' : null)
 
   const read = [following, watching, saved, ...(commerce ? [purchases] : []), ...(workPosts ? [posts] : [])]
-  const answered = useReadsSettled(read, locale)
-  const nothing = read.every(list => isComplete(list) && list.rows.length === 0)
-  const postsLast = useArrivedLate(answered ? locale : undefined, isInitialLoad(posts))
+  const answered = useRequestsSettled(read, locale)
+  const nothing = read.every(list => isFullyLoaded(list) && list.rows.length === 0)
+  const postsLast = useLoadedAfterContent(answered ? locale : undefined, isFirstPageLoading(posts))
   const bought = workPosts && <PurchasedPosts feed={posts} />
   return (
     <View testID="library" style={styles.page}>

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { appRadius, appSpace, appText } from '@/design/appStyles'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
-import { times } from '@/design/skeleton/times'
+import { indexRange } from '@/design/skeleton/indexRange'
 import { theme, web } from '@/design/theme'
 import { ShelfHead } from '@/features/catalog/ShelfHead'
 import { CARD } from '@/features/catalog/useCardSizes'
@@ -28,7 +28,7 @@ export function LibraryShelfSkeleton({ title, cards }: LibraryShelfSkeletonProps
       <ShelfHead title={title} sub={cards === 'episodes' ? undefined : '\u00a0'} />
       <SkeletonWhen when>
         <View style={styles.row}>
-          {times(4).map(place => (
+          {indexRange(4).map(place => (
             <View key={place} style={{ height: art.h + appSpace.caption + (words || TWO_LINES) }}>
               <Bone {...art} />
               <Bone w="70%" h={12} style={styles.words} />

@@ -15,13 +15,13 @@ import { shortDay } from '@/features/channels/postTime'
 import { postCopy } from '@/rules/channels/postCopy'
 import { postTextPlain } from '@/rules/channels/postTextRuns'
 import { SectionState } from './SectionState'
-import { isComplete, type PagedList } from './usePaged'
+import { isFullyLoaded, type PagedList } from './usePaged'
 
 /** The posts that the viewer has bought. Renders nothing when there are none. */
 export function PurchasedPosts({ feed }: { feed: PagedList<PurchasedPost> }) {
   const { locale } = useVorda()
   const { rows } = feed
-  if (isComplete(feed) && rows.length === 0) return null
+  if (isFullyLoaded(feed) && rows.length === 0) return null
   return (
     <View>
       <ShelfHead title={message(locale, 'library.purchasedPosts')} />

@@ -9,7 +9,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { kit, theme, web } from '@/design/theme'
 import { href as pageAt } from '@/platform/links'
-import { isComplete, type PagedList } from './usePaged'
+import { isFullyLoaded, type PagedList } from './usePaged'
 
 interface SectionStateProps {
   feed: PagedList<unknown>
@@ -22,7 +22,7 @@ interface SectionStateProps {
 export function SectionState({ feed, empty, moreLabel }: SectionStateProps) {
   const { rows, loading, error, nextOffset, more } = feed
   const bare = rows.length === 0
-  const complete = isComplete(feed)
+  const complete = isFullyLoaded(feed)
   if (complete && !bare) return null
   return (
     <View style={[styles.state, !bare && styles.below]}>

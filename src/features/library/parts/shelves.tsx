@@ -20,7 +20,7 @@ import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import { phrase } from '@/rules/phrase'
 import { LibraryEmpty, SectionState } from './SectionState'
 import { LibraryShelfSkeleton } from './LibraryShelfSkeleton'
-import { isInitialLoad, isComplete, type PagedList } from './usePaged'
+import { isFirstPageLoading, isFullyLoaded, type PagedList } from './usePaged'
 
 type Feed = PagedList<LibraryItem>
 type Item<Kind extends LibraryItem['kind']> = Extract<LibraryItem, { kind: Kind }>
@@ -31,7 +31,7 @@ const rowsOf = <Kind extends LibraryItem['kind']>(feed: Feed, kind: Kind) =>
 /** The number of rows as text; undefined until all of them are loaded. */
 function useRowCount(feed: Feed, rows: readonly unknown[]) {
   const { locale } = useVorda()
-  return isComplete(feed) && rows.length > 0 ? formatNumber(rows.length, locale) : undefined
+  return isFullyLoaded(feed) && rows.length > 0 ? formatNumber(rows.length, locale) : undefined
 }
 
 export function FollowingRow({ feed }: { feed: Feed }) {
@@ -42,7 +42,10 @@ export function FollowingRow({ feed }: { feed: Feed }) {
   const total = useRowCount(feed, rows)
   const title = phrase(libraryWords.followedChannels, locale)
   return (
-    <PagePart ready={!isInitialLoad(feed)} skeleton={<LibraryShelfSkeleton title={title} cards="channels" />}>
+    <PagePart
+      ready={!isFirstPageLoading(feed)}
+      skeleton={<LibraryShelfSkeleton title={title} cards="channels" />}
+    >
       <ShelfHead title={title} sub={total} />
       <Reveal ready={rows.length > 0}>
         <ScrollView
@@ -91,7 +94,10 @@ export function ContinueShelf({ feed }: { feed: Feed }) {
   const rows = rowsOf(feed, 'continue')
   const title = message(locale, 'library.continueTitle')
   return (
-    <PagePart ready={!isInitialLoad(feed)} skeleton={<LibraryShelfSkeleton title={title} cards="episodes" />}>
+    <PagePart
+      ready={!isFirstPageLoading(feed)}
+      skeleton={<LibraryShelfSkeleton title={title} cards="episodes" />}
+    >
       {rows.length === 0 && <ShelfHead title={title} />}
       <Reveal ready={rows.length > 0}>
         <Shelf flush title={title} cardWidth={CARD.episode}>
@@ -131,7 +137,10 @@ export function SavedShelf({ feed }: { feed: Feed }) {
   const total = useRowCount(feed, rows)
   const title = message(locale, 'library.savedTitle')
   return (
-    <PagePart ready={!isInitialLoad(feed)} skeleton={<LibraryShelfSkeleton title={title} cards="posters" />}>
+    <PagePart
+      ready={!isFirstPageLoading(feed)}
+      skeleton={<LibraryShelfSkeleton title={title} cards="posters" />}
+    >
       {rows.length === 0 && <ShelfHead title={title} />}
       <Reveal ready={rows.length > 0}>
         <Shelf flush title={title} sub={total} cardWidth={CARD.poster}>

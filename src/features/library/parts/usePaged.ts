@@ -17,11 +17,11 @@ export interface PagedList<Row> {
 }
 
 /** True when all rows are loaded and there is no next page. */
-export const isComplete = ({ settled, error, nextOffset }: PagedList<unknown>) =>
+export const isFullyLoaded = ({ settled, error, nextOffset }: PagedList<unknown>) =>
   settled && error === null && nextOffset === null
 
 /** True while the first page loads. */
-export const isInitialLoad = ({ rows, loading }: PagedList<unknown>) => loading && rows.length === 0
+export const isFirstPageLoading = ({ rows, loading }: PagedList<unknown>) => loading && rows.length === 0
 
 /**
  * Loads one of the viewer's own lists page by page. `path` comes without `offset` and `limit`. If a page is

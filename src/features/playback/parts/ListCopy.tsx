@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import type { Access } from '@/contract/works'
 import { appText, appType } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { DotRow } from '@/design/pieces/DotRow'
+import { DotSeparatedRow } from '@/design/pieces/DotSeparatedRow'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
 import { LabelWithAccess } from '../LabelWithAccess'
@@ -35,10 +35,10 @@ export function ListCopy({ title, label, posts, place, access }: ListCopyProps) 
       </View>
       <LabelWithAccess label={label} access={access} />
       {place && (
-        <DotRow look={styles.place}>
+        <DotSeparatedRow look={styles.place}>
           {place.kind}
           <Text style={[styles.place, styles.after]}>{place.after}</Text>
-        </DotRow>
+        </DotSeparatedRow>
       )}
     </View>
   )

@@ -27,13 +27,13 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { unreportedCoins } from '../purchaseOffer'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { KeepWatchingConsent } from './KeepWatchingConsent'
-import type { RentalState, RentalStore } from './createRental'
-import { CreditedLine } from './CreditedLine'
+import type { RentalState, EpisodeRental } from './createRental'
+import { AddedCoinsLine } from './AddedCoinsLine'
 import { RENT_CONTROLS_HEIGHT, RentControls } from './RentControls'
 import { RentalStateCard } from './RentalStateCard'
 import { TopUpBlock } from './TopUpBlock'
 import { useKeepWatchingChoice } from './useKeepWatchingChoice'
-import { useRentalReads } from './useRentalReads'
+import { useRentalSheetData } from './useRentalSheetData'
 import { useOpenRentalSupport } from './useOpenRentalSupport'
 import { useSheetTopUp } from './useSheetTopUp'
 
@@ -41,15 +41,15 @@ import { useSheetTopUp } from './useSheetTopUp'
  * What the overlay on the sheet says. `'unlocked'` shows no overlay: the viewer already had access to the
  * episode.
  */
-export type SheetStatus = 'checking' | AccessMode | 'unlocked' | null
+export type RentalSheetStatus = 'checking' | AccessMode | 'unlocked' | null
 
 export interface SheetBodyProps {
-  rental: RentalStore
+  rental: EpisodeRental
   /** The current state of `rental`. */
   state: RentalState
   target: RentalSheetTarget
   onClose: () => void
-  onStatus: (status: SheetStatus) => void
+  onStatus: (status: RentalSheetStatus) => void
 }
 
 export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBodyProps) {
@@ -59,7 +59,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
   const { workTitle, episodeId, episodeTitle } = target
   const { phase, bought, credit, reason, priceBefore } = state
   const spending = phase !== 'unpaid'
-  const reads = useRentalReads(target, spending)
+  const reads = useRentalSheetData(target, spending)
   const { view, offer, balance, counting, balanceFailed, reload } = reads
   const unheard = useSyncExternalStore(subscribeToNothing, () => unreportedCoins(viewer?.id ?? '', episodeId))
 
@@ -89,7 +89,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
   const rentsByItself = bought?.credited === true && (view === 'rent' || counting) && !balanceFailed
   const testing = topUp.forTest && topUp.busyId !== null && bought !== null
   const checking = topUp.store?.verifying === true || testing || rentsByItself
-  function statusNow(): SheetStatus {
+  function statusNow(): RentalSheetStatus {
     if (phase === 'paid' && offer) return offer.accessMode
     if (checking) return 'checking'
     return view === 'owned' ? 'unlocked' : null
@@ -203,7 +203,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
               <SkeletonWhen when={view === 'counting' || (view === 'rent' && rentsByItself)}>
                 <Bone h={RENT_CONTROLS_HEIGHT} r={appRadius.card} />
               </SkeletonWhen>
-              {credit && view === 'rent' && !rentsByItself && <CreditedLine credit={credit} />}
+              {credit && view === 'rent' && !rentsByItself && <AddedCoinsLine credit={credit} />}
               {view === 'rent' && !rentsByItself && (
                 <RentControls
                   offer={offer}

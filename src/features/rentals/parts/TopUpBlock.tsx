@@ -15,7 +15,7 @@ import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { BillingHelp } from '@/features/wallet/BillingHelp'
-import { PackList } from '@/features/wallet/PackList'
+import { CoinPackList } from '@/features/wallet/CoinPackList'
 import { stickyActionText } from '@/features/wallet/stickyActionText'
 import { packBadges } from '@/rules/rentals/coinPacks'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
@@ -91,7 +91,7 @@ export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onCl
         />
       ) : (
         <>
-          <PackList
+          <CoinPackList
             inSheet
             starter={starter}
             statusTestID="sheet-starter-status"

@@ -4,7 +4,7 @@ import { createStore } from '@/rules/createStore'
 import type { AutoRentReason } from '@/rules/rentals/autoRentReason'
 import { delay } from '@/rules/runLater'
 import { carryFullscreen } from '@/rules/watch/fullscreenCarry'
-import { loadCharge, type RentalCharge } from '../loadCharge'
+import { loadRentalCharge, type RentalCharge } from '../loadRentalCharge'
 import { purchaseOffer, takeUnreportedCoins } from '../purchaseOffer'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { rentalFailureReason, rentInstantly } from '../useInstantRent'
@@ -83,7 +83,7 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
     state.set({ ...INITIAL_STATE, phase: coins === null ? 'unpaid' : 'paid' })
     if (seen) onUnlocked()
     if (coins === null) return
-    const charge = await loadCharge(coins, viewerId)
+    const charge = await loadRentalCharge(coins, viewerId)
     state.set({ ...INITIAL_STATE, charge: seen ? charge : null })
     onRented(charge, episodeTitle, seen)
   }
@@ -195,4 +195,4 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
   }
 }
 
-export type RentalStore = ReturnType<typeof createRental>
+export type EpisodeRental = ReturnType<typeof createRental>

@@ -2,14 +2,14 @@ import { useEffect } from 'react'
 import type { AvailableCoinOffer, CoinPack } from '@/contract/commerce'
 import { useVisibleRef } from '@/design/sheet/useVisibleRef'
 import { useSuppressCoinToasts } from '@/features/wallet/CoinToasts'
-import { usePackPurchase } from '@/features/wallet/usePackPurchase'
+import { useCoinPackPurchase } from '@/features/wallet/useCoinPackPurchase'
 import { coinsHref } from '@/rules/rentals/coinTarget'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
-import type { AddedCoins, RentalStore } from './createRental'
+import type { AddedCoins, EpisodeRental } from './createRental'
 
 interface SheetTopUpInput {
   target: RentalSheetTarget
-  rental: RentalStore
+  rental: EpisodeRental
   /** True while coins are being spent or the balance reloads. */
   disabled: boolean
   /** The episode's offer when the viewer has too few coins for it, else null. */
@@ -29,7 +29,7 @@ const ENDS_A_PURCHASE: readonly unknown[] = ['failed', 'unavailable', 'cancelled
 export function useSheetTopUp({ target, rental, disabled, short, packs, reload, onLeave }: SheetTopUpInput) {
   const seen = useVisibleRef()
   useSuppressCoinToasts()
-  const sale = usePackPurchase({
+  const sale = useCoinPackPurchase({
     enabled: true,
     wanted: short !== null,
     disabled,

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import type { ClipFeedItem } from '@/contract/catalog'
-import { useSignIn } from '@/design/navigation/useSignIn'
+import { useOpenSignIn } from '@/design/navigation/useOpenSignIn'
 import { web } from '@/design/theme'
 import { InertView } from '@/platform/inertPage'
 import { onlyInBrowsers } from '@/platform/webOnly'
@@ -18,7 +18,7 @@ import { ClipVideo, type ClipVideoSize } from './ClipVideo'
 import { Timeline } from './Timeline'
 import type { OpenCommentsRequest } from './useClipComments'
 import { useClipEngagement } from './useClipEngagement'
-import { usePlaybackBlocked } from './usePlaybackBlocked'
+import { usePlaybackBlockReason } from './usePlaybackBlockReason'
 
 interface ClipPageProps {
   item: ClipFeedItem
@@ -48,10 +48,10 @@ export function ClipPage(props: ClipPageProps) {
   const { item, height, box, bottom, player, active, opensComments, onComments } = props
   const { failed, paused, muted, onTogglePlay, onToggleMute, onRetry } = props
   const { viewer } = useVorda()
-  const signIn = useSignIn()
+  const signIn = useOpenSignIn()
   const insets = useSafeAreaInsets()
   const engagement = useClipEngagement(item, active)
-  const blocked = usePlaybackBlocked(active && !paused ? player : null)
+  const blocked = usePlaybackBlockReason(active && !paused ? player : null)
 
   function openComments(focus?: number) {
     const { commentTotal: total, refreshComments: refresh, thread } = engagement

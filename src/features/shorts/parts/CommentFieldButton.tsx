@@ -2,9 +2,9 @@ import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'rea
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appInput } from '@/design/appStyles'
-import { fieldBox, fieldText } from '@/design/kit/fieldLook'
+import { fieldBoxStyle, fieldTextStyle } from '@/design/kit/fieldLook'
 import { FittedText } from '@/platform/fittedText'
-import { commentFieldKeys } from '@/rules/shorts/clipCaption'
+import { commentFieldMessageKeys } from '@/rules/shorts/clipCaption'
 
 interface CommentFieldButtonProps {
   onPress: () => void
@@ -14,7 +14,7 @@ interface CommentFieldButtonProps {
 /** A button that looks like the comment field and opens it. */
 export function CommentFieldButton({ onPress, layout }: CommentFieldButtonProps) {
   const { viewer, locale } = useVorda()
-  const { label, prompt } = commentFieldKeys(viewer)
+  const { label, prompt } = commentFieldMessageKeys(viewer)
   return (
     <Pressable
       testID="clip-write"
@@ -33,6 +33,6 @@ export function CommentFieldButton({ onPress, layout }: CommentFieldButtonProps)
 }
 
 const styles = StyleSheet.create({
-  field: { ...fieldBox, justifyContent: 'center' },
-  text: { ...fieldText, color: appInput.placeholder },
+  field: { ...fieldBoxStyle, justifyContent: 'center' },
+  text: { ...fieldTextStyle, color: appInput.placeholder },
 })

@@ -6,7 +6,7 @@ import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { usePageParams } from '@/design/navigation/usePageParams'
+import { useCommentAndThanksParams } from '@/design/navigation/useCommentAndThanksParams'
 import { BackButton } from '@/design/sheet/BackButton'
 import { kit, theme, web } from '@/design/theme'
 import { clipStartId } from '@/rules/shorts/clipFeed'
@@ -42,7 +42,7 @@ export function ShortsFeed({ start, onClose, onDropStart, left, onRestart, ...ta
   const { locale } = useVorda()
   const words = useWords(clipWords)
   const insets = useSafeAreaInsets()
-  const { params } = usePageParams()
+  const { params } = useCommentAndThanksParams()
   const [height, setHeight] = useState(0)
   const [control] = useState(() => createClipFeedState(left))
   const viewing = useSyncExternalStore(control.subscribe, control.get, control.get)

@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { ClipFeedItem } from '@/contract/catalog'
-import { usePageParams } from '@/design/navigation/usePageParams'
+import { useCommentAndThanksParams } from '@/design/navigation/useCommentAndThanksParams'
 import { useCommentLayout } from '@/features/comments/useCommentLayout'
 import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
 
@@ -34,7 +34,7 @@ export function useClipComments(
   item: ClipFeedItem | null,
   { openComments, onOpenCommentsChange }: OpenClipCommentsProps,
 ) {
-  const { drop } = usePageParams()
+  const { drop } = useCommentAndThanksParams()
   /** Kept after closing, so that the sheet still has its content while it slides out. */
   const [request, setRequest] = useState(openComments?.request ?? null)
   const [open, setOpen] = useState(openComments !== null)

@@ -7,14 +7,14 @@ import { useAction } from '@/design/pieces/useAction'
 import { Feedback } from '@/features/creator/Feedback'
 import { StudioButton, SupportLink } from '@/features/creator/StudioButton'
 import { StudioCard, StudioSection } from '@/features/creator/StudioCard'
-import { BlockedReason, StudioCopy } from '@/features/creator/StudioCopy'
+import { BlockedReason, StudioText } from '@/features/creator/StudioText'
 import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { DEFAULT_EPISODE_PRICE, episodePriceProblem } from '@/contract/episodePrice'
 import { EDITOR_WORDS } from './editorWords'
 import { PriceField } from './PriceField'
-import { PRODUCT_WORDS } from './productWords'
+import { EPISODE_PRICE_WORDS } from './episodePriceWords'
 import { episodeOfferOf, saveEpisodePrice, type EpisodePriceInput } from './saveEpisodePrice'
 
 interface AccessProductsProps {
@@ -34,7 +34,7 @@ const priceOf = (coins: string) => (coins === '' ? NaN : Number(coins))
 export function AccessProducts({ workId, version, disabled, onDirty }: AccessProductsProps) {
   const { locale } = useVorda()
   const ask = useAsk()
-  const say = useStudioText(PRODUCT_WORDS)
+  const say = useStudioText(EPISODE_PRICE_WORDS)
   const sayEditor = useStudioText(EDITOR_WORDS)
   const products = useRead<'studioCoinOffers'>(`/api/beta/works/${workId}/access-products?draft=${version}`)
   const { data } = products
@@ -127,15 +127,15 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
       />
       {data?.offers.map(offer => (
         <StudioCard key={offer.id}>
-          <StudioCopy>{say('offer', { title: offer.title, coins: offer.coins })}</StudioCopy>
-          <StudioCopy muted>
+          <StudioText>{say('offer', { title: offer.title, coins: offer.coins })}</StudioText>
+          <StudioText muted>
             {say(offer.unit === 'WORK_PASS' ? 'pass' : 'rental', {
               version: offer.version,
             })}
-          </StudioCopy>
+          </StudioText>
           {!offer.rightsCurrent && (
             <>
-              <StudioCopy>{say('rightsChanged')}</StudioCopy>
+              <StudioText>{say('rightsChanged')}</StudioText>
               <SupportLink>{say('askRights')}</SupportLink>
             </>
           )}
@@ -175,7 +175,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
           <BlockedReason testID="save-access-product-reason" reason={reason} />
           {eligible.length === 0 && (
             <>
-              <StudioCopy muted>{say('noRights')}</StudioCopy>
+              <StudioText muted>{say('noRights')}</StudioText>
               <SupportLink testID="studio-rights-support">{say('requestRights')}</SupportLink>
             </>
           )}
@@ -187,7 +187,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
         </>
       )}
       {!data?.canManage && (
-        <StudioCopy muted>{say(!data && products.loading ? 'loading' : 'ownerOnly')}</StudioCopy>
+        <StudioText muted>{say(!data && products.loading ? 'loading' : 'ownerOnly')}</StudioText>
       )}
       <StudioButton variant="quiet" disabled={busy} onPress={() => void products.reload()}>
         {say('refresh')}

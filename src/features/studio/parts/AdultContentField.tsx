@@ -1,7 +1,7 @@
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { Choose } from '@/features/creator/Choose'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { useCreatorAdultChoice } from './creatorVerification'
 import { CreatorVerificationNotice } from './CreatorVerificationNotice'
 
@@ -49,8 +49,8 @@ export function AdultContentField({ value, onChange, disabled, testID }: AdultCo
 export function InheritedAdultContentNote({ testID }: { testID: string }) {
   const { locale } = useVorda()
   return (
-    <StudioCopy muted testID={testID}>
+    <StudioText muted testID={testID}>
       {message(locale, 'creatorVerification.shortsInherit')}
-    </StudioCopy>
+    </StudioText>
   )
 }

@@ -8,7 +8,7 @@ import { ariaState, disabledStyle } from '@/design/kit/control'
 import { KAgeMark } from '@/design/kit/KAgeMark'
 import { theme, web } from '@/design/theme'
 import { IssueText } from '@/features/creator/IssueText'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { studioStyles } from '@/features/creator/studioStyles'
 import { Toggle } from '@/features/creator/Toggle'
 import { isAdultRating } from '@/rules/auth/ageRules'
@@ -73,14 +73,14 @@ export function CreatorRatingField({
     <View testID="creator-rating-field" style={styles.field}>
       <View style={styles.head}>
         <Text style={studioStyles.label}>{`${message(locale, 'contentRating.label')} *`}</Text>
-        <StudioCopy muted>{message(locale, 'contentRating.help')}</StudioCopy>
+        <StudioText muted>{message(locale, 'contentRating.help')}</StudioText>
       </View>
       <View accessibilityRole="radiogroup" style={styles.chips}>
         {ratingOptions(selected).map(chip)}
       </View>
       <IssueText issueKey="metadata.rating" message={error} />
       {selected !== '' && !CONTENT_RATINGS.includes(selected) && (
-        <StudioCopy muted>{message(locale, 'creatorVerification.legacyRating')}</StudioCopy>
+        <StudioText muted>{message(locale, 'creatorVerification.legacyRating')}</StudioText>
       )}
       {isAdultRating(selected) && (
         <>
@@ -92,19 +92,19 @@ export function CreatorRatingField({
               onChange={adultThumbnailBlur => onChange(metadata => ({ ...metadata, adultThumbnailBlur }))}
               disabled={disabled || !verified}
             />
-            <StudioCopy muted>
+            <StudioText muted>
               {message(locale, verified ? 'creatorVerification.blurHelp' : 'creatorVerification.blurLocked')}
-            </StudioCopy>
+            </StudioText>
           </CreatorVerificationNotice>
-          <StudioCopy muted>{message(locale, 'creatorVerification.releaseHelp')}</StudioCopy>
+          <StudioText muted>{message(locale, 'creatorVerification.releaseHelp')}</StudioText>
           {!!poster && (
             <View style={styles.preview}>
-              <StudioCopy muted>{message(locale, 'creatorVerification.previewTitle')}</StudioCopy>
+              <StudioText muted>{message(locale, 'creatorVerification.previewTitle')}</StudioText>
               <View style={styles.poster}>
                 <Artwork uri={poster} blurRadius={blurred ? 16 : 0} style={styles.picture} />
                 <KAgeMark placement="art" label={ratingLabel(selected, locale)} />
               </View>
-              <StudioCopy>{value.title}</StudioCopy>
+              <StudioText>{value.title}</StudioText>
             </View>
           )}
         </>

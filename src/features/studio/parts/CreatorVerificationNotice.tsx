@@ -10,12 +10,12 @@ import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCard } from '@/features/creator/StudioCard'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { studioStyles, studioColor } from '@/features/creator/studioStyles'
-import type { VerificationStatus } from './creatorVerification'
+import type { AgeVerificationStatus } from './creatorVerification'
 
 interface CreatorVerificationNoticeProps {
-  status: VerificationStatus
+  status: AgeVerificationStatus
   verified: boolean
   children?: ReactNode
 }
@@ -40,18 +40,18 @@ export function CreatorVerificationNotice(props: CreatorVerificationNoticeProps)
         <Icon name={verified ? 'check' : 'lock'} size={20} color={web.brandText} />
         <Text style={[studioStyles.label, styles.title]}>{message(locale, titleKey(props))}</Text>
       </View>
-      {verified && !!data?.verifiedAt && <StudioCopy muted>{formatDate(data.verifiedAt, locale)}</StudioCopy>}
+      {verified && !!data?.verifiedAt && <StudioText muted>{formatDate(data.verifiedAt, locale)}</StudioText>}
       {verified && (
-        <StudioCopy muted>
+        <StudioText muted>
           {message(
             locale,
             declared ? 'adultVerification.declarationMethod' : 'adultVerification.phoneMethod',
           )}
-        </StudioCopy>
+        </StudioText>
       )}
       {known && !verified && (
         <>
-          <StudioCopy muted>{message(locale, 'creatorVerification.detail')}</StudioCopy>
+          <StudioText muted>{message(locale, 'creatorVerification.detail')}</StudioText>
           <StudioButton
             compact
             variant="primary"
@@ -64,7 +64,7 @@ export function CreatorVerificationNotice(props: CreatorVerificationNoticeProps)
       )}
       {!!error && (
         <>
-          <StudioCopy>{error}</StudioCopy>
+          <StudioText>{error}</StudioText>
           <StudioButton compact testID="button-try-again" onPress={() => void reload()}>
             {message(locale, 'adultVerification.retry')}
           </StudioButton>

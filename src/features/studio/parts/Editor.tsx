@@ -11,7 +11,7 @@ import { IssueSummary } from '@/features/creator/IssueSummary'
 import { MediaLibrary } from '@/features/creator/MediaLibrary'
 import { Page } from '@/features/creator/Page'
 import { StudioButton } from '@/features/creator/StudioButton'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { focusStudioField } from '@/features/creator/studioFields'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { href } from '@/platform/links'
@@ -146,7 +146,7 @@ export function Editor({ initial, latest }: EditorProps) {
         <StudioButton variant="quiet" onPress={back}>
           {say('back')}
         </StudioButton>
-        <StudioCopy muted>{`${channel.name} · ${versionsLine(work)}`}</StudioCopy>
+        <StudioText muted>{`${channel.name} · ${versionsLine(work)}`}</StudioText>
         <StudioButton
           compact
           testID="preview-work"
@@ -154,7 +154,7 @@ export function Editor({ initial, latest }: EditorProps) {
         >
           {say('preview')}
         </StudioButton>
-        {dirty && <StudioCopy muted>{say('previewNote')}</StudioCopy>}
+        {dirty && <StudioText muted>{say('previewNote')}</StudioText>}
       </View>
       {work.publishedVersion === null && <FirstEpisodeGuide done={steps} onOpen={setTab} />}
       <EditorTabs
@@ -167,7 +167,7 @@ export function Editor({ initial, latest }: EditorProps) {
       />
       <Feedback error={failure} busy={busy} message={done} />
       <IssueSummary views={issues} onShow={show} />
-      <StudioCopy muted>{say(dirty ? 'unsaved' : 'allSaved')}</StudioCopy>
+      <StudioText muted>{say(dirty ? 'unsaved' : 'allSaved')}</StudioText>
 
       <TabPanel tab="details" current={current}>
         <Metadata

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { itemKey } from '@/features/creator/itemKeys'
-import { BlockedReason } from '@/features/creator/StudioCopy'
+import { BlockedReason } from '@/features/creator/StudioText'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { IssueText } from '@/features/creator/IssueText'
 import { studioStyles } from '@/features/creator/studioStyles'
@@ -10,8 +10,8 @@ import { useStudioText } from '@/features/creator/useStudioText'
 import { tapGuard } from '@/platform/tapGuard'
 import type { WorkDraft } from '@/rules/studio/workDraft'
 import { EpisodeCard } from './EpisodeCard'
-import type { DraftItems, Episode, ItemFormProps, Video } from './itemForm'
-import { ITEM_WORDS } from './itemWords'
+import type { DraftItems, EpisodeInDraft, ItemFormProps, VideoInDraft } from './itemForm'
+import { EDITOR_ITEM_WORDS } from './editorItemWords'
 import { VideoEditorCard } from './VideoEditorCard'
 
 interface EditorItemsProps {
@@ -19,7 +19,7 @@ interface EditorItemsProps {
   form: ItemFormProps
 }
 
-const isEmpty = ({ id, title, videoAssetId }: Episode) => !id && !title.trim() && !videoAssetId
+const isEmpty = ({ id, title, videoAssetId }: EpisodeInDraft) => !id && !title.trim() && !videoAssetId
 
 const NO_CONTENT = { title: '', description: '', videoAssetId: null, thumbnailAssetId: null }
 
@@ -33,9 +33,9 @@ function withNewEpisode(draft: WorkDraft): WorkDraft {
 
 const hasTrailer = ({ videos }: DraftItems) => videos.some(({ kind }) => kind === 'TRAILER')
 
-function withNewVideo(draft: WorkDraft, kind: Video['kind']): WorkDraft {
+function withNewVideo(draft: WorkDraft, kind: VideoInDraft['kind']): WorkDraft {
   if (kind === 'TRAILER' && hasTrailer(draft)) return draft
-  const video: Video = {
+  const video: VideoInDraft = {
     ...NO_CONTENT,
     kind,
     episodeId: null,
@@ -45,7 +45,7 @@ function withNewVideo(draft: WorkDraft, kind: Video['kind']): WorkDraft {
 }
 
 export function EditorEpisodes({ draft, form }: EditorItemsProps) {
-  const say = useStudioText(ITEM_WORDS)
+  const say = useStudioText(EDITOR_ITEM_WORDS)
   const unfinished = draft.episodes.some(isEmpty)
   return (
     <View style={styles.section}>
@@ -69,8 +69,8 @@ export function EditorEpisodes({ draft, form }: EditorItemsProps) {
 }
 
 export function EditorVideos({ draft, form }: EditorItemsProps) {
-  const say = useStudioText(ITEM_WORDS)
-  function add(kind: Video['kind']) {
+  const say = useStudioText(EDITOR_ITEM_WORDS)
+  function add(kind: VideoInDraft['kind']) {
     /** Makes the app ignore a quick second tap, which would add another video. */
     tapGuard.contentChanged()
     form.onChange(before => withNewVideo(before, kind))

@@ -8,31 +8,31 @@ import { removeEpisode } from '@/rules/studio/workDraft'
 import { AdultContentField } from './AdultContentField'
 import { parseDigits } from './parseDigits'
 import { ItemFields } from './ItemFields'
-import type { Episode, ItemFormProps } from './itemForm'
-import { ITEM_WORDS } from './itemWords'
+import type { EpisodeInDraft, ItemFormProps } from './itemForm'
+import { EDITOR_ITEM_WORDS } from './editorItemWords'
 import { ReleaseSchedule } from './ReleaseSchedule'
 
 const WORDS = {
-  title: ITEM_WORDS.episodeTitle,
-  description: ITEM_WORDS.episodeDescription,
-  video: ITEM_WORDS.episodeVideo,
-  thumbnail: ITEM_WORDS.episodeThumbnail,
+  title: EDITOR_ITEM_WORDS.episodeTitle,
+  description: EDITOR_ITEM_WORDS.episodeDescription,
+  video: EDITOR_ITEM_WORDS.episodeVideo,
+  thumbnail: EDITOR_ITEM_WORDS.episodeThumbnail,
 }
 
 interface EpisodeCardProps {
   form: ItemFormProps
-  episode: Episode
+  episode: EpisodeInDraft
   index: number
 }
 
 export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
-  const say = useStudioText(ITEM_WORDS)
+  const say = useStudioText(EDITOR_ITEM_WORDS)
   const { onChange, disabled, issues } = form
   const { number, free, adult = null, releaseAt } = episode
   const prefix = `episodes.${index}`
   const testID = `episode-${index}`
 
-  const edit = (change: Partial<Episode>) =>
+  const edit = (change: Partial<EpisodeInDraft>) =>
     onChange(draft => ({
       ...draft,
       episodes: draft.episodes.map((one, place) => (place === index ? editedItem(one, change) : one)),

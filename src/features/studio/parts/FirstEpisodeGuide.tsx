@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import { theme } from '@/design/theme'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioSection } from '@/features/creator/StudioCard'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { FIRST_EPISODE_STEPS, firstEpisodeStepLabel, type FirstEpisodeStep } from '@/rules/studio/editorTabs'
 import { EDITOR_WORDS } from './editorWords'
@@ -23,9 +23,9 @@ export function FirstEpisodeGuide({ done, onOpen }: FirstEpisodeGuideProps) {
       {FIRST_EPISODE_STEPS.map((step, index) => (
         <View key={step} style={styles.step}>
           <View style={styles.label}>
-            <StudioCopy muted={!done[step]}>
+            <StudioText muted={!done[step]}>
               {`${done[step] ? '✓' : `${index + 1}.`} ${firstEpisodeStepLabel(step, locale)}`}
-            </StudioCopy>
+            </StudioText>
           </View>
           <StudioButton compact testID={`guide-open-${step}`} onPress={() => onOpen(step)}>
             {say('open')}

@@ -6,16 +6,16 @@ import { useStudioText } from '@/features/creator/useStudioText'
 import { detectedMetadataLanguage } from '@/rules/creator/metadataPreview'
 import type { Phrase } from '@/rules/phrase'
 import { artworkUsage } from '@/rules/studio/artworkUsage'
-import { itemTranslationPolicy, type Episode, type ItemFormProps, type Video } from './itemForm'
+import { itemTranslationPolicy, type EpisodeInDraft, type ItemFormProps, type VideoInDraft } from './itemForm'
 
 type Shared = Pick<
-  Episode & Video,
+  EpisodeInDraft & VideoInDraft,
   'title' | 'description' | 'videoAssetId' | 'thumbnailAssetId' | 'translations' | 'artworkTranslations'
 >
 
 interface ItemFieldsProps {
   form: ItemFormProps
-  item: Episode | Video
+  item: EpisodeInDraft | VideoInDraft
   subject: 'EPISODE' | 'VIDEO'
   /** The start of the issue keys, such as "episodes.2". */
   prefix: string

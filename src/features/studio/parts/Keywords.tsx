@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
 import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { IssueText } from '@/features/creator/IssueText'
 import { studioStyles } from '@/features/creator/studioStyles'
 import { useStudioText } from '@/features/creator/useStudioText'
@@ -24,7 +24,7 @@ import {
   KEYWORD_GROUPS,
   keywordLabel,
   otherKeywords,
-  plainKeyword,
+  removeHashSigns,
   sameKeyword,
 } from '@/rules/keywords/keywords'
 import { controlId } from '@/rules/controlId'
@@ -57,7 +57,7 @@ const Row = ({ title, rule, issueKey, error, children }: RowProps) => (
   <View style={styles.row}>
     <View style={styles.rowHead}>
       <Text style={studioStyles.label}>{title}</Text>
-      <StudioCopy muted>{rule}</StudioCopy>
+      <StudioText muted>{rule}</StudioText>
     </View>
     <View style={styles.chips}>{children}</View>
     <IssueText issueKey={issueKey} message={error} />
@@ -73,7 +73,7 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
   const [refusal, setRefusal] = useState<KeywordRefusal | null>(null)
   const starred = stars.filter(tag => tags.includes(tag))
   const automatic = featuredKeywords(tags)
-  const storedLabel = (tag: string) => (locale === 'ko' ? plainKeyword(tag) : keywordLabel(tag, locale))
+  const storedLabel = (tag: string) => (locale === 'ko' ? removeHashSigns(tag) : keywordLabel(tag, locale))
 
   function pickGenre(genre: string) {
     setRefusal(null)
@@ -92,7 +92,7 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
     <View testID="work-keywords" style={styles.picker}>
       <View style={styles.head}>
         <Text style={styles.title}>{say('title')}</Text>
-        <StudioCopy muted>{say('about')}</StudioCopy>
+        <StudioText muted>{say('about')}</StudioText>
       </View>
       <Text style={[studioStyles.label, styles.group]}>{keywordSlotLabel('settingGroup', locale)}</Text>
       <Row
@@ -146,7 +146,7 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
         issueKey="metadata.tags"
         error={issues?.['metadata.tags']}
       >
-        {tags.length === 0 && <StudioCopy muted>{say('pickFirst')}</StudioCopy>}
+        {tags.length === 0 && <StudioText muted>{say('pickFirst')}</StudioText>}
         {tags.map((tag, index) => {
           const hasStar = starred.includes(tag)
           return (

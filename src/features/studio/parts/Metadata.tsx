@@ -8,10 +8,10 @@ import { AssetSelect } from '@/features/creator/AssetSelect'
 import { Choose } from '@/features/creator/Choose'
 import { LocalizationFields } from '@/features/creator/LocalizationFields'
 import { StudioCard } from '@/features/creator/StudioCard'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { StudioField } from '@/features/creator/StudioField'
 import { useStudioText } from '@/features/creator/useStudioText'
-import { detectedMetadataLanguage, type MetadataPolicy } from '@/rules/creator/metadataPreview'
+import { detectedMetadataLanguage, type AutoTranslationPolicy } from '@/rules/creator/metadataPreview'
 import { artworkUsage } from '@/rules/studio/artworkUsage'
 import { FIELD_LABELS } from '@/rules/studio/fieldLabels'
 import { autoSlug, borrowedSlug, borrowedSlugNote } from '@/rules/studio/slugs'
@@ -28,7 +28,7 @@ interface MetadataProps {
   disabled?: boolean
   issues?: IssueMessages
   candidates?: readonly MetadataTranslationCandidate[]
-  metadataPolicy?: MetadataPolicy
+  metadataPolicy?: AutoTranslationPolicy
   /** True when the title has passed its review and can't be changed. */
   titleLocked?: boolean
   /** False hides the texts for other languages, which can't be sent for a new work. */
@@ -70,9 +70,9 @@ export function Metadata({
         error={issues['metadata.title']}
         disabled={disabled || titleLocked}
       />
-      <StudioCopy muted>
+      <StudioText muted>
         {message(locale, titleLocked ? 'titleLock.lockedHint' : 'titleLock.openHint')}
-      </StudioCopy>
+      </StudioText>
       <StudioField
         label={say('slug')}
         value={slug}
@@ -86,11 +86,11 @@ export function Metadata({
         disabled={disabled}
       />
       {!slugEdited && title.trim() !== '' && slugifyTitle(title) === '' && (
-        <StudioCopy muted testID="work-slug-borrowed">
+        <StudioText muted testID="work-slug-borrowed">
           {borrowedSlugNote(locale)}
-        </StudioCopy>
+        </StudioText>
       )}
-      <StudioCopy muted>{sayMetadata(slugEdited ? 'addressEdited' : 'addressFollows')}</StudioCopy>
+      <StudioText muted>{sayMetadata(slugEdited ? 'addressEdited' : 'addressFollows')}</StudioText>
       <StudioField
         multiline
         label={say('synopsis')}

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
-import { formatCount, formatDate, noBreakParts } from '@/copy/format'
+import { formatCount, formatDate, noBreakWithinParts } from '@/copy/format'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
@@ -11,7 +11,7 @@ import { CreatorModerationMenu } from '@/features/comments/CreatorModerationMenu
 import { Feedback } from '@/features/creator/Feedback'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCard } from '@/features/creator/StudioCard'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { StudioField } from '@/features/creator/StudioField'
 import { studioStyles } from '@/features/creator/studioStyles'
 import { Toggle } from '@/features/creator/Toggle'
@@ -91,9 +91,9 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
     <StudioCard testID={`comment-${id}`}>
       <View style={styles.head}>
         <View style={styles.author}>
-          <StudioCopy
+          <StudioText
             muted
-          >{`${name} · ${noBreakParts(formatDate(comment.createdAt, locale, {}))}`}</StudioCopy>
+          >{`${name} · ${noBreakWithinParts(formatDate(comment.createdAt, locale, {}))}`}</StudioText>
         </View>
         <CreatorModerationMenu
           comment={comment}
@@ -105,15 +105,15 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
           }}
         />
       </View>
-      {thanksCoins !== null && <StudioCopy>{say('thanks', { coins: thanksCoins })}</StudioCopy>}
-      {!isPublic && <StudioCopy muted>{say('notPublic')}</StudioCopy>}
+      {thanksCoins !== null && <StudioText>{say('thanks', { coins: thanksCoins })}</StudioText>}
+      {!isPublic && <StudioText muted>{say('notPublic')}</StudioText>}
       {isPublic && comment.spoilerHidden && (
         <StudioButton compact onPress={() => onReveal([parentId ?? id, id])}>
           {say('showSpoiler')}
         </StudioButton>
       )}
-      {isPublic && !comment.spoilerHidden && comment.body !== null && <StudioCopy>{comment.body}</StudioCopy>}
-      <StudioCopy muted>{formatCount(likeCount, LIKE_COUNT_FORMS, locale)}</StudioCopy>
+      {isPublic && !comment.spoilerHidden && comment.body !== null && <StudioText>{comment.body}</StudioText>}
+      <StudioText muted>{formatCount(likeCount, LIKE_COUNT_FORMS, locale)}</StudioText>
       {(!!episodeId || !!parentId) && (
         <View style={styles.links}>
           {!!episodeId && (
@@ -135,7 +135,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
               {say('showOriginalSpoiler')}
             </StudioButton>
           ) : (
-            <StudioCopy>{parent.body ?? say('originalGone')}</StudioCopy>
+            <StudioText>{parent.body ?? say('originalGone')}</StudioText>
           )}
           <StudioButton variant="quiet" onPress={() => setParent(null)}>
             {say('closeOriginal')}

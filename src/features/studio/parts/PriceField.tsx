@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { formatNumber, noBreakHyphens, noBreakParts } from '@/copy/format'
+import { formatNumber, noBreakHyphens, noBreakWithinParts } from '@/copy/format'
 import { appInput, appRadius, appText } from '@/design/appStyles'
 import { KInput } from '@/design/kit/KInput'
 import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { StudioButton } from '@/features/creator/StudioButton'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { studioStyles, studioColor } from '@/features/creator/studioStyles'
 import { useStudioText } from '@/features/creator/useStudioText'
 import {
@@ -16,7 +16,7 @@ import {
   stepEpisodePrice,
   type EpisodePriceProblem,
 } from '@/contract/episodePrice'
-import { PRODUCT_WORDS } from './productWords'
+import { EPISODE_PRICE_WORDS } from './episodePriceWords'
 
 interface PriceFieldProps {
   /** The price as typed. */
@@ -35,7 +35,7 @@ function lengthText(durationSeconds: number) {
 /** Edits the price of an episode, and recommends one for its length. */
 export function PriceField({ coins, onChange, problem, durationSeconds, disabled }: PriceFieldProps) {
   const { locale } = useVorda()
-  const say = useStudioText(PRODUCT_WORDS)
+  const say = useStudioText(EPISODE_PRICE_WORDS)
   const price = Number(coins)
   const recommended = recommendedEpisodePrice(durationSeconds)
   const difference = recommended === null ? 0 : price - recommended
@@ -79,15 +79,15 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
             +
           </StudioButton>
         </View>
-        <StudioCopy muted>{say('coins')}</StudioCopy>
+        <StudioText muted>{say('coins')}</StudioText>
       </View>
       {problem ? (
         <Text style={studioStyles.error}>{say('wrongPrice', limits)}</Text>
       ) : (
-        <StudioCopy muted>{noBreakParts(noBreakHyphens(say('range', limits)))}</StudioCopy>
+        <StudioText muted>{noBreakWithinParts(noBreakHyphens(say('range', limits)))}</StudioText>
       )}
       {recommended === null || durationSeconds === null ? (
-        <StudioCopy muted>{say('noLength')}</StudioCopy>
+        <StudioText muted>{say('noLength')}</StudioText>
       ) : (
         <>
           <View testID="price-recommended" style={styles.recommended}>

@@ -6,7 +6,7 @@ import { message } from '@/copy/message'
 import { confirmDiscard } from '@/design/forms/confirmDiscard'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioSection } from '@/features/creator/StudioCard'
-import { BlockedReason, StudioCopy } from '@/features/creator/StudioCopy'
+import { BlockedReason, StudioText } from '@/features/creator/StudioText'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { WorkProgress } from '@/features/creator/WorkProgress'
 import { publishBlockReason, submitBlockReason } from '@/rules/studio/blockReasons'
@@ -89,9 +89,9 @@ export function PublishingCard(props: PublishingCardProps) {
         {say('reload')}
       </StudioButton>
       {review && review.verdict !== 'AUTO_APPROVED' && (
-        <StudioCopy>
+        <StudioText>
           {metaLine([say(review.verdict === 'APPROVED' ? 'approved' : 'changes'), review.note])}
-        </StudioCopy>
+        </StudioText>
       )}
       {isOwner && publishable && step('publish', 'publish-work', publishReason)}
       {isOwner && status === 'PUBLISHED' && (
@@ -104,7 +104,7 @@ export function PublishingCard(props: PublishingCardProps) {
           {say('pause')}
         </StudioButton>
       )}
-      <StudioCopy muted>{say('liveNote')}</StudioCopy>
+      <StudioText muted>{say('liveNote')}</StudioText>
     </StudioSection>
   )
 }

@@ -3,7 +3,7 @@ import { noBreakHyphens } from '@/copy/format'
 import { Choose } from '@/features/creator/Choose'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioSection } from '@/features/creator/StudioCard'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
 import { useStudioText } from '@/features/creator/useStudioText'
@@ -79,7 +79,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
         disabled={disabled}
       />
       {value === null ? (
-        <StudioCopy muted>{say('none')}</StudioCopy>
+        <StudioText muted>{say('none')}</StudioText>
       ) : (
         <>
           <StudioField
@@ -128,7 +128,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
               {zoneLabel(found)}
             </StudioButton>
           ))}
-          {!wrong && <StudioCopy muted>{say('savedAs', { value: noBreakHyphens(value) })}</StudioCopy>}
+          {!wrong && <StudioText muted>{say('savedAs', { value: noBreakHyphens(value) })}</StudioText>}
         </>
       )}
     </StudioSection>

@@ -4,7 +4,7 @@ import { Choose } from '@/features/creator/Choose'
 import { editedItem, isItemAt } from '@/features/creator/itemKeys'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioSection } from '@/features/creator/StudioCard'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
 import { useStudioText } from '@/features/creator/useStudioText'
@@ -20,22 +20,22 @@ import {
 import { AdultContentField, InheritedAdultContentNote } from './AdultContentField'
 import { parseDigits } from './parseDigits'
 import { ItemFields } from './ItemFields'
-import type { DraftItems, ItemFormProps, Video } from './itemForm'
-import { ITEM_WORDS } from './itemWords'
+import type { DraftItems, ItemFormProps, VideoInDraft } from './itemForm'
+import { EDITOR_ITEM_WORDS } from './editorItemWords'
 
 const WORDS = {
-  title: ITEM_WORDS.videoTitle,
-  description: ITEM_WORDS.videoDescription,
-  video: ITEM_WORDS.videoFile,
-  thumbnail: ITEM_WORDS.videoThumbnail,
+  title: EDITOR_ITEM_WORDS.videoTitle,
+  description: EDITOR_ITEM_WORDS.videoDescription,
+  video: EDITOR_ITEM_WORDS.videoFile,
+  thumbnail: EDITOR_ITEM_WORDS.videoThumbnail,
 }
 
 interface VideoProps {
   form: ItemFormProps
   draft: DraftItems
   index: number
-  video: Video
-  edit: (change: Partial<Video>) => void
+  video: VideoInDraft
+  edit: (change: Partial<VideoInDraft>) => void
 }
 
 /** Returns the episodes and specials that a video can link to: those with an id, which are saved. */
@@ -63,7 +63,7 @@ function useLinkTargets({ episodes, videos }: DraftItems) {
 /** Edits the price of a special, and its place among the episodes. */
 function SpecialFields({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
   const { locale } = useVorda()
-  const say = useStudioText(ITEM_WORDS)
+  const say = useStudioText(EDITOR_ITEM_WORDS)
   const { episodes } = useLinkTargets(draft)
   const { priceCoins = null } = video
   const paid = video.free === false
@@ -89,9 +89,9 @@ function SpecialFields({ form: { disabled, issues }, draft, index, video, edit }
             error={issues[`videos.${index}.priceCoins`]}
             disabled={disabled}
           />
-          <StudioCopy muted testID={`video-${index}-price-range`}>
+          <StudioText muted testID={`video-${index}-price-range`}>
             {say('priceRange', { min: coins(EPISODE_PRICE_MIN), max: coins(EPISODE_PRICE_MAX) })}
-          </StudioCopy>
+          </StudioText>
         </>
       )}
       <Choose
@@ -109,7 +109,7 @@ function SpecialFields({ form: { disabled, issues }, draft, index, video, edit }
 }
 
 function RelatedItemField({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
-  const say = useStudioText(ITEM_WORDS)
+  const say = useStudioText(EDITOR_ITEM_WORDS)
   const { episodes, specials } = useLinkTargets(draft)
   return (
     <Choose
@@ -128,7 +128,7 @@ function RelatedItemField({ form: { disabled, issues }, draft, index, video, edi
 /** Edits a trailer, special or short. Specials and shorts are numbered separately. */
 export function VideoEditorCard({ form, draft, index }: Pick<VideoProps, 'form' | 'draft' | 'index'>) {
   const { config, locale } = useVorda()
-  const say = useStudioText(ITEM_WORDS)
+  const say = useStudioText(EDITOR_ITEM_WORDS)
   const { onChange, disabled, issues } = form
   const video = draft.videos[index]
   if (!video) return null
@@ -137,7 +137,7 @@ export function VideoEditorCard({ form, draft, index }: Pick<VideoProps, 'form' 
   const testID = `video-${index}`
   const place = draft.videos.slice(0, index + 1).filter(one => one.kind === kind).length
 
-  const edit = (change: Partial<Video>) =>
+  const edit = (change: Partial<VideoInDraft>) =>
     onChange(before => ({
       ...before,
       videos: before.videos.map((one, at) => (at === index ? editedItem(one, change) : one)),
@@ -191,7 +191,7 @@ export function VideoEditorCard({ form, draft, index }: Pick<VideoProps, 'form' 
       )}
       {special && config?.episodeSpecials && <SpecialFields {...shared} />}
       {kind === 'CLIP' && <RelatedItemField {...shared} />}
-      <StudioCopy muted>{say('saveToLink')}</StudioCopy>
+      <StudioText muted>{say('saveToLink')}</StudioText>
       <StudioButton variant="danger" disabled={disabled} onPress={remove}>
         {say('removeVideo')}
       </StudioButton>

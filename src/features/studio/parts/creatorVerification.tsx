@@ -3,19 +3,19 @@ import { createContext, use, useEffect, useEffectEvent, useId, useRef, useState,
 import { useAdultVerification } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 
-export type VerificationStatus = ReturnType<typeof useAdultVerification>
+export type AgeVerificationStatus = ReturnType<typeof useAdultVerification>
 
 interface Verification {
   /** True when a field has an adults-only choice, but the creator's age is not verified. */
   pending: boolean
   mark: (field: string, blocked: boolean) => void
-  proof: VerificationStatus | null
+  proof: AgeVerificationStatus | null
 }
 
 const VerificationContext = createContext<Verification>({ pending: false, mark: () => {}, proof: null })
 
 /** Loads whether the viewer's age is verified, and reloads this whenever the viewer returns to the page. */
-function useVerificationStatus(enabled: boolean): VerificationStatus {
+function useVerificationStatus(enabled: boolean): AgeVerificationStatus {
   const status = useAdultVerification(enabled)
   const focused = useIsFocused()
   const seen = useRef(false)

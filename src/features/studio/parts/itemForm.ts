@@ -1,11 +1,11 @@
 import type { MetadataTranslationCandidate } from '@/contract/channels'
 import type { WorkAsset } from '@/contract/workAssets'
-import type { MetadataPolicy } from '@/rules/creator/metadataPreview'
+import type { AutoTranslationPolicy } from '@/rules/creator/metadataPreview'
 import type { WorkDraft } from '@/rules/studio/workDraft'
 import type { EditRecord, IssueMessages } from './formTypes'
 
-export type Episode = WorkDraft['episodes'][number]
-export type Video = WorkDraft['videos'][number]
+export type EpisodeInDraft = WorkDraft['episodes'][number]
+export type VideoInDraft = WorkDraft['videos'][number]
 
 export type DraftItems = Pick<WorkDraft, 'episodes' | 'videos'>
 
@@ -19,21 +19,21 @@ export interface ItemFormProps {
   disabled: boolean
   issues: IssueMessages
   candidates: readonly MetadataTranslationCandidate[]
-  metadataPolicy: MetadataPolicy
+  metadataPolicy: AutoTranslationPolicy
   /** The ids of the episodes and videos that are published now. */
   publishedIds: readonly string[]
   sourceById: TextsById
   publishedById: TextsById
 }
 
-const sameTexts = (texts: TextsById, { id = '', title, description }: Episode | Video) =>
+const sameTexts = (texts: TextsById, { id = '', title, description }: EpisodeInDraft | VideoInDraft) =>
   texts[id]?.title === title && texts[id]?.description === description
 
 /** Returns the translation policy of one item. Machine translations apply only to unchanged texts. */
 export function itemTranslationPolicy(
   { metadataPolicy, publishedIds, sourceById, publishedById }: ItemFormProps,
-  item: Episode | Video,
-): MetadataPolicy {
+  item: EpisodeInDraft | VideoInDraft,
+): AutoTranslationPolicy {
   return {
     ...metadataPolicy,
     published:

@@ -7,7 +7,7 @@ import { createFormStore } from '@/design/forms/createFormStore'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { fieldIssuesOf, withoutEditedIssues, type FieldIssue } from '@/rules/studio/fieldIssues'
-import { draftIssues, sameContent, type WorkDraft } from '@/rules/studio/workDraft'
+import { draftIssues, hasSameContent, type WorkDraft } from '@/rules/studio/workDraft'
 import { isApproved } from '@/rules/studio/workStage'
 import { useStudio } from '../useStudio'
 import { EDITOR_WORDS } from './editorWords'
@@ -62,7 +62,7 @@ export function useWorkActions(options: WorkActionsOptions) {
    * unless its content equals the current edits: then they have been saved.
    */
   const follow = useEffectEvent((read: StudioWork) => {
-    const isSaved = read.version > work.version && sameContent(read.payload, draft)
+    const isSaved = read.version > work.version && hasSameContent(read.payload, draft)
     if ((read.version === work.version || isSaved) && !form.busy) form.follow(read)
   })
   useEffect(() => {

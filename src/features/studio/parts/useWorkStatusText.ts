@@ -1,19 +1,19 @@
 import { useVorda } from '@/client/useVorda'
-import { noBreakParts } from '@/copy/format'
+import { noBreakWithinParts } from '@/copy/format'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { workStateLabel, type StagedWork } from '@/rules/studio/workStage'
-import { LIST_WORDS } from './listWords'
+import { WORK_LIST_WORDS } from './workListWords'
 
 /** Returns a function that describes a work's state and versions in one line. */
 export function useWorkStatusText() {
   const { locale } = useVorda()
-  const say = useStudioText(LIST_WORDS)
+  const say = useStudioText(WORK_LIST_WORDS)
   return (work: StagedWork) => {
     const { version, publishedVersion } = work
     const versions =
       publishedVersion === null
         ? say('unpublished', { version })
         : say('versions', { version, published: publishedVersion })
-    return `${workStateLabel(work, null, locale)} · ${noBreakParts(versions)}`
+    return `${workStateLabel(work, null, locale)} · ${noBreakWithinParts(versions)}`
   }
 }

@@ -1,10 +1,10 @@
 import type { Ask } from '@/client/createAsk'
 import type { IdempotentSend } from '@/client/createIdempotentSend'
-import type { IfLost } from '@/client/sendReliably'
+import type { LostResponseHandling } from '@/client/sendReliably'
 import type { StudioWork } from '@/contract/studioWorks'
 import { matchesInput } from '@/contract/matchesInput'
 import { workMetadataInput, type WorkMetadata } from '@/contract/workDrafts'
-import { draftSaveRequest, sameContent, type WorkDraft } from '@/rules/studio/workDraft'
+import { draftSaveRequest, hasSameContent, type WorkDraft } from '@/rules/studio/workDraft'
 
 const pathOf = (workId: string) => `/api/beta/works/${workId}` as const
 
@@ -14,9 +14,9 @@ const putDraft = (
   ask: Ask,
   work: Pick<StudioWork, 'id' | 'version'>,
   draft: WorkDraft,
-  ifLost: IfLost<StudioWork> = async () => {
+  ifLost: LostResponseHandling<StudioWork> = async () => {
     const now = await readWork(ask, work.id)
-    return now.version > work.version && sameContent(now.payload, draft) ? now : null
+    return now.version > work.version && hasSameContent(now.payload, draft) ? now : null
   },
 ) =>
   ask<'saveDraftWork'>(`${pathOf(work.id)}/draft`, {
@@ -60,14 +60,14 @@ interface SaveDraftOptions {
 }
 
 export async function saveDraft({ ask, work, draft, make }: SaveDraftOptions): Promise<StudioWork> {
-  const put = async (before: StudioWork, ifLost?: IfLost<StudioWork>) =>
+  const put = async (before: StudioWork, ifLost?: LostResponseHandling<StudioWork>) =>
     versionOf(await putDraft(ask, before, draft, ifLost))
   const saved = await make({
     sent: draft,
     known: [versionOf(work)],
     send: () => put(work, 'fail'),
     list: async () => [versionOf(await readWork(ask, work.id))],
-    matches: (version, sent) => sameContent(version.work.payload, sent),
+    matches: (version, sent) => hasSameContent(version.work.payload, sent),
     revise: version => put(version.work),
   })
   return saved.work

@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { ChannelAudience, CoinActivityTotals } from '@/contract/channelAnalytics'
-import { formatCount, noBreakHyphens, noBreakParts, type CountForms } from '@/copy/format'
+import { formatCount, noBreakHyphens, noBreakWithinParts, type CountForms } from '@/copy/format'
 import { appText } from '@/design/appStyles'
 import { web } from '@/design/theme'
 import { Choose } from '@/features/creator/Choose'
@@ -11,10 +11,10 @@ import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
 import { RefreshButton } from '@/features/creator/RefreshButton'
 import { StudioCard } from '@/features/creator/StudioCard'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { AUDIENCE_WORDS } from '../parts/audienceWords'
-import { SHELL_WORDS } from '../parts/shellWords'
+import { STUDIO_SHELL_WORDS } from '../parts/studioShellWords'
 import { useLastLoadedData } from '../parts/useLastLoadedData'
 import { StudioLinks } from '../StudioLinks'
 import { useStudio } from '../useStudio'
@@ -46,9 +46,11 @@ function Totals({ title, totals }: { title: Word; totals: CoinActivityTotals }) 
       {Object.entries(totals).map(([status, { count, coins }]) => {
         const receipts = formatCount(count, RECEIPTS, locale)
         return (
-          <StudioCopy key={status}>
-            {noBreakParts(`${isWord(status) ? say(status) : status}: ${say('coins', { receipts, coins })}`)}
-          </StudioCopy>
+          <StudioText key={status}>
+            {noBreakWithinParts(
+              `${isWord(status) ? say(status) : status}: ${say('coins', { receipts, coins })}`,
+            )}
+          </StudioText>
         )
       })}
     </StudioCard>
@@ -70,12 +72,12 @@ function Report({ audience }: { audience: ChannelAudience }) {
   ] as const satisfies readonly (readonly [Word, unknown])[]
   return (
     <>
-      <StudioCopy>{noBreakHyphens(`${from.slice(0, 10)} – ${to.slice(0, 10)} · UTC`)}</StudioCopy>
+      <StudioText>{noBreakHyphens(`${from.slice(0, 10)} – ${to.slice(0, 10)} · UTC`)}</StudioText>
       <StudioCard>
         {rows.map(([label, value]) => (
-          <StudioCopy key={label} muted={value === notMeasured}>
+          <StudioText key={label} muted={value === notMeasured}>
             {`${say(label)}: ${value}`}
-          </StudioCopy>
+          </StudioText>
         ))}
       </StudioCard>
       {financial ? (
@@ -84,11 +86,11 @@ function Report({ audience }: { audience: ChannelAudience }) {
           <Totals title="thanks" totals={financial.thanks} />
         </>
       ) : (
-        <StudioCopy>{say('ownerOnly')}</StudioCopy>
+        <StudioText>{say('ownerOnly')}</StudioText>
       )}
       <StudioCard>
-        <StudioCopy>{say('noSettlement')}</StudioCopy>
-        <StudioCopy muted>{say('settlementNote')}</StudioCopy>
+        <StudioText>{say('noSettlement')}</StudioText>
+        <StudioText muted>{say('settlementNote')}</StudioText>
       </StudioCard>
     </>
   )
@@ -99,7 +101,7 @@ export function AudienceScreen() {
   const { channel } = useStudio()
   const { locale } = useVorda()
   const say = useStudioText(AUDIENCE_WORDS)
-  const sayShell = useStudioText(SHELL_WORDS)
+  const sayShell = useStudioText(STUDIO_SHELL_WORDS)
   const [days, setDays] = useState('30')
   const [workId, setWorkId] = useState('')
   const narrowed = workId && `&workId=${encodeURIComponent(workId)}`

@@ -8,7 +8,7 @@ import { theme } from '@/design/theme'
 import { ChannelCommentBlocks } from '@/features/comments/ChannelCommentBlocks'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { Choose } from '@/features/creator/Choose'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
 import { RefreshButton } from '@/features/creator/RefreshButton'
@@ -87,7 +87,7 @@ export function CommunityScreen() {
       <RefreshButton busy={loading} onPress={() => void reload()}>
         {say('refresh')}
       </RefreshButton>
-      <StudioCopy muted>{say('total', { total: data?.total ?? '—' })}</StudioCopy>
+      <StudioText muted>{say('total', { total: data?.total ?? '—' })}</StudioText>
       {data?.items.map(comment => (
         <ModeratedComment
           key={comment.id}
@@ -97,7 +97,7 @@ export function CommunityScreen() {
           onUnsavedChange={mark}
         />
       ))}
-      {data?.items.length === 0 && <StudioCopy>{say('none')}</StudioCopy>}
+      {data?.items.length === 0 && <StudioText>{say('none')}</StudioText>}
       <View style={styles.pages}>
         <StudioButton
           compact
@@ -114,7 +114,7 @@ export function CommunityScreen() {
           {say('next')}
         </StudioButton>
       </View>
-      {filter === 'HIDDEN' && <StudioCopy muted>{say('restoreNote')}</StudioCopy>}
+      {filter === 'HIDDEN' && <StudioText muted>{say('restoreNote')}</StudioText>}
       <ChannelCommentBlocks channelId={channel.id} role={channel.role} />
     </Page>
   )

@@ -5,7 +5,7 @@ import type { StudioWork } from '@/contract/studioWorks'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
 import { RetryButton } from '@/features/creator/RetryButton'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { ownsChannel } from '@/rules/studio/editableRole'
 import { CreatorVerificationProvider } from '../parts/creatorVerification'
@@ -40,7 +40,7 @@ function WorkEditor({ workId }: { workId: string }) {
   if (latest) {
     return (
       <Page title={say('unavailable')}>
-        <StudioCopy>{say('elsewhere')}</StudioCopy>
+        <StudioText>{say('elsewhere')}</StudioText>
       </Page>
     )
   }

@@ -16,13 +16,13 @@ import { Page } from '@/features/creator/Page'
 import { RefreshButton } from '@/features/creator/RefreshButton'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCard } from '@/features/creator/StudioCard'
-import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioText } from '@/features/creator/StudioText'
 import { StudioField } from '@/features/creator/StudioField'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { useTapGuard } from '@/platform/tapGuard'
 import { validateDraft } from '@/rules/studio/validateDraft'
 import { initialMetadata } from '@/rules/studio/workDraft'
-import { LIST_WORDS } from '../parts/listWords'
+import { WORK_LIST_WORDS } from '../parts/workListWords'
 import { Metadata } from '../parts/Metadata'
 import { useWorkStatusText } from '../parts/useWorkStatusText'
 import { createWork } from '../parts/workRequests'
@@ -33,7 +33,7 @@ const titleOf = (work: StudioWorkListItem) =>
   'unreadable' in work ? work.title : work.payload.metadata.title
 
 function WorkCard({ work }: { work: StudioWorkListItem }) {
-  const say = useStudioText(LIST_WORDS)
+  const say = useStudioText(WORK_LIST_WORDS)
   const versionsLine = useWorkStatusText()
   const unreadable = 'unreadable' in work
   return (
@@ -41,12 +41,12 @@ function WorkCard({ work }: { work: StudioWorkListItem }) {
       <Text style={styles.title}>{titleOf(work) || say('untitled')}</Text>
       {unreadable ? (
         <>
-          <StudioCopy>{say('unreadable')}</StudioCopy>
-          <StudioCopy muted>{say('unreadableNote')}</StudioCopy>
+          <StudioText>{say('unreadable')}</StudioText>
+          <StudioText muted>{say('unreadableNote')}</StudioText>
         </>
       ) : (
         <>
-          <StudioCopy muted>{versionsLine(work)}</StudioCopy>
+          <StudioText muted>{versionsLine(work)}</StudioText>
           <StudioButton
             compact
             testID={`edit-work-${work.id}`}
@@ -67,7 +67,7 @@ export function WorkListScreen() {
   const { channel } = useStudio()
   const { locale } = useVorda()
   const ask = useAsk()
-  const say = useStudioText(LIST_WORDS)
+  const say = useStudioText(WORK_LIST_WORDS)
   const path = `/api/beta/channels/${channel.id}/works` as const
   const works = useRead<'studioWorks'>(path)
   useRefreshMarkedOnFocus()
@@ -115,7 +115,7 @@ export function WorkListScreen() {
       {found?.map(work => (
         <WorkCard key={work.id} work={work} />
       ))}
-      {works.data?.length === 0 && <StudioCopy>{say('first')}</StudioCopy>}
+      {works.data?.length === 0 && <StudioText>{say('first')}</StudioText>}
       <StudioButton variant="primary" testID="create-work" onPress={() => setOpen(!open)}>
         {say('create')}
       </StudioButton>

@@ -19,7 +19,7 @@ import { Button } from '@/design/pieces/Button'
 import { ErrorText } from '@/design/pieces/ErrorText'
 import { useFieldReveal } from '@/design/screen/useFieldReveal'
 import { PagePart } from '@/design/skeleton/PagePart'
-import { useArrivedLate } from '@/design/skeleton/useArrivedLate'
+import { useLoadedAfterContent } from '@/design/skeleton/useLoadedAfterContent'
 import { theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { href } from '@/platform/links'
@@ -35,7 +35,7 @@ import { supportThreadPath } from '@/rules/support/supportReplies'
 import { supportTexts } from '@/rules/support/supportTexts'
 import { supportMessage, supportMissing, type SupportPrefill } from '@/rules/wallet/supportPrefill'
 import { Paragraph } from './SupportPieces'
-import { createSupportCaseOnce, type CaseText } from './supportRequests'
+import { createSupportCaseOnce, type SupportCaseText } from './supportRequests'
 
 const MISSING_FIELD_KEYS = {
   category: 'support.categoryRequired',
@@ -59,7 +59,7 @@ const topicOf = (prefill: SupportPrefill | null): Topic => ({
   orderId: '',
 })
 
-const forms = createFormStore<Topic | null, CaseText, SupportCase>(topic => ({
+const forms = createFormStore<Topic | null, SupportCaseText, SupportCase>(topic => ({
   subject: topic?.prefill?.subject ?? '',
   message: '',
 }))
@@ -139,7 +139,7 @@ export function CaseForm({ viewerId, newPrefill, onSent }: CaseFormProps) {
     )
   }
 
-  const orderLast = useArrivedLate(viewerId, useRead<'library'>(LIBRARY_PATH).loading)
+  const orderLast = useLoadedAfterContent(viewerId, useRead<'library'>(LIBRARY_PATH).loading)
   const orderSelect = (
     <OrderSelect value={orderId} onChange={chosen => follow({ ...topic, orderId: chosen })} />
   )

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { useReadsSettled } from '@/client/load/useReadsSettled'
+import { useRequestsSettled } from '@/client/load/useRequestsSettled'
 import { readPath } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -17,7 +17,7 @@ import { useOnRefocus } from '@/design/screen/useOnRefocus'
 import { PagePart } from '@/design/skeleton/PagePart'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
-import { useArrivedLate } from '@/design/skeleton/useArrivedLate'
+import { useLoadedAfterContent } from '@/design/skeleton/useLoadedAfterContent'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { phrase } from '@/rules/phrase'
@@ -34,7 +34,7 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
-  const answered = useReadsSettled([inbox, replies, useRead<'library'>(LIBRARY_PATH)], viewerId)
+  const answered = useRequestsSettled([inbox, replies, useRead<'library'>(LIBRARY_PATH)], viewerId)
   /**
    * A request that another page has prepared. It is taken before the form appears, so that a later visit
    * starts without it. Its order is added to the text that the viewer sees and sends.
@@ -62,7 +62,7 @@ function HelpCenterContent({
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
-  const repliesLast = useArrivedLate(viewerId, replies.loading)
+  const repliesLast = useLoadedAfterContent(viewerId, replies.loading)
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   const { data } = inbox
   /** The order and status of the cases may have changed while another page was open. */

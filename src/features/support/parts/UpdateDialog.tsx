@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { appText } from '@/design/appStyles'
 import { LiveText } from '@/design/pieces/LiveText'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
-import { dialogLook } from '@/design/sheet/dialogLook'
+import { dialogStyles } from '@/design/sheet/dialogStyles'
 import { theme, web } from '@/design/theme'
 import { Modal } from '@/platform/appWindow'
 import { useMarkUpdateDialogOpen } from '../useUpdateDialogOpen'
@@ -23,10 +23,10 @@ export function UpdateDialog({ visible, title, body, testID, onBack, children }:
   useMarkUpdateDialogOpen(visible)
   return (
     <Modal visible={visible} unprompted transparent animationType="fade" onRequestClose={onBack}>
-      <View style={[dialogLook.room, dialogLook.scrim, styles.room]}>
-        <View testID={testID} aria-modal accessibilityViewIsModal style={[dialogLook.card, styles.card]}>
+      <View style={[dialogStyles.room, dialogStyles.scrim, styles.room]}>
+        <View testID={testID} aria-modal accessibilityViewIsModal style={[dialogStyles.card, styles.card]}>
           <ScrollView contentContainerStyle={styles.content}>
-            <DialogTitle style={dialogLook.title}>{title}</DialogTitle>
+            <DialogTitle style={dialogStyles.title}>{title}</DialogTitle>
             <LiveText kind="news" style={styles.body}>
               {body}
             </LiveText>

@@ -1,6 +1,6 @@
 import { askAs } from '@/client/ask'
 import type { IdempotentSend } from '@/client/createIdempotentSend'
-import { setReadData } from '@/client/load/setReadData'
+import { setCachedData } from '@/client/load/setCachedData'
 import type { SupportInput } from '@/contract/consumerInputs'
 import type { SupportCase, SupportMessage } from '@/contract/support'
 import { errorCodeOf, errorStatusOf } from '@/copy/errorKind'
@@ -26,11 +26,11 @@ const diagnostics = () =>
     platformRelease: device.osRelease,
   })
 
-export type CaseText = Pick<SupportInput, 'subject' | 'message'>
+export type SupportCaseText = Pick<SupportInput, 'subject' | 'message'>
 
 interface NewCase {
-  make: IdempotentSend<CaseText, SupportCase>
-  text: CaseText
+  make: IdempotentSend<SupportCaseText, SupportCase>
+  text: SupportCaseText
   /** What the viewer has selected in the form. */
   about: Pick<SupportInput, 'category' | 'orderId'>
   viewerId: string
@@ -52,7 +52,7 @@ export function createSupportCaseOnce({ make, text, about, viewerId }: NewCase) 
     async list() {
       try {
         const inbox = await ask<'supportInbox'>('/api/support')
-        setReadData<'supportInbox'>('/api/support', inbox)
+        setCachedData<'supportInbox'>('/api/support', inbox)
         return inbox.cases
       } catch (failure) {
         /**
@@ -86,7 +86,7 @@ export function sendReply({ make, message, supportCase, viewerId }: NewReply) {
   const ask = askAs(viewerId)
   const address = `/api/support/${encodeURIComponent(supportCase.id)}` as const
   function messagesOf(held: SupportCase) {
-    setReadData<'supportCase'>(address, held)
+    setCachedData<'supportCase'>(address, held)
     return held.messages
   }
   return make({

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { requestScope } from '@/client/api'
+import { sessionRequestScope } from '@/client/api'
 import { askAs } from '@/client/ask'
 import type { ThanksReceipt } from '@/contract/thanks'
 import { appActivity } from '@/platform/appActivity'
@@ -16,7 +16,7 @@ async function poll(id: string, viewerId: string): Promise<ThanksReceipt | null>
   const { intervalMs, attempts } = THANKS_RECEIPT_POLL
   for (let made = 0; made < attempts;) {
     await delay(intervalMs)
-    if (requestScope.isOver(viewerId)) return null
+    if (sessionRequestScope.isOver(viewerId)) return null
     if (!appActivity.isActive()) continue
     made += 1
     const read = askAs(viewerId)<'thanksReceipt'>(thanksReceiptPath(id))

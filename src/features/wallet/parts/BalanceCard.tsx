@@ -3,7 +3,7 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CoinPurchase, CoinWallet } from '@/contract/commerce'
-import { dateOf, formatNumber, noBreakParts } from '@/copy/format'
+import { dateOf, formatNumber, noBreakWithinParts } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
@@ -14,11 +14,11 @@ import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { Bone } from '@/design/skeleton/Bone'
 import { PagePart } from '@/design/skeleton/PagePart'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
-import { times } from '@/design/skeleton/times'
+import { indexRange } from '@/design/skeleton/indexRange'
 import { theme, web } from '@/design/theme'
 import { useNow } from '@/design/useNow'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
-import { DAY_FORMS } from '@/rules/rentals/rentalTexts'
+import { DAY_PLURAL_FORMS } from '@/rules/rentals/rentalTexts'
 import { activeRentals, rentalReferenceTime, timeLeft } from '@/rules/wallet/activeRentals'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
@@ -84,7 +84,7 @@ export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
               </Text>
               {lot && (
                 <Text testID="coin-reward-soonest-expiry" style={styles.detail}>
-                  {noBreakParts(
+                  {noBreakWithinParts(
                     text('nextExpiry', { date: rewardExpiryLabel(lot.expiresAt, locale, timeZone) }),
                   )}
                 </Text>
@@ -108,7 +108,7 @@ function LinesSkeleton({ count }: { count: number }) {
     <SkeletonWhen when>
       <View style={styles.card}>
         <SummaryDivider />
-        {times(count).map(place => (
+        {indexRange(count).map(place => (
           <Bone key={place} w="60%" h={line - 6} style={styles.toCome} />
         ))}
       </View>
@@ -123,7 +123,7 @@ function Rentals({ purchases, now }: { purchases: readonly CoinPurchase[]; now: 
 
   function timeTo(end: Date) {
     const { unit, value } = timeLeft(end, now)
-    return unit === 'days' ? counted(value, DAY_FORMS) : text(unit, { n: value })
+    return unit === 'days' ? counted(value, DAY_PLURAL_FORMS) : text(unit, { n: value })
   }
   return (
     <>

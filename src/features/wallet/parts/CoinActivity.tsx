@@ -2,14 +2,14 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatMoney, useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CoinTopUp, CoinWallet } from '@/contract/commerce'
-import { formatDate, formatNumber, noBreakHyphens, noBreakParts } from '@/copy/format'
+import { formatDate, formatNumber, noBreakHyphens, noBreakWithinParts } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
 import { linkProps } from '@/design/navigation/linkProps'
 import { Copy } from '@/design/pieces/Copy'
-import { settingRow } from '@/design/rows/settingRow'
+import { settingRowStyles } from '@/design/rows/settingRowStyles'
 import { theme, web } from '@/design/theme'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { walletLedger, type LedgerEntry } from '@/rules/engagement/walletLedger'
@@ -73,10 +73,12 @@ function LedgerRow({ entry, timeZone }: { entry: LedgerEntry; timeZone: string |
   const label = coinEntryKindLabel(kind, locale)
   const balance = `${message(locale, 'ownership.balance1')} ${formatNumber(balanceAfter, locale)}`
   return (
-    <View style={[settingRow.frame, styles.row]}>
+    <View style={[settingRowStyles.frame, styles.row]}>
       <View style={styles.words}>
         <Text style={styles.title}>
-          {expiresAt ? noBreakParts(`${label} · ${rewardExpiryLabel(expiresAt, locale, timeZone)}`) : label}
+          {expiresAt
+            ? noBreakWithinParts(`${label} · ${rewardExpiryLabel(expiresAt, locale, timeZone)}`)
+            : label}
         </Text>
         <Text style={styles.meta}>{`${formatDate(createdAt, locale, DATE_FORMAT)} · ${balance}`}</Text>
       </View>
@@ -92,7 +94,7 @@ function TopUpRow({ topUp: { id, coins, status, createdAt, charged } }: { topUp:
     <Pressable
       testID={`top-up-${id}`}
       {...linkProps(`/top-ups/${encodeURIComponent(id)}`)}
-      style={({ pressed }) => [settingRow.frame, styles.row, pressed && styles.pressed]}
+      style={({ pressed }) => [settingRowStyles.frame, styles.row, pressed && styles.pressed]}
     >
       <View style={styles.words}>
         <Text

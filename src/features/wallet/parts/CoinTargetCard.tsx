@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
-import { noBreakParts } from '@/copy/format'
+import { noBreakWithinParts } from '@/copy/format'
 import { joinSentences } from '@/copy/joinSentences'
 import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
@@ -37,7 +37,7 @@ export function CoinTargetCard({ target, usable, loading, failed, onReload, onBa
   const amount = thanksCoins(coins, locale)
 
   function line() {
-    if (missing) return noBreakParts(text('shortfall', { coins, missing }))
+    if (missing) return noBreakWithinParts(text('shortfall', { coins, missing }))
     return thanks ? thanksText(locale, 'enough', { amount }) : text('enough', { coins })
   }
   return (

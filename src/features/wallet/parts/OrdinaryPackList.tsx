@@ -5,13 +5,13 @@ import { theme } from '@/design/theme'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CoinPackOption } from '../CoinPackOption'
 
-export interface PackBadges {
+export interface BadgedPackIds {
   recommendedPackId: string | null
   /** The smallest pack that covers the missing coins. */
   minimumPackId: string | null
 }
 
-export interface OrdinaryPackListProps extends PackBadges {
+export interface OrdinaryPackListProps extends BadgedPackIds {
   packs: readonly CoinPack[]
   testIDPrefix: string
   price: (pack: CoinPack) => string | null

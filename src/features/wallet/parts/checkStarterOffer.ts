@@ -1,13 +1,13 @@
 import type { CoinPack } from '@/contract/commerce'
 import { starterBonusOf, starterPurchaseMatches, starterSelection } from '@/rules/wallet/starterPacks'
-import type { StarterOfferLoad } from './useStarterOffer'
+import type { StarterOfferLoadResult } from './useStarterOffer'
 
 /**
  * Checks right before a purchase whether the pack still has the bonus that the viewer sees. Returns
  * `'unknown'` when the offer could not be loaded.
  */
 export async function checkStarterOffer(
-  { offer, open, loading, refresh }: StarterOfferLoad,
+  { offer, open, loading, refresh }: StarterOfferLoadResult,
   packs: readonly CoinPack[],
   pack: CoinPack,
 ): Promise<'unchanged' | 'changed' | 'unknown'> {

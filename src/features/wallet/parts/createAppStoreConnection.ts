@@ -14,7 +14,7 @@ import { updates } from '@/platform/updates'
 import { answerWithin } from '@/rules/answerWithin'
 import { billingMetadata } from '@/rules/wallet/billingMetadata'
 import { createBillingReporter } from '@/rules/wallet/createBillingReporter'
-import { createPurchaseDoubt, purchaseDoubtKey } from '@/rules/wallet/createPurchaseDoubt'
+import { createPurchaseDoubt, purchaseDoubtStorageKey } from '@/rules/wallet/createPurchaseDoubt'
 import { STORE_PLATFORM, type StorePlatform } from '@/rules/wallet/storePurchase'
 import { createStoreConnection, type StoreConnection } from './createStoreConnection'
 
@@ -47,7 +47,7 @@ const createNativeBillingReporter = (ask: Ask, platform: StorePlatform) =>
   })
 
 function createNativePurchaseDoubt(viewerId: string) {
-  const key = purchaseDoubtKey(viewerId)
+  const key = purchaseDoubtStorageKey(viewerId)
   return createPurchaseDoubt({
     read: () => secureStore.getItemAsync(key),
     write: value =>

@@ -1,4 +1,4 @@
-import { isResolvedByPrices } from '@/rules/wallet/shownDiagnostic'
+import { isDiagnosticResolvedByPrices } from '@/rules/wallet/shownDiagnostic'
 import {
   storeFailureDetails,
   storeLookupRetryable,
@@ -72,7 +72,7 @@ export function createProductLoader(
       if (earlier) record('success_observed', earlier)
       const { diagnostic, purchaseRequested } = state.get()
       const untouched = diagnostic === shownBefore && now.attempt === attemptBefore && !now.buyInFlight
-      if (isResolvedByPrices(diagnostic) && untouched && !purchaseRequested) {
+      if (isDiagnosticResolvedByPrices(diagnostic) && untouched && !purchaseRequested) {
         state.show({ diagnostic: null, error: null, errorCode: null, lastFailure: null })
       }
     }

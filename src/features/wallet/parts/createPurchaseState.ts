@@ -1,14 +1,14 @@
 import { createStore } from '@/rules/createStore'
 import type { BillingOrigin } from '@/contract/billingDiagnostics'
 import type { CoinTopUp } from '@/contract/commerce'
-import type { BillingDiagnostic, BillingEventInput } from '@/rules/wallet/billingEvent'
+import type { BillingDiagnostic, BillingEventInput } from '@/rules/wallet/createBillingEvent'
 import type { BillingReporter } from '@/rules/wallet/createBillingReporter'
 import type { PurchaseDoubt } from '@/rules/wallet/createPurchaseDoubt'
 import type { RecoverySummary } from '@/rules/wallet/recoverStorePurchases'
 import {
-  staysDespitePreparation,
-  staysDespiteStoreFailure,
-  storeFailureEvent,
+  keepsDiagnosticAfterPreparation,
+  keepsDiagnosticAfterStoreFailure,
+  createStoreFailureEvent,
 } from '@/rules/wallet/shownDiagnostic'
 import {
   storeFailureDetails,
@@ -112,7 +112,7 @@ export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOp
 
   function diagnose(input: BillingEventInput): BillingDiagnostic | null {
     const event = reporter.record(input)
-    if (!event || staysDespitePreparation(state.get().diagnostic, event, standing())) return event
+    if (!event || keepsDiagnosticAfterPreparation(state.get().diagnostic, event, standing())) return event
     show(
       event.result === 'success_observed'
         ? { diagnostic: null, error: null, errorCode: null }
@@ -137,14 +137,15 @@ export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOp
     show({ lastFailure: failure })
     const ofPurchase = source === 'purchase_callback' || source === 'purchase_request'
     const input = {
-      ...storeFailureEvent(failure),
+      ...createStoreFailureEvent(failure),
       attemptId,
       origin,
       purchaseRequested: purchaseRequested ?? (ofPurchase || state.get().purchaseRequested),
     }
     const event = reporter.record(input, typeof error === 'object' ? error : null)
     if (!event || source === 'finish_transaction' || creditedSinceAttempt()) return
-    if (!staysDespiteStoreFailure(state.get().diagnostic, failure, standing())) show({ diagnostic: event })
+    if (!keepsDiagnosticAfterStoreFailure(state.get().diagnostic, failure, standing()))
+      show({ diagnostic: event })
   }
 
   /** Resets `purchaseRequested`, unless the result of a payment is still unknown. */

@@ -3,7 +3,7 @@ import type { CoinTopUp } from '@/contract/commerce'
 import { fieldOf } from '@/copy/errorKind'
 import type { Purchases, StoreClient } from '@/platform/purchases'
 import { delay } from '@/rules/runLater'
-import type { BillingEventInput } from '@/rules/wallet/billingEvent'
+import type { BillingEventInput } from '@/rules/wallet/createBillingEvent'
 import type { BillingReporter } from '@/rules/wallet/createBillingReporter'
 import { createSettleQueue } from '@/rules/wallet/createSettleQueue'
 import {
@@ -18,7 +18,7 @@ import { STORE_PRODUCT_PREFIX, type StorePurchase } from '@/rules/wallet/storePu
 import { STORE_CONNECT_TIMEOUT_MS } from '@/rules/wallet/storeReadiness'
 import { createProductLoader } from './createProductLoader'
 import { createPurchaseState } from './createPurchaseState'
-import { createSettlements, type SettlementServices } from './createSettlements'
+import { createPurchaseSettler, type SettlementServices } from './createPurchaseSettler'
 
 interface StoreServices extends Omit<SettlementServices, 'wait'> {
   purchases: Purchases
@@ -72,7 +72,7 @@ export function createStoreConnection({
     await Promise.all(told.map(listener => listener(order)))
   }
 
-  const { settle, recover } = createSettlements(state, { ...services, wait, client, queue, credit })
+  const { settle, recover } = createPurchaseSettler(state, { ...services, wait, client, queue, credit })
   const loadProducts = createProductLoader(state, { google, client, clock, wait })
 
   /* Events from the store, ignored after `close`. */

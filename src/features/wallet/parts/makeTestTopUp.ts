@@ -9,7 +9,7 @@ const ATTEMPTS = 2
 /** Error code when it is unknown whether the coins were added. The service sends the same code. */
 const UNCONFIRMED = 'TEST_WEBHOOK_DELIVERY_UNCONFIRMED'
 
-export const isUnconfirmedTopUp = (failure: unknown) => errorCodeOf(failure) === UNCONFIRMED
+export const isUnconfirmedTopUpError = (failure: unknown) => errorCodeOf(failure) === UNCONFIRMED
 
 function throwUnconfirmed(failure: unknown): never {
   throw isUnanswered(failure) ? new Error(UNCONFIRMED, { cause: failure }) : failure

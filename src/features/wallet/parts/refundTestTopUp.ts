@@ -1,9 +1,9 @@
 import { askAs } from '@/client/ask'
 import { isUnanswered } from '@/client/http/ClientError'
-import { resetReads } from '@/client/load/resetReads'
+import { discardCachedData } from '@/client/load/discardCachedData'
 import { loadClient } from '@/client/load/loadClient'
 import { urlOf } from '@/client/load/loadKey'
-import { setReadData } from '@/client/load/setReadData'
+import { setCachedData } from '@/client/load/setCachedData'
 
 interface Refund {
   id: string
@@ -25,9 +25,9 @@ export async function refundTestTopUp({ id, payments, viewerId }: Refund) {
       : ask<'simulateTopUp'>(`${path}/simulate`, { body: { outcome: 'REFUNDED' }, ifLost })
   ).catch((failure: unknown) => {
     /** The refund may have succeeded, so the cached receipt is no longer valid. */
-    if (isUnanswered(failure)) resetReads(loadClient, ({ queryKey }) => urlOf(queryKey) === path)
+    if (isUnanswered(failure)) discardCachedData(loadClient, ({ queryKey }) => urlOf(queryKey) === path)
     throw failure
   })
   /** Updates the cache, otherwise the receipt would offer the refund again if reloading it fails. */
-  setReadData<'topUp'>(path, refunded)
+  setCachedData<'topUp'>(path, refunded)
 }

@@ -4,12 +4,12 @@ import {
   preparationKey,
   preparationLeft,
   preparationStep,
-  type PreparationInput,
+  type StorePreparationState,
 } from '@/rules/wallet/billingPreparation'
 import type { StorePurchaseContext } from '../StoreProvider'
 
 /** Reports how long a page waited for the store, and what it waited for. */
-export function useBillingPreparation(store: StorePurchaseContext | null, input: PreparationInput) {
+export function useBillingPreparation(store: StorePurchaseContext | null, input: StorePreparationState) {
   const track = useRef(PREPARATION_IDLE)
   const phase = preparationKey(input)
   const diagnose = store?.diagnose

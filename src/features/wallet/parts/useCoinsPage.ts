@@ -1,34 +1,34 @@
 import { useState } from 'react'
-import { LONG_READS_TIMEOUT_MS, useReadsSettled } from '@/client/load/useReadsSettled'
+import { LONG_REQUESTS_TIMEOUT_MS, useRequestsSettled } from '@/client/load/useRequestsSettled'
 import { useCoinPacks, useRentalSettings, useWallet } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useAttendance } from '@/features/engagement/useAttendance'
 import { usePushSetup } from '@/features/engagement/usePushSetup'
-import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
+import { useReloadOnLoginReward } from '@/features/engagement/useReloadOnLoginReward'
 import { packBadges } from '@/rules/rentals/coinPacks'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { coinsNeeded } from '@/rules/wallet/coinsNeeded'
 import { coinsView } from '@/rules/wallet/coinsView'
 import { useBalanceStatus } from '../useBalanceStatus'
-import { usePackPurchase } from '../usePackPurchase'
-import { useReadFailed } from '../useReadFailed'
+import { useCoinPackPurchase } from '../useCoinPackPurchase'
+import { useLoadFailed } from '../useLoadFailed'
 
 /** Loads what the coins page shows: the viewer's coins, what they are needed for, and the packs on sale. */
 export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
   const { config, refresh } = useVorda()
   const wallet = useWallet()
-  useReloadOnReward(wallet.reload)
+  useReloadOnLoginReward(wallet.reload)
   const packs = useCoinPacks()
   const topUps = useRead<'topUps'>('/api/beta/top-ups')
   const purchases = useRead<'purchases'>('/api/beta/purchases')
   const attendance = useAttendance()
   const setup = usePushSetup()
   const reads = [wallet, packs, purchases, useRentalSettings(), attendance, ...(setup ? [setup] : [])]
-  const answered = useReadsSettled(reads, 'coins', LONG_READS_TIMEOUT_MS)
+  const answered = useRequestsSettled(reads, 'coins', LONG_REQUESTS_TIMEOUT_MS)
 
   const count = useBalanceStatus(wallet)
-  const packsFailed = useReadFailed(packs)
+  const packsFailed = useLoadFailed(packs)
   /** Coins that were just added, until the balance includes them. */
   const [added, setAdded] = useState<number | null>(null)
   if (!count.reloading && added !== null) setAdded(null)
@@ -46,7 +46,7 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
    */
   const unsure = target?.thanksEpisodeId !== undefined && (wallet.loading || wallet.error !== null)
   const need = coinsNeeded(target, unsure ? null : wallet.data)
-  const sale = usePackPurchase({
+  const sale = useCoinPackPurchase({
     enabled: view === 'ready',
     disabled: count.reloading,
     packs: packs.data ?? [],

@@ -20,7 +20,7 @@ interface StarterOfferInput {
   startFromTopUp?: boolean
 }
 
-export interface StarterOfferLoad extends StarterOfferState {
+export interface StarterOfferLoadResult extends StarterOfferState {
   /** True once the offer is known. No pack can be bought before. */
   settled: boolean
   refresh: () => Promise<StarterOffer | null>
@@ -48,7 +48,7 @@ export function useStarterOffer({
   enabled,
   episodeId = null,
   startFromTopUp = false,
-}: StarterOfferInput): StarterOfferLoad {
+}: StarterOfferInput): StarterOfferLoadResult {
   const viewerId = useVorda().viewer?.id
   const key = enabled && viewerId ? JSON.stringify([viewerId, episodeId, startFromTopUp]) : null
   const [held, setHeld] = useState<{

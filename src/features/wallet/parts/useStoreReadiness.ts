@@ -6,7 +6,7 @@ import { topUpGuidance } from '@/rules/wallet/billingGuidance'
 import { storeName } from '@/rules/wallet/storePurchase'
 import { storeDisplayPrice, storeSkus } from '@/rules/wallet/storePrices'
 import { STORE_CONNECT_TIMEOUT_MS, storeReadiness } from '@/rules/wallet/storeReadiness'
-import { useOpenStore } from '../StoreProvider'
+import { useConnectedStore } from '../StoreProvider'
 import { useBillingPreparation } from './useBillingPreparation'
 
 interface StoreReadinessInput {
@@ -31,7 +31,7 @@ export function useStoreReadiness({
   onRefresh,
 }: StoreReadinessInput) {
   const { locale } = useVorda()
-  const store = useOpenStore()
+  const store = useConnectedStore()
   const account = useStoreAccount(enabled)
   const connected = store?.connected === true
   const skus = enabled ? storeSkus(packs).join() : ''

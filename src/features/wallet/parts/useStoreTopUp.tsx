@@ -10,15 +10,15 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { BillingHelp } from '../BillingHelp'
 import { InfoLine } from '../InfoLine'
 import { openSupport } from '../openSupport'
-import { PackList } from '../PackList'
-import type { PackPurchase } from '../usePackPurchase'
-import type { PackBadges } from './OrdinaryPackList'
+import { CoinPackList } from '../CoinPackList'
+import type { CoinPackPurchase } from '../useCoinPackPurchase'
+import type { BadgedPackIds } from './OrdinaryPackList'
 import { InterruptedPurchasesCard } from './InterruptedPurchasesCard'
 import { TopUpOutcome } from './TopUpOutcome'
 
-interface StoreTopUpInput extends PackBadges {
+interface StoreTopUpInput extends BadgedPackIds {
   enabled: boolean
-  sale: PackPurchase
+  sale: CoinPackPurchase
   onRefresh?: () => void
   /** Shown below the line on refunds. */
   info?: ReactNode
@@ -83,7 +83,7 @@ export function useStoreTopUp({
   const body = (
     <View testID="store-topup" style={styles.body}>
       <InterruptedPurchasesCard recovery={store?.recovery} from="coins" />
-      <PackList
+      <CoinPackList
         starter={sale.starter}
         statusTestID="store-starter-status"
         packs={sale.pricedPacks}

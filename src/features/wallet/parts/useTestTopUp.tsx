@@ -6,16 +6,16 @@ import { Notice } from '@/design/kit/Notice'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { LiveText } from '@/design/pieces/LiveText'
 import { theme } from '@/design/theme'
-import { PackList } from '../PackList'
+import { CoinPackList } from '../CoinPackList'
 import { RentalDisclosure } from '../RentalDisclosure'
 import { stickyActionText } from '../stickyActionText'
-import type { PackPurchase } from '../usePackPurchase'
-import type { PackBadges } from './OrdinaryPackList'
+import type { CoinPackPurchase } from '../useCoinPackPurchase'
+import type { BadgedPackIds } from './OrdinaryPackList'
 
-interface TestTopUpInput extends PackBadges {
+interface TestTopUpInput extends BadgedPackIds {
   /** True when the service accepts test payments, which move no money. */
   enabled: boolean
-  sale: PackPurchase
+  sale: CoinPackPurchase
 }
 
 /** The coins page's packs for test payments. */
@@ -26,7 +26,7 @@ export function useTestTopUp({ enabled, sale, recommendedPackId, minimumPackId }
   const body = (
     <View testID="test-topup" style={styles.body}>
       <KSectionHead title={message(locale, 'coins.topUp')} sub={message(locale, 'coins.testPayment')} />
-      <PackList
+      <CoinPackList
         starter={sale.starter}
         statusTestID="test-starter-status"
         packs={sale.packs}

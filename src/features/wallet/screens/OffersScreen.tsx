@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { publicConfig } from '@/client/config'
-import { useReadsSettled } from '@/client/load/useReadsSettled'
+import { useRequestsSettled } from '@/client/load/useRequestsSettled'
 import { useCoinOffers, useRentalSettings, useThanksPolicy, useWallet, useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { AvailableCoinOffer } from '@/contract/commerce'
@@ -25,7 +25,7 @@ import { PagePart } from '@/design/skeleton/PagePart'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme } from '@/design/theme'
-import { loadCharge } from '@/features/rentals/loadCharge'
+import { loadRentalCharge } from '@/features/rentals/loadRentalCharge'
 import { useRent } from '@/features/rentals/useRent'
 import { useRentalToasts } from '@/features/rentals/useRentalToasts'
 import { offerDisplayTitle, offeredItemName } from '@/rules/episodes/episodeTitles'
@@ -72,7 +72,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
   const wallet = useWallet()
   const settings = useRentalSettings()
   const thanks = useThanksPolicy()
-  const answered = useReadsSettled([offers, wallet, settings, thanks], detail.work.id)
+  const answered = useRequestsSettled([offers, wallet, settings, thanks], detail.work.id)
   const action = useAction()
   const rent = useRent()
   const toasts = useRentalToasts()
@@ -109,7 +109,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
 
   /** Reports the charge by toast when the viewer has left the page. */
   async function tellCharge({ coins }: AvailableCoinOffer) {
-    if (viewer) toasts.onRented(await loadCharge(coins, viewer.id), detail.work.title)
+    if (viewer) toasts.onRented(await loadRentalCharge(coins, viewer.id), detail.work.title)
   }
 
   const run = (offer: AvailableCoinOffer, first = async () => {}) =>

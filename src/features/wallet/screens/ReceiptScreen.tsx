@@ -1,12 +1,12 @@
 import { StyleSheet, Text } from 'react-native'
 import { publicConfig } from '@/client/config'
-import { LONG_READS_TIMEOUT_MS, useReadsSettled } from '@/client/load/useReadsSettled'
+import { LONG_REQUESTS_TIMEOUT_MS, useRequestsSettled } from '@/client/load/useRequestsSettled'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CoinPurchase, Order } from '@/contract/commerce'
 import type { ThanksReceipt as Thanks } from '@/contract/thanks'
-import { formatDate, noBreakParts } from '@/copy/format'
+import { formatDate, noBreakWithinParts } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
@@ -51,7 +51,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   const order = useRead<'order'>(of('legacy') ? `/api/orders/${place}` : null)
   const thanks = useRead<'thanksReceipt'>(of('thanks') ? `/api/beta/thanks/${place}` : null)
   const read = { purchase, legacy: order, thanks }[kind]
-  const answered = useReadsSettled([read], viewer?.id, LONG_READS_TIMEOUT_MS)
+  const answered = useRequestsSettled([read], viewer?.id, LONG_REQUESTS_TIMEOUT_MS)
   const retry = useAction()
   const refresh = useAction()
   if (!publicConfig.features.commerce) return <CommerceUnavailable testID="receipt-screen" />
@@ -137,7 +137,7 @@ function ReceiptCard({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
           : message(locale, 'ownership.legacyPurchase17')}
       </Copy>
       <Copy muted>
-        {noBreakParts(
+        {noBreakWithinParts(
           `${number} · ${formatDate(createdAt, locale, { dateStyle: 'medium', timeStyle: 'short' })}`,
         )}
       </Copy>

@@ -2,7 +2,7 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { LinkButton } from '@/design/pieces/LinkButton'
 import { Reveal } from '@/design/skeleton/Reveal'
-import { useWatchReadsState } from '@/features/playback/WatchReadsProvider'
+import { useWatchDataState } from '@/features/playback/WatchDataProvider'
 import { SidePadding } from './SidePadding'
 
 /**
@@ -11,7 +11,7 @@ import { SidePadding } from './SidePadding'
  */
 export function ReportPlaybackLink({ id, alone }: { id: string; alone: boolean }) {
   const { locale } = useVorda()
-  const { listsShown } = useWatchReadsState()
+  const { listsShown } = useWatchDataState()
   return (
     <Reveal ready={listsShown || alone}>
       <SidePadding>

@@ -3,7 +3,7 @@ import type { ProgressSession, SaveState } from '@/client/progress/progressSessi
 import type { Playback } from '@/contract/works'
 import { createAppActivity } from '@/platform/appActivity/fake'
 import { network } from '@/platform/network/fake'
-import { createEpisodeGrants, type GrantRequest } from './createEpisodeGrants'
+import { createEpisodeGrants, type EpisodeRequest } from './createEpisodeGrants'
 
 const EPISODE: Playback = {
   episodeId: 'e1',
@@ -17,8 +17,8 @@ const EPISODE: Playback = {
   progressSeconds: 40,
   nextEpisodeId: null,
 }
-const GUEST: GrantRequest = { key: 'guest', id: 'e1', viewerId: null, locale: 'en' }
-const MINA: GrantRequest = { ...GUEST, key: 'mina', viewerId: 'mina' }
+const GUEST: EpisodeRequest = { key: 'guest', id: 'e1', viewerId: null, locale: 'en' }
+const MINA: EpisodeRequest = { ...GUEST, key: 'mina', viewerId: 'mina' }
 
 const settled = () => new Promise(resolve => setImmediate(resolve))
 
@@ -35,7 +35,7 @@ function watchScreen({
   isOvertaken: isOutdated = false,
 } = {}) {
   const activity = createAppActivity()
-  const ask = jest.fn<Promise<Playback>, [GrantRequest, AbortSignal]>(async () => EPISODE)
+  const ask = jest.fn<Promise<Playback>, [EpisodeRequest, AbortSignal]>(async () => EPISODE)
   const adoptResume = jest.fn<void, [number]>()
   const later: { task: () => Promise<unknown> } = { task: async () => {} }
   const follower: { tell: (state: SaveState) => void } = { tell: () => {} }
@@ -67,7 +67,7 @@ function watchScreen({
     takeResume: () => handedOver,
     beginStartup: () => ({ mark() {}, cancel() {} }),
   })
-  function hold(request: GrantRequest) {
+  function hold(request: EpisodeRequest) {
     grants.setKey(request.key)
     return grants.hold(request)
   }

@@ -12,7 +12,7 @@ import { hasLoadedVideo, type PlayingEpisode } from '@/features/playback/episode
 import { episodeStart } from '@/rules/playback/episodeProgress'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { createGuestEpisodeResume } from '@/rules/watch/createGuestEpisodeResume'
-import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
+import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewCounter'
 import { playbackSaveWarning } from '@/rules/watch/playbackSaveWarning'
 import type { PlaybackStartup } from '@/rules/watch/playbackStartup'
 
@@ -39,7 +39,7 @@ export interface EpisodeGrant {
 }
 
 /** An episode that is requested for a viewer. */
-export interface GrantRequest {
+export interface EpisodeRequest {
   /** Identifies the episode, viewer and language. What was requested under another key is never shown. */
   key: string
   id: string
@@ -48,7 +48,7 @@ export interface GrantRequest {
   locale: UiLocale
 }
 
-export interface GrantState {
+export interface EpisodeGrantState {
   grant: EpisodeGrant | null
   /** The message that tells the viewer why the episode could not be loaded. */
   error: string | null
@@ -61,7 +61,7 @@ interface GrantServices {
   activity: AppActivity
   network: Pick<Network, 'onReconnect'>
   retryQueue: Pick<RetryQueue, 'add'>
-  ask(request: GrantRequest, signal: AbortSignal): Promise<Playback>
+  ask(request: EpisodeRequest, signal: AbortSignal): Promise<Playback>
   openProgress(viewerId: string, playback: Playback): ProgressSession
   /** Called with a guest's position, to mark the episode as started. */
   markStarted(episodeId: string, seconds: number): void
@@ -69,9 +69,9 @@ interface GrantServices {
    * Before an age verification, the app stores which video to play afterwards. Deletes that if `request` is
    * for another episode.
    */
-  observe(request: GrantRequest): void
+  observe(request: EpisodeRequest): void
   /** Returns the requested episode if the mini player is playing it and may continue to do so. */
-  findPlaying(request: GrantRequest): PlayingEpisode | null
+  findPlaying(request: EpisodeRequest): PlayingEpisode | null
   /** Returns the position where the mini player stopped, and deletes it. */
   takeResume(...place: [string, MiniPlayerTarget['mediaVersionId'], string | null]): number | null
   beginStartup(): PlaybackStartup
@@ -83,7 +83,12 @@ interface GrantServices {
  */
 export function createEpisodeGrants(services: GrantServices) {
   const { activity, network, retryQueue } = services
-  const store = createStore<GrantState>({ grant: null, error: null, missing: false, saveWarning: null })
+  const store = createStore<EpisodeGrantState>({
+    grant: null,
+    error: null,
+    missing: false,
+    saveWarning: null,
+  })
   /** Pauses the player and saves its position. Set by the player. */
   const suspend: { current: () => Promise<void> } = { current: async () => {} }
   /** The key of the screen's current request. A save that fails for an older key shows no warning. */
@@ -95,15 +100,15 @@ export function createEpisodeGrants(services: GrantServices) {
    */
   let left: { key: string; playback: Playback; seconds: number; playing: boolean } | null = null
   let guest = { key: '', resume: createGuestEpisodeResume() }
-  let cycle: { request: GrantRequest; end(covered: boolean): void } | null = null
+  let cycle: { request: EpisodeRequest; end(covered: boolean): void } | null = null
 
-  const change = (next: Partial<GrantState>) => store.set({ ...store.get(), ...next })
+  const change = (next: Partial<EpisodeGrantState>) => store.set({ ...store.get(), ...next })
 
   function dropWarning() {
     if (store.get().saveWarning) change({ saveWarning: null })
   }
 
-  async function savePosition({ key, locale }: GrantRequest) {
+  async function savePosition({ key, locale }: EpisodeRequest) {
     try {
       await suspend.current()
       dropWarning()
@@ -112,7 +117,7 @@ export function createEpisodeGrants(services: GrantServices) {
     }
   }
 
-  function begin(request: GrantRequest) {
+  function begin(request: EpisodeRequest) {
     const { key, id, viewerId, locale } = request
     if (guest.key !== key) guest = { key, resume: createGuestEpisodeResume() }
     const { resume } = guest
@@ -294,7 +299,7 @@ export function createEpisodeGrants(services: GrantServices) {
       suspend.current = async () => {}
     },
     /** Requests permission to play, and keeps it until the returned function is called. */
-    hold(request: GrantRequest): () => void {
+    hold(request: EpisodeRequest): () => void {
       begin(request)
       return () => cycle?.end(true)
     },

@@ -13,7 +13,7 @@ import { href } from '@/platform/links'
 import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import type { FoldBoxes } from '@/rules/watch/foldingPageBox'
 import { miniPlayerPlacement } from '@/rules/watch/miniPlayerPlacement'
-import { useStack } from '@/frame/up/useStack'
+import { useStackNavigator } from '@/frame/up/useStackNavigator'
 
 const FOLD_MS = 420
 const EASING = Easing.inOut(Easing.cubic)
@@ -31,7 +31,7 @@ export function useFoldIntoMiniPlayer(bottom: number, minimize?: () => MiniPlaye
   const { width, height, fontScale } = useWindowDimensions()
   const covered = useMiniPlayerBottomInset()
   const still = useReducedMotion()
-  const stack = useStack()
+  const stack = useStackNavigator()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const { key } = useRoute()
   const [target, setTarget] = useState<MiniPlayerTarget | null>(null)

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router, useLocalSearchParams } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
-import { READS_TIMEOUT_MS } from '@/client/load/useReadsSettled'
+import { REQUESTS_TIMEOUT_MS } from '@/client/load/useRequestsSettled'
 import { retryQueue } from '@/client/retryQueue'
 import type { Playback, WorkDetail } from '@/contract/works'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
@@ -162,7 +162,7 @@ test('keeps the lists below the player while the next episode loads, even if som
   })
   jest.useFakeTimers()
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
-  await pass(READS_TIMEOUT_MS)
+  await pass(REQUESTS_TIMEOUT_MS)
   fireEvent.press(screen.getByText('Latest first'))
   /** If the lists were mounted again, they would be back in their default order. */
   const stays = () =>

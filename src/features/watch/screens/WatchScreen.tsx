@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { findReadData } from '@/client/load/findReadData'
+import { findCachedData } from '@/client/load/findCachedData'
 import { READS } from '@/client/load/readPatterns'
 import { useRefetchUntilAnswered } from '@/client/load/useRefetchUntilAnswered'
 import { readPath, useWorkDetail } from '@/client/reads'
@@ -7,7 +7,7 @@ import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
 import { useMmpContentView } from '@/features/attribution/useMmpContentView'
 import { WatchInfo } from '@/features/playback/WatchInfo'
-import { WatchReadsProvider } from '@/features/playback/WatchReadsProvider'
+import { WatchDataProvider } from '@/features/playback/WatchDataProvider'
 import { ChargeToast } from '@/features/rentals/ChargeToast'
 import { RentalSheet } from '@/features/rentals/RentalSheet'
 import { useWatchRental } from '@/features/rentals/useWatchRental'
@@ -31,7 +31,7 @@ import { WatchFrame } from '../WatchFrame'
 
 /** Returns the slug of an already loaded work that contains the episode, or null. */
 const cachedWorkSlug = (id: string) =>
-  findReadData<WorkDetail>(READS.work, work => stageEpisode({ episodeId: id }, work) !== null)?.work.slug ??
+  findCachedData<WorkDetail>(READS.work, work => stageEpisode({ episodeId: id }, work) !== null)?.work.slug ??
   null
 
 /** The page of one episode: its player, or a notice that says why it does not play. */
@@ -116,7 +116,7 @@ export function WatchScreen({ id }: { id: string }) {
   }
 
   return (
-    <WatchReadsProvider
+    <WatchDataProvider
       thread={{ kind: 'EPISODE', id }}
       workId={work?.work.id}
       videoLoading={!touched && (switching || (playing && !firstFrameShown))}
@@ -161,6 +161,6 @@ export function WatchScreen({ id }: { id: string }) {
           <RentalSheet {...rental.sheet} />
         </WatchFrame>
       </FullscreenHost>
-    </WatchReadsProvider>
+    </WatchDataProvider>
   )
 }

@@ -2,7 +2,7 @@ import { router, useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Ask } from '@/client/createAsk'
-import { answerStatus } from '@/client/load/loadView'
+import { httpStatusOf } from '@/client/load/loadView'
 import { mediaUrl } from '@/client/media'
 import { readPath } from '@/client/reads'
 import { useAsk } from '@/client/useAsk'
@@ -117,7 +117,7 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
       )
     }
     if (!failure) return <EmptyStage loading />
-    const code = answerStatus(failure) === 404 ? 'SPECIAL_UNAVAILABLE' : errorCodeOf(failure)
+    const code = httpStatusOf(failure) === 404 ? 'SPECIAL_UNAVAILABLE' : errorCodeOf(failure)
     const next = `/watch/video/${encodeURIComponent(id)}?work=${encodeURIComponent(slug)}`
     return (
       <EmptyStage>

@@ -5,7 +5,7 @@ import { Icon, type IconName } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import { overVideo } from '../overVideo'
-import { EDGE_BAR_HEIGHT } from './SeekBar'
+import { EDGE_SEEK_BAR_HEIGHT } from './SeekBar'
 
 const { middle, middleFullscreen, fullscreen: corner } = vordaTheme.component.playerGesture.base.enabled
 
@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'box-none',
   },
-  low: { top: 'auto', bottom: EDGE_BAR_HEIGHT, height: corner.target },
+  low: { top: 'auto', bottom: EDGE_SEEK_BAR_HEIGHT, height: corner.target },
   /** The gaps between the buttons shrink on narrow screens. */
   row: {
     width: '100%',

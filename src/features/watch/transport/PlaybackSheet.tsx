@@ -10,7 +10,7 @@ import { useReducedMotion } from '@/design/useReducedMotion'
 import { Modal } from '@/platform/appWindow'
 import { phrase } from '@/rules/phrase'
 import { PLAYBACK_WORDS } from './playbackWords'
-import { SettingsList } from './SettingsList'
+import { PlaybackSettingsList } from './PlaybackSettingsList'
 import { SubtitleSettings } from './SubtitleSettings'
 import type { SubtitleState } from '@/features/playback/SubtitleState'
 
@@ -62,9 +62,9 @@ export function PlaybackSheet({ open, onClose, ...rows }: PlaybackSheetProps) {
             onClose={onClose}
             layout={styles.head}
           />
-          <SettingsList>
+          <PlaybackSettingsList>
             <PlaybackRows {...rows} />
-          </SettingsList>
+          </PlaybackSettingsList>
         </View>
         <WindowToasts shown={open} />
       </View>

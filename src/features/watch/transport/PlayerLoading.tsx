@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 import { Spinner } from '@/design/kit/Spinner'
-import { useLoadingWord } from '@/design/skeleton/useLoadingWord'
+import { useLoadingLabel } from '@/design/skeleton/useLoadingLabel'
 import { web } from '@/design/theme'
 
 /** The spinner in the middle of a video that is loading. */
 export function PlayerLoading() {
-  const loading = useLoadingWord()
+  const loading = useLoadingLabel()
   return (
     <View
       testID="player-loading"

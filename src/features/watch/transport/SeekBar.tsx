@@ -20,10 +20,10 @@ import { PlaybackProgressLine } from './PlaybackProgressLine'
 const { seekBar, fullscreen: corner } = vordaTheme.component.playerGesture.base.enabled
 
 /** The height of a seek bar at the picture's lower edge, in points. */
-export const EDGE_BAR_HEIGHT = 14
+export const EDGE_SEEK_BAR_HEIGHT = 14
 
 /** The height of the bar, and how far above it a touch still counts, in points. */
-const EDGE_BAR = { height: EDGE_BAR_HEIGHT, reach: 18 }
+const EDGE_BAR = { height: EDGE_SEEK_BAR_HEIGHT, reach: 18 }
 const NORMAL_BAR = { height: 20, reach: 14 }
 
 interface SeekBarProps {

@@ -9,7 +9,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 import { Icon } from '@/design/icons/Icon'
-import { weightOf, web } from '@/design/theme'
+import { fontWeightOf, web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
 import { vordaTheme } from '@/design/vordaTheme'
 import { overVideo } from '../overVideo'
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   text: {
     color: web.text1,
     fontSize: seek.labelSize,
-    fontWeight: weightOf(seek.labelWeight),
+    fontWeight: fontWeightOf(seek.labelWeight),
     textShadowColor: controls.dimTop,
     textShadowOffset: { width: 0, height: 1 },
     textShadowRadius: 4,

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useReadsSettled } from '@/client/load/useReadsSettled'
+import { useRequestsSettled } from '@/client/load/useRequestsSettled'
 import { useCreatorDetail } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -60,7 +60,7 @@ export function ChannelPage({ channel, ...choice }: ChannelPageProps) {
   const catalog = useRead<'catalog'>(
     `/api/catalog?channelId=${encodeURIComponent(id)}&limit=60&locale=${locale}`,
   )
-  const answered = useReadsSettled([detail, catalog], `${id} ${locale}`)
+  const answered = useRequestsSettled([detail, catalog], `${id} ${locale}`)
   const works = catalog.data?.works ?? []
   const labels = {
     works: message(locale, 'channel.series'),

@@ -13,7 +13,7 @@ import { KAvatar } from '@/design/kit/KAvatar'
 import { KButton } from '@/design/kit/KButton'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { KLinkButton } from '@/design/kit/KLinkButton'
-import { DotRow } from '@/design/pieces/DotRow'
+import { DotSeparatedRow } from '@/design/pieces/DotSeparatedRow'
 import { ErrorText } from '@/design/pieces/ErrorText'
 import { PagePart } from '@/design/skeleton/PagePart'
 import { theme, web } from '@/design/theme'
@@ -57,7 +57,7 @@ export function MyChannelHead({ channel, detail, loading, onEdit, ...choice }: M
   ]
   const { links: listed } = detail ?? channel
   const links = listed.length > 0 ? listed : null
-  const factRow = <DotRow look={styles.facts}>{facts}</DotRow>
+  const factRow = <DotSeparatedRow look={styles.facts}>{facts}</DotSeparatedRow>
   const share = detail?.canEdit && (
     <ShareButton testID="my-channel-share" target={{ kind: 'channel', channel: detail }} />
   )

@@ -9,11 +9,11 @@ import { theme, web } from '@/design/theme'
 import type { AuthCardParts } from '@/rules/auth/authCardParts'
 import { PASSWORD_MAX_LENGTH, PASSWORD_MIN_LENGTH } from '@/copy/authError'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
-import type { Auth } from '../flows/useAuth'
+import type { AuthPageState } from '../flows/useAuthPageState'
 import { AuthField } from './AuthField'
 
 interface AuthFieldsProps {
-  auth: Auth
+  auth: AuthPageState
   parts: AuthCardParts
   onSubmit: () => void
 }

@@ -5,7 +5,7 @@ import { message } from '@/copy/message'
 import { theme } from '@/design/theme'
 import type { AuthMode } from '@/rules/auth/authMode'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
-import type { Auth } from '../flows/useAuth'
+import type { AuthPageState } from '../flows/useAuthPageState'
 import { TextLink } from './TextLink'
 
 interface Link {
@@ -15,7 +15,7 @@ interface Link {
 }
 
 /** Links to the other account pages. */
-export function AuthLinks({ auth: { mode, addresses, form, busy, failure } }: { auth: Auth }) {
+export function AuthLinks({ auth: { mode, addresses, form, busy, failure } }: { auth: AuthPageState }) {
   const { locale } = useVorda()
   const say = useWords(AUTH_TEXTS)
   const links: Partial<Record<AuthMode, Link[]>> = {

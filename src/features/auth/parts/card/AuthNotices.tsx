@@ -4,12 +4,12 @@ import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import type { AuthCardParts } from '@/rules/auth/authCardParts'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import { deliveryMessage } from '@/rules/auth/deliveryMessage'
-import type { Auth } from '../flows/useAuth'
+import type { AuthPageState } from '../flows/useAuthPageState'
 import { AppRewardSignInNotice } from './AppRewardSignInNotice'
 import { AuthMessage } from './AuthMessage'
 
 interface AuthNoticesProps {
-  auth: Auth
+  auth: AuthPageState
   parts: AuthCardParts
 }
 

@@ -9,7 +9,7 @@ import type { AuthCardParts } from '@/rules/auth/authCardParts'
 import type { SocialProvider } from '@/copy/authError'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import type { LoginMethod } from '@/rules/auth/loginMethod'
-import type { Auth } from '../flows/useAuth'
+import type { AuthPageState } from '../flows/useAuthPageState'
 import { ConsentLine } from './ConsentLine'
 import { LastUsed } from './LastUsed'
 import { ProviderButton } from './ProviderButton'
@@ -20,7 +20,7 @@ const PROVIDERS = [
 ] as const
 
 interface SignInChoicesProps {
-  auth: Auth
+  auth: AuthPageState
   parts: AuthCardParts
   lastMethod: LoginMethod | null | undefined
   onProvider: (provider: SocialProvider) => void

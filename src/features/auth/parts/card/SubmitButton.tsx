@@ -2,11 +2,11 @@ import { useWords } from '@/client/useWords'
 import { KButton } from '@/design/kit/KButton'
 import { requiresEmailDelivery, type AuthMode } from '@/rules/auth/authMode'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
-import type { Auth } from '../flows/useAuth'
+import type { AuthPageState } from '../flows/useAuthPageState'
 import { MODE_TEXTS } from './modeTexts'
 
 interface SubmitButtonProps {
-  auth: Auth
+  auth: AuthPageState
   mode: Exclude<AuthMode, 'auth-callback'>
   onPress: () => void
 }

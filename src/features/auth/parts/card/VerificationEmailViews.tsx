@@ -3,16 +3,16 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
-import { CentredDotRow } from '@/design/pieces/CentredDotRow'
+import { CentredDotSeparatedRow } from '@/design/pieces/CentredDotSeparatedRow'
 import { theme } from '@/design/theme'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import { deliveryMessage } from '@/rules/auth/deliveryMessage'
-import type { Auth } from '../flows/useAuth'
+import type { AuthPageState } from '../flows/useAuthPageState'
 import { authPalette } from './authPalette'
 import { TextLink } from './TextLink'
 
 interface FollowUpProps {
-  auth: Auth
+  auth: AuthPageState
   onResend: () => void
 }
 
@@ -32,14 +32,14 @@ export function VerificationEmailSentView({ auth, onResend }: FollowUpProps) {
   return (
     <>
       <ResendButton auth={auth} onResend={onResend} disabled={busy || !available.deliverable} />
-      <CentredDotRow layout={styles.links}>
+      <CentredDotSeparatedRow layout={styles.links}>
         <TextLink href={addresses.signIn} replace disabled={busy}>
           {say('goToSignIn')}
         </TextLink>
         <TextLink href={addresses.forgotPassword} disabled={busy}>
           {say('resetPassword')}
         </TextLink>
-      </CentredDotRow>
+      </CentredDotSeparatedRow>
     </>
   )
 }

@@ -1,6 +1,6 @@
 import { retryOnce } from '@/client/http/retryOnce'
 import type { TextFunction } from '@/copy/inline'
-import { authErrorMessage, isLostConnection, type SocialProvider } from '@/copy/authError'
+import { authErrorMessage, isConnectionError, type SocialProvider } from '@/copy/authError'
 
 export interface AuthResponse {
   error: unknown
@@ -15,9 +15,9 @@ export async function sendWithRetry<Given extends AuthResponse>(
   t: TextFunction,
 ): Promise<Given> {
   try {
-    return await retryOnce(send, isLostConnection)
+    return await retryOnce(send, isConnectionError)
   } catch (error) {
-    throw isLostConnection(error) ? new Error(authErrorMessage(error, t)) : error
+    throw isConnectionError(error) ? new Error(authErrorMessage(error, t)) : error
   }
 }
 

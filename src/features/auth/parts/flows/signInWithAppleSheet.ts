@@ -2,11 +2,11 @@ import { ask } from '@/client/ask'
 import { authClient } from '@/client/auth'
 import { nativeScheme } from '@/client/config'
 import type { UiLocale } from '@/copy/locales'
-import { appleSheet } from '@/platform/appleSheet'
+import { appleSignInSheet } from '@/platform/appleSheet'
 
 /** Returns whether the service and the device both support Apple's own sign-in sheet. */
 export const nativeAppleAvailable = async (enabled: boolean): Promise<boolean> =>
-  enabled && (await appleSheet.isAvailable())
+  enabled && (await appleSignInSheet.isAvailable())
 
 /** Signs in with Apple's own sheet. Returns null when the viewer closes it. */
 export async function signInWithAppleSheet(locale: UiLocale) {
@@ -15,7 +15,7 @@ export async function signInWithAppleSheet(locale: UiLocale) {
     body: {},
     ifLost: 'sendAgain',
   })
-  const identity = await appleSheet.signIn(nonce)
+  const identity = await appleSignInSheet.signIn(nonce)
   if (!identity) return null
   const { identityToken: token, authorizationCode, givenName, familyName } = identity
   if (!token) throw new Error('APPLE_IDENTITY_TOKEN_MISSING')

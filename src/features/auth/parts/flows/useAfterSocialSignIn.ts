@@ -4,7 +4,7 @@ import { useAppFirstLoginReward } from '@/features/engagement/useAppFirstLoginRe
 import type { SocialProvider } from '@/copy/authError'
 import { isNewAccount } from '@/rules/auth/isNewAccount'
 import { saveLastLoginMethod } from './lastLogin'
-import type { Auth } from './useAuth'
+import type { AuthPageState } from './useAuthPageState'
 
 /**
  * Reports the sign-in to the measurement service, and also a sign-up if the account is new: the first sign-in
@@ -18,7 +18,7 @@ async function reportSignIn() {
 }
 
 /** Returns the function to call after a sign-in with a provider. */
-export function useAfterSocialSignIn(complete: Auth['complete']) {
+export function useAfterSocialSignIn(complete: AuthPageState['complete']) {
   const reward = useAppFirstLoginReward()
   return function socialSignedIn(provider: SocialProvider) {
     saveLastLoginMethod(provider)

@@ -4,21 +4,21 @@ import { useVorda } from '@/client/useVorda'
 import { href } from '@/platform/links'
 import { authErrorMessage, isSocialCancel } from '@/copy/authError'
 import { finishSignUp, pendingSignUp } from '@/rules/auth/signUpMemory'
-import { providerVisit } from './providerVisit'
-import type { Auth } from './useAuth'
+import { providerSignIn } from './providerSignIn'
+import type { AuthPageState } from './useAuthPageState'
 import { useAfterSocialSignIn } from './useAfterSocialSignIn'
 
 type SignIn = Parameters<typeof finishSignUp>[0]
 
 /** Handles the return to the app from a provider's page or through the link in a verification email. */
-export function useAuthCallback({ mode, route, addresses, change, complete }: Auth, signIn: SignIn) {
+export function useAuthCallback({ mode, route, addresses, change, complete }: AuthPageState, signIn: SignIn) {
   const { t, refresh } = useVorda()
   const socialSignedIn = useAfterSocialSignIn(complete)
   const handled = useRef(false)
 
   async function finishSignIn() {
     handled.current = true
-    const provider = await providerVisit.finish().catch(() => null) // the viewer then signs in again
+    const provider = await providerSignIn.finish().catch(() => null) // the viewer then signs in again
     const signedIn = pendingSignUp() !== null && (await finishSignUp(signIn))
     if (!signedIn) await refresh('browser')
     if (provider) socialSignedIn(provider)

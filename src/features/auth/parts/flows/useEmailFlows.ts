@@ -6,7 +6,12 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { useToast } from '@/design/toast/useToast'
 import { deviceMmp } from '@/features/attribution/deviceMmp'
-import { authErrorCode, authErrorMessage, authErrorText, EARLIER_PASSWORD_ERROR_CODE } from '@/copy/authError'
+import {
+  authErrorCode,
+  authErrorMessage,
+  authErrorTextByKey,
+  EARLIER_PASSWORD_ERROR_CODE,
+} from '@/copy/authError'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import { resendMessage } from '@/rules/auth/deliveryMessage'
 import { continueEmailStep } from '@/rules/auth/signInSteps'
@@ -14,7 +19,7 @@ import { rememberSignUp } from '@/rules/auth/signUpMemory'
 import { validatePassword } from '@/rules/session/validatePassword'
 import { throwIfRefused, accepted, sendWithRetry } from './accepted'
 import { createOneTimeCall } from './createOneTimeCall'
-import type { Auth } from './useAuth'
+import type { AuthPageState } from './useAuthPageState'
 import { useAfterEmailSignIn } from './useAfterEmailSignIn'
 
 const UNVERIFIED = 'EMAIL_NOT_VERIFIED'
@@ -27,7 +32,16 @@ const ALREADY_DONE = { error: null }
 /**
  * Returns what the submit button does in each mode, and `resend`, which requests a new verification email.
  */
-export function useEmailFlows({ mode, route, addresses, form, busy, change, start, complete }: Auth) {
+export function useEmailFlows({
+  mode,
+  route,
+  addresses,
+  form,
+  busy,
+  change,
+  start,
+  complete,
+}: AuthPageState) {
   const { t, locale, viewer, config, refresh, resetSession } = useVorda()
   const say = useWords(AUTH_TEXTS)
   const toast = useToast()
@@ -39,8 +53,8 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
 
   /** Throws an error with a message for the viewer if the password is invalid or was repeated differently. */
   function checkPassword(repeated: string) {
-    if (validatePassword(secret, secret)) throw new Error(authErrorText('invalidPassword', t))
-    if (validatePassword(secret, repeated)) throw new Error(authErrorText('differentPasswords', t))
+    if (validatePassword(secret, secret)) throw new Error(authErrorTextByKey('invalidPassword', t))
+    if (validatePassword(secret, repeated)) throw new Error(authErrorTextByKey('differentPasswords', t))
   }
 
   const sendVerification = () =>
@@ -60,7 +74,7 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
 
   async function signUp() {
     const name = form.name.trim()
-    if (!name) throw new Error(authErrorText('missingName', t))
+    if (!name) throw new Error(authErrorTextByKey('missingName', t))
     checkPassword(secret)
     const person = { email, password: secret, name, callbackURL: addresses.callback }
     const send = () => authClient.signUp.email(person, { query: { locale } })
@@ -92,7 +106,7 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
   async function resetPassword() {
     checkPassword(confirmation)
     const { token, error } = route
-    if (!token || error !== undefined) throw new Error(authErrorText('unusableReset', t))
+    if (!token || error !== undefined) throw new Error(authErrorTextByKey('unusableReset', t))
     const used = { secret: '', confirmation: '', resetDone: true }
     const send = () => authClient.resetPassword({ newPassword: secret, token })
     /** Either an earlier call has used the link, or it has expired. Only a sign-in can show which. */

@@ -2,11 +2,11 @@ import { useEffect, useEffectEvent } from 'react'
 import { authClient } from '@/client/auth'
 import { appActivity } from '@/platform/appActivity'
 import { finishSignUp, forgetSignUp } from '@/rules/auth/signUpMemory'
-import type { Auth } from './useAuth'
+import type { AuthPageState } from './useAuthPageState'
 import { useAfterEmailSignIn } from './useAfterEmailSignIn'
 
 /** Returns a function that signs in after the email was verified. It resolves to true if that worked. */
-export function useSignInAfterVerification({ form, busy, complete }: Auth) {
+export function useSignInAfterVerification({ form, busy, complete }: AuthPageState) {
   const signedIn = useAfterEmailSignIn(complete)
 
   async function signInAfterVerification(email: string, password: string): Promise<boolean> {

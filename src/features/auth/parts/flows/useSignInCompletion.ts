@@ -7,14 +7,14 @@ import { useVisibleRef } from '@/design/sheet/useVisibleRef'
 import { href } from '@/platform/links'
 import { accountPagesOnTop } from '@/rules/auth/accountPagesOnTop'
 import type { AuthMode } from '@/rules/auth/authMode'
-import { useStack } from '@/frame/up/useStack'
+import { useStackNavigator } from '@/frame/up/useStackNavigator'
 
 /**
  * Returns a function that replaces all account pages with the page that a sign-in ends on. Other pages stay
  * open below.
  */
 function useLeaveAccountPages() {
-  const getStack = useStack()
+  const getStack = useStackNavigator()
   return (destination: string) => {
     const stack = getStack()
     const { count, endBelow } = stack

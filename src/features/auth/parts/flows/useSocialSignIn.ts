@@ -1,18 +1,18 @@
 import { authClient } from '@/client/auth'
 import { useVorda } from '@/client/useVorda'
-import { authErrorText, type SocialProvider } from '@/copy/authError'
+import { authErrorTextByKey, type SocialProvider } from '@/copy/authError'
 import { forgetSignUp } from '@/rules/auth/signUpMemory'
 import { throwIfRefused, accepted } from './accepted'
 import { nativeAppleAvailable, signInWithAppleSheet, storeAppleAuthorization } from './signInWithAppleSheet'
-import { providerVisit } from './providerVisit'
-import type { Auth } from './useAuth'
+import { providerSignIn } from './providerSignIn'
+import type { AuthPageState } from './useAuthPageState'
 import { useAfterSocialSignIn } from './useAfterSocialSignIn'
 
 /**
  * Returns a function that signs in with a provider: in Apple's own sheet if there is one, otherwise in the
  * browser.
  */
-export function useSocialSignIn({ mode, addresses, available, start, complete }: Auth) {
+export function useSocialSignIn({ mode, addresses, available, start, complete }: AuthPageState) {
   const { t, locale, config, refresh } = useVorda()
   const socialSignedIn = useAfterSocialSignIn(complete)
 
@@ -35,7 +35,7 @@ export function useSocialSignIn({ mode, addresses, available, start, complete }:
         },
         { query: { locale } },
       )
-    await accepted(() => providerVisit.during(provider, visit), t, provider)
+    await accepted(() => providerSignIn.during(provider, visit), t, provider)
     return () => {}
   }
 
@@ -48,7 +48,7 @@ export function useSocialSignIn({ mode, addresses, available, start, complete }:
     const { data } = await accepted(() => authClient.getSession(), t)
     /** Without a user, the viewer has closed the browser. */
     if (!data?.user) return
-    if (!reached) throw new Error(authErrorText('unreachable', t))
+    if (!reached) throw new Error(authErrorTextByKey('unreachable', t))
     finish()
     socialSignedIn(provider)
   }

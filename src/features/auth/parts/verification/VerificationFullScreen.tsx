@@ -13,7 +13,7 @@ import { useAnnounce } from '@/design/pieces/LiveText'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { kit, theme, web } from '@/design/theme'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
-import { isWaitingStage, type FullScreenStage } from '@/rules/auth/verificationView'
+import { isWaitingStage, type FullScreenVerificationStage } from '@/rules/auth/verificationView'
 import { LabelledSpinner } from './LabelledSpinner'
 import { GuideRow } from './GuideRow'
 import { VerificationUnavailableNotes } from './VerificationUnavailableNotes'
@@ -23,7 +23,7 @@ import { VerificationRecord } from './VerificationRecord'
 import { verificationType } from './verificationType'
 
 export interface VerificationFullScreenProps {
-  stage: FullScreenStage
+  stage: FullScreenVerificationStage
   copy: AdultVerificationCopy
   /** The viewer's status after a completed identity check. */
   completed: AdultVerificationStatus | null
@@ -54,7 +54,7 @@ const TITLES = {
   failed: 'failedTitle',
   checking: 'checking',
   preparing: 'preparing',
-} as const satisfies Record<FullScreenStage, keyof AdultVerificationCopy>
+} as const satisfies Record<FullScreenVerificationStage, keyof AdultVerificationCopy>
 
 const MARKS = { complete: 'check', underage: 'age', failed: 'error' } as const
 
@@ -89,7 +89,7 @@ export function VerificationFullScreen(props: VerificationFullScreenProps) {
   )
 }
 
-function StageMark({ stage, label }: { stage: FullScreenStage; label: string }) {
+function StageMark({ stage, label }: { stage: FullScreenVerificationStage; label: string }) {
   if (stage === 'checking' || stage === 'preparing') return <LabelledSpinner label={label} />
   if (stage !== 'guide') return <VerificationMark kind={MARKS[stage]} locked={stage === 'underage'} />
   return (

@@ -7,7 +7,7 @@ import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { adultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
-import { verificationExpired } from '@/rules/auth/verificationExpired'
+import { isVerificationExpired } from '@/rules/auth/isVerificationExpired'
 
 interface VerificationRecordProps {
   status: AdultVerificationStatus
@@ -23,7 +23,7 @@ export function VerificationRecord({ status, compact = false }: VerificationReco
   const person = declared || compact ? null : status.identity
   const state = status.verified
     ? { badge: <KBadge tone="ok">{declared ? copy.confirmedState : copy.verifiedState}</KBadge> }
-    : { value: verificationExpired(status) ? copy.expiredState : copy.unverifiedState }
+    : { value: isVerificationExpired(status) ? copy.expiredState : copy.unverifiedState }
 
   const rows = [
     !compact && { label: copy.status, ...state },

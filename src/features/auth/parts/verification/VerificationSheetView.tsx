@@ -1,6 +1,6 @@
 import { VerificationStatusLoadingView, DeclarationSendingView } from './BusyViews'
 import { DeclarationView } from './DeclarationView'
-import { PhoneIntroduction } from './PhoneIntroduction'
+import { PhoneVerificationIntroduction } from './PhoneVerificationIntroduction'
 import { RentalVerificationView } from './RentalVerificationView'
 import { SignInBeforeVerificationView } from './SignInBeforeVerificationView'
 import type { AgeVerification } from './useAgeVerification'
@@ -11,7 +11,7 @@ const VIEWS = {
   waiting: DeclarationSendingView,
   rental: RentalVerificationView,
   declaration: DeclarationView,
-  phone: PhoneIntroduction,
+  phone: PhoneVerificationIntroduction,
 }
 
 interface VerificationSheetViewProps {

@@ -1,5 +1,5 @@
 import { askAs } from '@/client/ask'
-import { askPlayback } from '@/client/askPlayback'
+import { requestPlayback } from '@/client/requestPlayback'
 import { isUnanswered } from '@/client/http/ClientError'
 import type { AdultVerificationStart, AdultVerificationStatus } from '@/contract/adultVerification'
 import type { Playback } from '@/contract/works'
@@ -93,7 +93,7 @@ export function createVerification(
 
   async function readPrice(id: string, signal: AbortSignal) {
     try {
-      const playback = await askPlayback(id, { viewerId, locale, signal })
+      const playback = await requestPlayback(id, { viewerId, locale, signal })
       if (!signal.aborted) change({ playback, pricing: false })
     } catch {
       if (!signal.aborted) change({ pricing: false }) // the rental sheet will load and show the price instead

@@ -2,10 +2,10 @@ import { router } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import type { Ask } from '@/client/createAsk'
-import type { ReadCall } from '@/client/load/loadOptions'
-import { patchReads } from '@/client/load/patchReads'
+import type { DataLoader } from '@/client/load/loadOptions'
+import { updateCachedData } from '@/client/load/updateCachedData'
 import { useAsk } from '@/client/useAsk'
-import { useLoadWith } from '@/client/useRead'
+import { useLoadWithFetcher } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import { metaLine } from '@/copy/format'
@@ -38,14 +38,14 @@ const removeChannel = (channelId: string) => (known: unknown) =>
   (known as CatalogWorkCard[]).filter(({ channel }) => channel.id !== channelId)
 
 const loadFollowedEpisodes =
-  (ask: Ask, locale: UiLocale): ReadCall<CatalogWorkCard[]> =>
+  (ask: Ask, locale: UiLocale): DataLoader<CatalogWorkCard[]> =>
   (_, { signal = new AbortController().signal }) =>
     followedEpisodeWorks(path => ask<'followedEpisodes'>(path, { signal }), locale, signal)
 
 function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
   const { locale } = useVorda()
   const ask = useAsk()
-  const { data, error, reload } = useLoadWith(
+  const { data, error, reload } = useLoadWithFetcher(
     loadFollowedEpisodes(ask, locale),
     `${FOLLOWED_EPISODES_PATH}?locale=${locale}`,
   )
@@ -53,7 +53,7 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
   const followChanged = useEffectEvent((change: ChannelFollowChange) => {
     if (change.viewerId !== viewerId || change.locale !== locale) return
     /** An unfollowed channel disappears at once. The episodes of a newly followed one have to be loaded. */
-    if (!change.followed) patchReads(FOLLOWED_EPISODES_PATTERN, removeChannel(change.channelId))
+    if (!change.followed) updateCachedData(FOLLOWED_EPISODES_PATTERN, removeChannel(change.channelId))
     void reload()
   })
   useEffect(() => subscribeChannelFollowChanges(change => followChanged(change)), [])

@@ -4,7 +4,7 @@ import { Artwork } from '@/design/artwork/Artwork'
 import { GradientScrim } from '@/design/artwork/GradientScrim'
 import { web } from '@/design/theme'
 import { GradientMask } from '@/platform/fade'
-import { CARD_H, CARD_W, CROPPED_POSTER } from './heroSizes'
+import { CARD_H, CARD_W, POSTER_BOX } from './heroSizes'
 
 /** Fades out the lower part of the poster, which the title overlaps. */
 const STOPS = [
@@ -31,7 +31,7 @@ export const FadingPoster = ({ uri, onLoad }: FadingPosterProps) => (
     <GradientScrim color={web.canvas} stops={BACKING} style={styles.backing} />
     <GradientMask width={CARD_W} height={CARD_H} stops={STOPS}>
       <View style={styles.card}>
-        <Artwork uri={uri} size={CROPPED_POSTER} cap="copy" style={styles.poster} onLoad={onLoad} />
+        <Artwork uri={uri} size={POSTER_BOX} cap="copy" style={styles.poster} onLoad={onLoad} />
       </View>
     </GradientMask>
   </>
@@ -48,8 +48,8 @@ const styles = StyleSheet.create({
   },
   poster: {
     position: 'absolute',
-    top: CROPPED_POSTER.top,
-    width: CROPPED_POSTER.width,
-    height: CROPPED_POSTER.height,
+    top: POSTER_BOX.top,
+    width: POSTER_BOX.width,
+    height: POSTER_BOX.height,
   },
 })

@@ -13,4 +13,4 @@ export const CAPTION_TOP = 300
  * Crops the hero's posters like the zoom animation to the work's page, so that the picture doesn't jump when
  * the zoom starts.
  */
-export const CROPPED_POSTER = posterInCard({ width: CARD_W, height: CARD_H })
+export const POSTER_BOX = posterInCard({ width: CARD_W, height: CARD_H })

@@ -10,7 +10,7 @@ import {
   withTiming,
 } from 'react-native-reanimated'
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets'
-import { CAROUSEL_STEP, carouselIndex, carouselSnapPosition } from '@/rules/catalog/heroCarousel'
+import { CAROUSEL_DRAG_PER_POSTER, carouselIndex, carouselSnapPosition } from '@/rules/catalog/heroCarousel'
 
 /**
  * The animation that turns the carousel. It also runs with reduced motion, but the posters then don't rotate.
@@ -70,7 +70,7 @@ export function useCarousel({ count, tapDistance, onOpen, onTouched }: CarouselO
       origin.set(position.get())
     })
     .onUpdate(({ absoluteX }) => {
-      if (count > 1) position.set(origin.get() - (absoluteX - down.get().x) / CAROUSEL_STEP)
+      if (count > 1) position.set(origin.get() - (absoluteX - down.get().x) / CAROUSEL_DRAG_PER_POSTER)
     })
     .onEnd(({ absoluteX, velocityX }, released) => {
       if (!released || count < 2) return settle(0)

@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { ShelfSkeleton } from '@/design/skeleton/ShelfSkeleton'
-import { ResumeCard, type ContinueItem } from '../../ResumeCard'
+import { ResumeCard, type UnfinishedVideo } from '../../ResumeCard'
 import { Shelf } from '../../Shelf'
 import { CARD } from '../../useCardSizes'
 
@@ -13,7 +13,7 @@ export const CONTINUE_SHELF_HEIGHT = 240
 const WIDE_CARD = { width: CARD.episode, ratio: 9 / 16 }
 
 interface ContinueShelfProps {
-  items: readonly ContinueItem[]
+  items: readonly UnfinishedVideo[]
   waiting: boolean
 }
 

@@ -8,7 +8,7 @@ import { homeResumeEpisodes } from '@/rules/catalog/homeHeroAction'
 import { HomeHero, type HomeHeroProps } from '../../HomeHero'
 import type { HomeCatalog } from '../../useHomeCatalog'
 import { HomeFeed } from './HomeFeed'
-import { HomeLoadState } from './HomeLoadState'
+import { HomeLoadMessage } from './HomeLoadMessage'
 import type { useContinueWatching } from './useContinueWatching'
 
 interface HomeAllViewProps extends Pick<HomeHeroProps, 'visible' | 'paused' | 'onArt' | 'onDrawn'> {
@@ -46,7 +46,7 @@ export function HomeAllView({
   const empty = data && !loading && !error && !featured && content.works.length === 0
   return (
     <>
-      <HomeLoadState catalog={catalog} onRetry={onRetry} />
+      <HomeLoadMessage catalog={catalog} onRetry={onRetry} />
       <View
         testID={featured ? 'first-content' : undefined}
         onLayout={({ nativeEvent }) => onBannerLayout(nativeEvent.layout)}

@@ -7,7 +7,7 @@ import { homeWords } from '@/rules/catalog/homeWords'
 import { recentVideoKey } from '@/rules/catalog/recentVideos'
 import { phrase } from '@/rules/phrase'
 import { EpisodeCard } from '../../EpisodeCard'
-import type { ContinueItem } from '../../ResumeCard'
+import type { UnfinishedVideo } from '../../ResumeCard'
 import { Shelf } from '../../Shelf'
 import { TOP_CARD_WIDTH, TopCard } from '../../TopCard'
 import { CARD } from '../../useCardSizes'
@@ -27,7 +27,7 @@ const KEYWORDS_ABOVE_SHORTS = 2
 
 interface HomeFeedProps {
   content: HomeContent
-  started: readonly ContinueItem[]
+  started: readonly UnfinishedVideo[]
   /** True while the viewer's unfinished videos are loading. */
   waiting: boolean
   /** True while the pictures wait until the hero's first picture has loaded. */

@@ -1,8 +1,8 @@
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { ContinueItem } from '../../ResumeCard'
+import type { UnfinishedVideo } from '../../ResumeCard'
 
-const NOTHING: readonly ContinueItem[] = []
+const NOTHING: readonly UnfinishedVideo[] = []
 
 /** The signed-in viewer's unfinished videos, the last watched first. Loads nothing for a guest. */
 export function useContinueWatching() {

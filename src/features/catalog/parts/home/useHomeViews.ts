@@ -2,7 +2,7 @@ import { useRoute } from 'expo-router'
 import { useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { useSingleParams } from '@/design/navigation/useSingleParams'
-import { applyHomeLink, INITIAL_HOME_VIEW, type HomeViewState } from '@/rules/catalog/homeView'
+import { homeViewAfterLink, INITIAL_HOME_VIEW, type HomeViewState } from '@/rules/catalog/homeView'
 
 /**
  * Returns the selected view of the home screen, with its filters. Each link to the screen changes them, even
@@ -13,10 +13,10 @@ export function useHomeViews() {
   /** A new object for each navigation, even when the parameters are equal. */
   const { params: delivery } = useRoute()
   const [followed, setFollowed] = useState(delivery)
-  const [views, setViews] = useState(() => applyHomeLink(INITIAL_HOME_VIEW, params))
+  const [views, setViews] = useState(() => homeViewAfterLink(INITIAL_HOME_VIEW, params))
   if (delivery !== followed) {
     setFollowed(delivery)
-    setViews(applyHomeLink(views, params))
+    setViews(homeViewAfterLink(views, params))
   }
 
   /** Resets the views at sign-out, so that the next viewer doesn't see the last search. */

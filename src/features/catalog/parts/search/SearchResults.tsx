@@ -14,7 +14,7 @@ import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import type { Phrase } from '@/rules/phrase'
-import { BrowseLink } from './BrowseLink'
+import { BrowseSeriesLink } from './BrowseSeriesLink'
 import { KeywordSuggestions } from './KeywordSuggestions'
 import { PopularWorks } from './PopularWorks'
 import { ResultRow } from './ResultRow'
@@ -110,7 +110,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
               {message(locale, 'discovery.moreStories')}
             </KButton>
           )}
-          {!showsSkeleton && !view.hasNoWorks && <BrowseLink text={text} onPress={onBrowse} />}
+          {!showsSkeleton && !view.hasNoWorks && <BrowseSeriesLink text={text} onPress={onBrowse} />}
         </View>
       }
     />

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { appRadius, appSize, appSpace, appText } from '@/design/appStyles'
 import { Bone } from '@/design/skeleton/Bone'
-import { times } from '@/design/skeleton/times'
+import { indexRange } from '@/design/skeleton/indexRange'
 import { kit, theme } from '@/design/theme'
 
 /** Placeholder for the suggested keywords and works, with the same height. */
@@ -13,7 +13,7 @@ export const SuggestionsSkeleton = () => (
     </View>
     <View style={{ gap: theme.space[2] }}>
       <Bone w={160} h={HEADING} />
-      {times(8).map(place => (
+      {indexRange(8).map(place => (
         <View key={place} style={styles.row}>
           <Bone w={place % 2 ? '45%' : '60%'} h={16} />
         </View>

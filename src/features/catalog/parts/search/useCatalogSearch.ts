@@ -5,7 +5,7 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard, PublicChannelCard } from '@/contract/catalog'
 import { catalogSearchIntent, type SearchIntent } from '@/rules/catalog/catalogSearchIntent'
-import { catalogPagePath, channelMatchesPath } from '@/rules/catalog/searchPages'
+import { catalogPagePath, channelSearchPath } from '@/rules/catalog/searchPages'
 
 const DEBOUNCE_MS = 250
 const EVERYTHING: SearchIntent = { q: '', tags: [] }
@@ -32,7 +32,7 @@ export function useCatalogSearch(typed: string) {
   const results = usePages<'catalog'>(
     byKeyword && !browse.data ? null : start => catalogPagePath(locale, intent, start),
   )
-  const channels = useRead<'publicChannels'>(intent.q ? channelMatchesPath(locale, intent.q) : null)
+  const channels = useRead<'publicChannels'>(intent.q ? channelSearchPath(locale, intent.q) : null)
 
   /** True while a "#" search waits for the catalog's keywords, as its text has to be matched with them. */
   const awaitsKeywords = text.startsWith('#') && !browse.data

@@ -1,7 +1,7 @@
-import { useReadsSettled } from '@/client/load/useReadsSettled'
+import { useRequestsSettled } from '@/client/load/useRequestsSettled'
 import { useVorda } from '@/client/useVorda'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
-import { useArrivedLate } from '@/design/skeleton/useArrivedLate'
+import { useLoadedAfterContent } from '@/design/skeleton/useLoadedAfterContent'
 import { noResultsTitle } from '@/rules/catalog/noResultsTitle'
 import { searchPopularHeading } from '@/rules/catalog/searchPopularHeading'
 import { useKeepPreviousView } from '../useKeepPreviousView'
@@ -19,14 +19,14 @@ export function useSearchView(search: CatalogSearch) {
   const reading =
     (awaitsKeywords ? browse : results).loading || channels.loading || (blank && ranking.loading)
   const firstWorks = { loading: results.loading && works.length === 0 }
-  const together = useReadsSettled([channels, firstWorks], query)
-  const channelsLast = useArrivedLate(together ? query : undefined, channels.loading)
+  const together = useRequestsSettled([channels, firstWorks], query)
+  const channelsLast = useLoadedAfterContent(together ? query : undefined, channels.loading)
   /**
    * Waits until both the most watched and the newest works have loaded, or the newest would appear first and
    * then be replaced. If the most watched take too long, the newest stay.
    */
-  const ranked = useReadsSettled([ranking, browse], 'popular')
-  const unranked = useArrivedLate(ranked ? 'popular' : undefined, ranking.loading)
+  const ranked = useRequestsSettled([ranking, browse], 'popular')
+  const unranked = useLoadedAfterContent(ranked ? 'popular' : undefined, ranking.loading)
   const long = useAfterDelay(reading)
   const answered = results.data !== null && !reading && !results.error && !channels.error
   const nothing = answered && !awaitsKeywords && works.length + matches.length === 0

@@ -16,7 +16,12 @@ import {
 } from '@/rules/catalog/catalogSearchIntent'
 import type { SeriesSort } from '@/rules/catalog/homeView'
 import { homeWords } from '@/rules/catalog/homeWords'
-import { isFiltered, keywordsByGroup, seriesEpisodeLine, seriesTitle } from '@/rules/catalog/seriesBrowser'
+import {
+  hasSeriesFilters,
+  keywordsByGroup,
+  seriesEpisodeLine,
+  seriesBrowserTitle,
+} from '@/rules/catalog/seriesBrowser'
 import { keywordLabel } from '@/rules/keywords/keywords'
 import { keywordBrowseLabel } from '@/rules/keywords/keywordSlots'
 import { phrase } from '@/rules/phrase'
@@ -24,7 +29,7 @@ import type { HomeCatalog } from '../../useHomeCatalog'
 import { Grid } from './Grid'
 import { KeywordLine } from './KeywordLine'
 import { SortMenu } from './SortMenu'
-import { TitleSearch } from './TitleSearch'
+import { TitleSearchField } from './TitleSearchField'
 import { useFilteredSeries } from './useFilteredSeries'
 
 /**
@@ -60,7 +65,7 @@ export function GenrePanel({
   const { q, tags: asked } = catalogSearchIntent(query, locale, tags)
   const keywords = searchKeywordList([...selected, ...asked], locale, tags)
   const choice = { sort, keywords, q, genre }
-  const filtered = isFiltered(choice)
+  const filtered = hasSeriesFilters(choice)
   /** True while the keywords can't be resolved, as the catalog is still loading. */
   const waiting = !catalog.data && (selected.length > 0 || query.trim().startsWith('#'))
 
@@ -93,7 +98,7 @@ export function GenrePanel({
         )}
       </View>
       {query !== '' && (
-        <TitleSearch
+        <TitleSearchField
           query={query}
           onSearch={text => applyFilters({ q: text, tag: keywords.join(','), genre })}
         />
@@ -114,7 +119,7 @@ export function GenrePanel({
       <View style={styles.results}>
         <View style={styles.found}>
           <Text accessibilityRole="header" numberOfLines={3} style={styles.title}>
-            {waiting ? phrase(homeWords.found, locale) : seriesTitle(choice, locale)}
+            {waiting ? phrase(homeWords.found, locale) : seriesBrowserTitle(choice, locale)}
           </Text>
           {(total !== undefined || read.loading) && (
             <Text style={styles.count}>{total === undefined ? ' ' : count(total, STORIES)}</Text>

@@ -7,7 +7,7 @@ import { appButton, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
 import { KButton } from '@/design/kit/KButton'
-import { menuItemLook } from '@/design/kit/menuItemLook'
+import { menuItemStyles } from '@/design/kit/menuItemStyles'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { theme, web } from '@/design/theme'
@@ -69,9 +69,9 @@ export function SortMenu({ value, onPick }: SortMenuProps) {
                 accessibilityRole="radio"
                 {...ariaState({ checked: chosen })}
                 onPress={() => pick(sort)}
-                style={({ pressed }) => [menuItemLook.item, styles.row, pressed && menuItemLook.pressed]}
+                style={({ pressed }) => [menuItemStyles.item, styles.row, pressed && menuItemStyles.pressed]}
               >
-                <Text style={[menuItemLook.label, chosen && styles.chosen]}>
+                <Text style={[menuItemStyles.label, chosen && styles.chosen]}>
                   {message(locale, LABELS[sort])}
                 </Text>
                 {chosen && <Icon name="check" size={18} color={web.text1} />}

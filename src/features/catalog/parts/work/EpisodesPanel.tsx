@@ -1,6 +1,6 @@
 import { use, useDeferredValue, useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useReadsSettled } from '@/client/load/useReadsSettled'
+import { useRequestsSettled } from '@/client/load/useRequestsSettled'
 import { theme } from '@/design/theme'
 import { WorkPostRows } from '@/features/channels/WorkPostRows'
 import {
@@ -47,7 +47,7 @@ export function EpisodesPanel({
   const counts = { all: allCount, main: main.length, special: specialCount, post: posts.length }
   const choice = effectiveEpisodeFilter(view.chosen, counts)
   const awaited = reads ? [reads.videos, reads.specials, { loading: postsLoading }] : []
-  const answered = useDeferredValue(useReadsSettled(awaited, detail.work.id), false)
+  const answered = useDeferredValue(useRequestsSettled(awaited, detail.work.id), false)
   const scrolled = useScrolled()
 
   function list() {

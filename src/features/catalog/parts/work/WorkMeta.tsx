@@ -4,7 +4,7 @@ import { shortDay } from '@/copy/labels'
 import type { WorkDetail } from '@/contract/works'
 import { appText } from '@/design/appStyles'
 import { KAgeMark } from '@/design/kit/KAgeMark'
-import { CentredDotRow } from '@/design/pieces/CentredDotRow'
+import { CentredDotSeparatedRow } from '@/design/pieces/CentredDotSeparatedRow'
 import { theme, web } from '@/design/theme'
 import { isAdultRating } from '@/rules/auth/ageRules'
 import { workWords } from '@/rules/catalog/workWords'
@@ -33,14 +33,14 @@ export function WorkMeta({ detail: { work, updatedAt }, episodes }: WorkMetaProp
     Boolean,
   )
   return (
-    <CentredDotRow layout={styles.line}>
+    <CentredDotSeparatedRow layout={styles.line}>
       {isAdult && <KAgeMark label={rating} layout={styles.mark} />}
       {facts.map(fact => (
         <Text key={String(fact)} style={styles.text}>
           {fact}
         </Text>
       ))}
-    </CentredDotRow>
+    </CentredDotSeparatedRow>
   )
 }
 

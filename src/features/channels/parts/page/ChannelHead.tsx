@@ -9,14 +9,14 @@ import { Artwork } from '@/design/artwork/Artwork'
 import { Icon } from '@/design/icons/Icon'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KIconButton } from '@/design/kit/KIconButton'
-import { DotRow } from '@/design/pieces/DotRow'
+import { DotSeparatedRow } from '@/design/pieces/DotSeparatedRow'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
 import { useMyChannel, useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { ProfileSheet } from '@/features/account/ProfileSheet'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { editableChannel } from '@/rules/account/editableChannel'
-import { channelCounts } from '@/rules/channels/channelCounts'
+import { channelCountLabels } from '@/rules/channels/channelCountLabels'
 import { ChannelBio } from '../../ChannelAbout'
 import { FollowControl } from '../../FollowControl'
 import { useRelationshipState } from '../useRelationshipState'
@@ -37,7 +37,7 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   /** Counts the viewer's own change at once, before the channel is loaded again. */
   const followerCount = Math.max(0, channel.followerCount + Number(on) - Number(followed))
   const counted = { ...channel, followerCount }
-  const stats = [`@${slug}`, ...channelCounts(counted, locale)].slice(0, 3)
+  const stats = [`@${slug}`, ...channelCountLabels(counted, locale)].slice(0, 3)
   return (
     <View style={styles.head}>
       {bannerUrl && <Artwork uri={bannerUrl} style={styles.banner} />}
@@ -50,7 +50,7 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
             </Text>
             <EditProfile channelId={channel.id} onSaved={onSaved} />
           </View>
-          <DotRow look={styles.stats}>{stats}</DotRow>
+          <DotSeparatedRow look={styles.stats}>{stats}</DotSeparatedRow>
           <ChannelBio channel={counted} />
         </View>
       </View>

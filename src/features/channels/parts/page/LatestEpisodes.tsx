@@ -19,7 +19,7 @@ import {
   recentVideoHref,
   recentVideoKey,
   recentVideos,
-  type WorkWithLatestEpisode,
+  type WorkWithVideo,
 } from '@/rules/catalog/recentVideos'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { channelWords } from '@/rules/channels/channelWords'
@@ -60,7 +60,7 @@ export function LatestEpisodes({ channel }: { channel: CreatorDetail }) {
   )
 }
 
-function LatestEpisodeCard({ work, episode }: WorkWithLatestEpisode<CatalogWorkCard>) {
+function LatestEpisodeCard({ work, episode }: WorkWithVideo<CatalogWorkCard>) {
   const titleLines = useTitleLines(1)
   const { locale } = useVorda()
   const { width } = useWindowDimensions()

@@ -5,16 +5,16 @@ import { Artwork } from '@/design/artwork/Artwork'
 import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
 import { links } from '@/platform/links'
-import type { FigureLayout, PostFigure, PostPicture } from '@/rules/channels/postFigure'
+import type { FigureLayout, PostFigure, PostPicture } from '@/rules/channels/parsePostFigure'
 import type { PostCopy } from '../../usePostCopy'
 import { BodyImage } from './BodyImage'
-import type { OpenPictures } from './Lightbox'
+import type { OpenPicturesHandler } from './Lightbox'
 import { Slides } from './Slides'
 
 interface FigureProps {
   figure: PostFigure
   copy: PostCopy
-  onOpen: OpenPictures
+  onOpen: OpenPicturesHandler
 }
 
 /** Pictures in a post, or a link to a video, with their caption. */
@@ -61,7 +61,7 @@ function ExternalVideo({ id, label }: { id: string; label: string }) {
 interface PicturesProps {
   pictures: readonly PostPicture[]
   layout: FigureLayout
-  onOpen: OpenPictures
+  onOpen: OpenPicturesHandler
 }
 
 function Pictures({ pictures, layout, onOpen }: PicturesProps): ReactNode {

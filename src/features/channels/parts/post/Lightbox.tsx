@@ -10,14 +10,14 @@ import { usePageInFront } from '@/design/screen/PageInFrontContext'
 import { DialogClose } from '@/design/sheet/DialogClose'
 import { theme, web } from '@/design/theme'
 import { AppWindow } from '@/platform/appWindow'
-import type { PostPicture } from '@/rules/channels/postFigure'
+import type { PostPicture } from '@/rules/channels/parsePostFigure'
 import { PICTURE_LABEL } from '@/rules/channels/postWords'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { phrase } from '@/rules/phrase'
 import type { PostCopy } from '../../usePostCopy'
 
 /** Opens pictures on the full screen, starting with the one at `index`. */
-export type OpenPictures = (pictures: readonly PostPicture[], index: number) => void
+export type OpenPicturesHandler = (pictures: readonly PostPicture[], index: number) => void
 
 interface LightboxProps {
   pictures: readonly PostPicture[]

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
-import { api, requestScope } from '@/client/api'
+import { api, sessionRequestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import type { Viewer } from '@/contract/viewer'
@@ -110,7 +110,7 @@ test('shows a toast when a purchase fails after the sheet was closed', async () 
 
 test('ignores the result of a purchase if another viewer has signed in meanwhile', async () => {
   render(sheet('f'))
-  jest.spyOn(requestScope, 'accepts').mockReturnValueOnce(false)
+  jest.spyOn(sessionRequestScope, 'accepts').mockReturnValueOnce(false)
   purchase.mockReturnValue({ coins: 30 })
   await buy()
   expect(onClose).not.toHaveBeenCalled()

@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { requestScope } from '@/client/api'
+import { sessionRequestScope } from '@/client/api'
 import { coinPaymentError } from '@/client/coinPaymentError'
-import { patchReads } from '@/client/load/patchReads'
+import { updateCachedData } from '@/client/load/updateCachedData'
 import { useWallet } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -27,7 +27,7 @@ import { useVisibleRef } from '@/design/sheet/useVisibleRef'
 import { kit, theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { postTextPlain } from '@/rules/channels/postTextRuns'
-import { COINS_MISSING, UNCERTAIN_PURCHASE } from '@/rules/channels/postWords'
+import { COINS_MISSING_FORMS, UNCERTAIN_PURCHASE_TEXTS } from '@/rules/channels/postWords'
 import { recordOf } from '@/rules/recordOf'
 import type { PostCopy } from '../../usePostCopy'
 import { buyPost } from './buyPost'
@@ -71,7 +71,7 @@ export function PostBuySheet({
   const wallet = useWallet(visible && viewer !== null)
   const { busy, error, run } = useAction()
   const seen = useVisibleRef(visible)
-  const say = useWords(UNCERTAIN_PURCHASE)
+  const say = useWords(UNCERTAIN_PURCHASE_TEXTS)
   const open = unconfirmedPrice !== null
   const price = unconfirmedPrice ?? post.coinPrice ?? 0
   const balance = wallet.data?.balance ?? null
@@ -80,10 +80,10 @@ export function PostBuySheet({
   const buy = () =>
     run(async () => {
       if (!viewer || (balance === null && !open)) return
-      const session = requestScope.capture()
+      const session = sessionRequestScope.capture()
       const paid = await buyPost(post, price, viewer.id).catch((reason: unknown) => ({ reason }))
       /** If another viewer has signed in during the request, they must not see its result. */
-      if (!requestScope.accepts(session)) return
+      if (!sessionRequestScope.accepts(session)) return
       const failure = typeof paid === 'number' ? null : coinPaymentError(paid.reason)
       const unconfirmed = failure !== null && typeof paid === 'object' && failure !== paid.reason
       onUnconfirmedPrice(unconfirmed ? price : null)
@@ -91,7 +91,7 @@ export function PostBuySheet({
         /**
          * Updates the cached post, so that the viewer isn't asked to pay again if reloading the post fails.
          */
-        patchReads(SINGLE_POST_READS, data => {
+        updateCachedData(SINGLE_POST_READS, data => {
           const read = recordOf(data)
           return read?.id === post.id ? { ...read, purchased: true } : data
         })
@@ -167,7 +167,7 @@ export function PostBuySheet({
         )}
         {!open && missing > 0 && (
           <>
-            <Text style={styles.note}>{formatCount(missing, COINS_MISSING, locale)}</Text>
+            <Text style={styles.note}>{formatCount(missing, COINS_MISSING_FORMS, locale)}</Text>
             <KButton
               size="l"
               variant="brand"

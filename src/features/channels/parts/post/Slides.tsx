@@ -2,13 +2,13 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { appRadius, appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
-import type { PostPicture } from '@/rules/channels/postFigure'
+import type { PostPicture } from '@/rules/channels/parsePostFigure'
 import { BodyImage } from './BodyImage'
-import type { OpenPictures } from './Lightbox'
+import type { OpenPicturesHandler } from './Lightbox'
 
 interface SlidesProps {
   pictures: readonly PostPicture[]
-  onOpen: OpenPictures
+  onOpen: OpenPicturesHandler
 }
 
 /** Pictures to swipe through. */

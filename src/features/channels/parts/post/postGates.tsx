@@ -12,7 +12,7 @@ import { KLinkButton } from '@/design/kit/KLinkButton'
 import { goTo } from '@/design/navigation/goTo'
 import { kit, theme, web } from '@/design/theme'
 import { signInPath } from '@/rules/auth/signInPath'
-import { UNCERTAIN_PURCHASE } from '@/rules/channels/postWords'
+import { UNCERTAIN_PURCHASE_TEXTS } from '@/rules/channels/postWords'
 import type { PostCopy } from '../../usePostCopy'
 
 const postPath = (id: string) => `/post/${encodeURIComponent(id)}`
@@ -49,7 +49,7 @@ interface LockCardProps {
 
 /** Shown below the free part of a paid post, with the button to buy the rest. */
 export function LockCard({ post, copy, unconfirmed, onBuy }: LockCardProps) {
-  const say = useWords(UNCERTAIN_PURCHASE)
+  const say = useWords(UNCERTAIN_PURCHASE_TEXTS)
   const { viewer } = useVorda()
   const { data: wallet } = useWallet(viewer !== null)
   const price = post.coinPrice ?? 0

@@ -7,11 +7,11 @@ import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KTextButton } from '@/design/kit/KTextButton'
-import { useSignIn } from '@/design/navigation/useSignIn'
+import { useOpenSignIn } from '@/design/navigation/useOpenSignIn'
 import { theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { commentWords } from '@/rules/comments/commentWords'
-import { isReadable } from '@/rules/comments/isReadable'
+import { isReadableComment } from '@/rules/comments/isReadableComment'
 import type { CommentChannel } from '../../CommentChannel'
 import { CommentMenu } from './CommentMenu'
 import { CreatorFace } from './CreatorFace'
@@ -26,11 +26,11 @@ interface ActionsRowProps {
 /** The buttons below a comment: like, heart, reply and the menu. */
 export function ActionsRow({ actions, creator, onReply }: ActionsRowProps) {
   const { viewer, locale } = useVorda()
-  const signIn = useSignIn()
+  const signIn = useOpenSignIn()
   const { busy, comment } = actions
   const { liked, likeCount } = comment
   const menu = <CommentMenu actions={actions} creator={creator} />
-  if (!isReadable(comment)) return menu
+  if (!isReadableComment(comment)) return menu
   const likeWord = liked ? 'community.unlikeComment' : 'community.likeComment'
   return (
     <View style={styles.row}>

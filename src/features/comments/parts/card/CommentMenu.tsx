@@ -3,7 +3,7 @@ import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { ActionMenu, type MenuAction } from '@/design/pieces/ActionMenu'
 import { commentWords } from '@/rules/comments/commentWords'
-import { isReadable } from '@/rules/comments/isReadable'
+import { isReadableComment } from '@/rules/comments/isReadableComment'
 import type { CommentChannel } from '../../CommentChannel'
 import { WatchModerationMenu } from '../moderation/WatchModerationMenu'
 import type { CommentActions } from './useCommentActions'
@@ -40,7 +40,7 @@ export function CommentMenu({ actions, creator }: CommentMenuProps) {
     onPress: actions.blockAuthor,
   }
   const others = [report, ...(author.deleted ? [] : [block])]
-  const items = !isOwn ? others : isReadable(comment) ? own : []
+  const items = !isOwn ? others : isReadableComment(comment) ? own : []
   if (creator && !postId && (episodeId || videoId)) {
     return (
       <WatchModerationMenu

@@ -13,7 +13,7 @@ import { theme, web } from '@/design/theme'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import type { CommentTranslationView } from '@/rules/comments/commentTranslationView'
 import { commentWords } from '@/rules/comments/commentWords'
-import { isReadable } from '@/rules/comments/isReadable'
+import { isReadableComment } from '@/rules/comments/isReadableComment'
 import type { CommentTranslations } from '@/rules/comments/createCommentTranslations'
 import { CommentTranslationLine } from '../translation/CommentTranslationLine'
 import { SpoilerEye } from '../../SpoilerEye'
@@ -46,7 +46,7 @@ export function CommentText({
   const words = useWords(commentWords)
   const [expanded, setExpanded] = useState(false)
   const { anchor, body, spoilerHidden } = comment
-  if (!isReadable(comment)) return <Text style={styles.gone}>{words('gone')}</Text>
+  if (!isReadableComment(comment)) return <Text style={styles.gone}>{words('gone')}</Text>
   if (spoilerHidden) {
     return (
       <Pressable

@@ -1,5 +1,5 @@
 import { use, useState } from 'react'
-import { patchReads } from '@/client/load/patchReads'
+import { updateCachedData } from '@/client/load/updateCachedData'
 import { READS } from '@/client/load/readPatterns'
 import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
@@ -8,15 +8,15 @@ import type { CommunityComment } from '@/contract/comments'
 import type { EditCommentInput } from '@/contract/communityInputs'
 import { errorCodeOf } from '@/copy/errorKind'
 import { useAction } from '@/design/pieces/useAction'
-import { useUndoable } from '@/design/toast/useUndoable'
+import { useUndoableChange } from '@/design/toast/useUndoableChange'
 import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentWords } from '@/rules/comments/commentWords'
-import { isReadable } from '@/rules/comments/isReadable'
+import { isReadableComment } from '@/rules/comments/isReadableComment'
 import { likeCountAfter } from '@/rules/likeCountAfter'
 import { withReaction } from '@/rules/withReaction'
 import { setUserBlocked } from '../../setUserBlocked'
 import { latestCommentChange } from '../composer/useCommentForm'
-import { ReturnFocusContext } from '../ThreadProvider'
+import { CommentFieldFocusContext } from '../CommentThreadProvider'
 import { commentRequests } from './commentRequests'
 import { useCommentReport } from './useCommentReport'
 import { useCommentWithChanges } from './useCommentWithChanges'
@@ -48,15 +48,15 @@ export function useCommentActions({
   const ask = useAsk()
   const request = commentRequests(ask, given.id)
   const action = useAction()
-  const undoable = useUndoable()
-  const returnFocus = use(ReturnFocusContext)
+  const undoable = useUndoableChange()
+  const returnFocus = use(CommentFieldFocusContext)
   const { comment, show, isOutdated, moderated, moderate } = useCommentWithChanges(given)
   const [form, setForm] = useState<'edit' | 'report' | 'reported' | null>(null)
   const report = useCommentReport({
     comment,
     async send(sent) {
       await request.report(sent)
-      patchReads(READS.comments, data => withReaction(data, given.id, { myReport: { status: 'OPEN' } }))
+      updateCachedData(READS.comments, data => withReaction(data, given.id, { myReport: { status: 'OPEN' } }))
     },
     onTaken: () => setForm(null),
     onThanks: () => setForm('reported'),
@@ -89,7 +89,7 @@ export function useCommentActions({
     moderated,
     busy: action.busy || report.busy,
     error: errorOf(action),
-    form: form === 'edit' && !isReadable(comment) ? null : form,
+    form: form === 'edit' && !isReadableComment(comment) ? null : form,
     closeForm: () => setForm(null),
     report,
     openReport() {
@@ -103,7 +103,7 @@ export function useCommentActions({
         await change({ liked, likeCount: likeCountAfter(comment, liked) }, async () => {
           const reaction = await request.like(liked)
           /** Updates the cached lists, so that they need no refetch. */
-          patchReads(READS.comments, data => withReaction(data, given.id, reaction))
+          updateCachedData(READS.comments, data => withReaction(data, given.id, reaction))
           tell(reaction)
         })
         setForm(null)

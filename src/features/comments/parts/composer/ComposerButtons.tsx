@@ -18,7 +18,7 @@ interface PostButtonProps {
 
 const DISC_SIZE = 28
 
-export function PostButton({ reply, busy, disabled, onPress }: PostButtonProps) {
+export function PostCommentButton({ reply, busy, disabled, onPress }: PostButtonProps) {
   const { locale } = useVorda()
   return (
     <Pressable

@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
-import { patchReads } from '@/client/load/patchReads'
+import { updateCachedData } from '@/client/load/updateCachedData'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CommentPage, CommunityComment } from '@/contract/comments'
@@ -9,7 +9,7 @@ import { screenReader } from '@/platform/screenReader'
 import { mergeCommentPages } from '@/rules/comments/commentPages'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { commentWords } from '@/rules/comments/commentWords'
-import { countPosted } from '@/rules/comments/postedComments'
+import { countPostedComment } from '@/rules/comments/postedComments'
 import { createStore } from '@/rules/createStore'
 import { createCommentSender, EMPTY_DRAFT, type CommentDraft } from './createCommentSender'
 
@@ -76,7 +76,7 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, store
 
   function onPosted(comment: CommunityComment, sent: CommentDraft) {
     const reads = new RegExp(`^${commentThreadPath(thread)}/comments\\?`)
-    patchReads(reads, page => countPosted(page as CommentPage, comment))
+    updateCachedData(reads, page => countPostedComment(page as CommentPage, comment))
     const { source, value } = form.get()
     form.show(mergeCommentPages([source, [comment]]))
     /** If the viewer pressed "Reply" during the request, the next comment becomes that reply. */

@@ -15,7 +15,7 @@ const idOf = encodeURIComponent
  * Sends the chosen action. If the response is lost, an action that the service has carried out still counts
  * as successful.
  */
-export function moderate(ask: Ask, choice: ModerationAction): Promise<unknown> {
+export function sendModerationAction(ask: Ask, choice: ModerationAction): Promise<unknown> {
   if (choice.intent === 'delete') {
     const { commentId: id } = choice
     const address = `/api/beta/comments/${idOf(id)}/channel-moderation` as const

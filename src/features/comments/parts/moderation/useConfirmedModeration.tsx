@@ -8,7 +8,7 @@ import { KButton } from '@/design/kit/KButton'
 import { ErrorText } from '@/design/pieces/ErrorText'
 import { useAction } from '@/design/pieces/useAction'
 import { usePageInFront } from '@/design/screen/PageInFrontContext'
-import { dialogLook } from '@/design/sheet/dialogLook'
+import { dialogStyles } from '@/design/sheet/dialogStyles'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { kit, theme, web } from '@/design/theme'
 import { WindowToasts } from '@/design/toast/ToastRegion'
@@ -16,7 +16,7 @@ import { useToast } from '@/design/toast/useToast'
 import { useIsMounted } from '@/design/useIsMounted'
 import { Modal } from '@/platform/appWindow'
 import { screenReader } from '@/platform/screenReader'
-import { moderate, type ModerationAction, type ModerationIntent } from './moderationRequests'
+import { sendModerationAction, type ModerationAction, type ModerationIntent } from './moderationRequests'
 
 const SUCCESS_MESSAGES = {
   delete: null,
@@ -59,7 +59,7 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
       const confirmed = pending.current
       if (!confirmed) return
       const { intent } = confirmed
-      await moderate(ask, confirmed)
+      await sendModerationAction(ask, confirmed)
       if (!isMounted()) return
       close()
       const success = SUCCESS_MESSAGES[intent]
@@ -102,8 +102,8 @@ function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm
   const shown = usePageInFront() && text !== null
   return (
     <Modal visible={shown} transparent animationType="fade" onRequestClose={onCancel}>
-      <ScrollView contentContainerStyle={[dialogLook.room, dialogLook.scrim]}>
-        <View accessibilityViewIsModal onAccessibilityEscape={onCancel} style={dialogLook.card}>
+      <ScrollView contentContainerStyle={[dialogStyles.room, dialogStyles.scrim]}>
+        <View accessibilityViewIsModal onAccessibilityEscape={onCancel} style={dialogStyles.card}>
           <DialogTitle style={styles.text}>{text}</DialogTitle>
           {error && <ErrorText>{error}</ErrorText>}
           <KButton size="l" variant="tonal" disabled={busy} onPress={onCancel}>

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
-import { DotRow } from '@/design/pieces/DotRow'
+import { DotSeparatedRow } from '@/design/pieces/DotSeparatedRow'
 import { web } from '@/design/theme'
 import { commentTranslationLine } from '@/rules/comments/commentTranslationLine'
 import type { CommentTranslationView } from '@/rules/comments/commentTranslationView'
@@ -21,13 +21,13 @@ export function CommentTranslationLine({ id, view, controller }: CommentTranslat
   if (view.kind === 'translated' || view.kind === 'original') {
     const original = message(locale, 'translation.showOriginal')
     return (
-      <DotRow look={styles.quiet}>
+      <DotSeparatedRow look={styles.quiet}>
         {commentTranslationLine(locale, view.sourceLanguage)}
         <TranslationButton
           label={view.kind === 'translated' ? original : show}
           onPress={() => controller?.toggleOriginal(id)}
         />
-      </DotRow>
+      </DotSeparatedRow>
     )
   }
   if (view.kind === 'none') return null

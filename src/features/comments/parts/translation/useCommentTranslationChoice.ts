@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { useWrite } from '@/design/pieces/useWrite'
 import { useToast } from '@/design/toast/useToast'
-import { useUndoable } from '@/design/toast/useUndoable'
+import { useUndoableChange } from '@/design/toast/useUndoableChange'
 import { saveDeviceEnabled } from '../../guestTranslation'
 
 export const COMMENT_TRANSLATION_PREFERENCE_PATH = '/api/beta/comment-translation-preference'
@@ -17,7 +17,7 @@ export function useCommentTranslationChoice(show: (on: boolean) => void = () => 
   const { viewer, locale } = useVorda()
   const ask = useAsk()
   const toast = useToast()
-  const change = useUndoable()
+  const change = useUndoableChange()
   const save = async (enabled: boolean) =>
     viewer
       ? ask<'setCommentTranslationPreference'>(COMMENT_TRANSLATION_PREFERENCE_PATH, {

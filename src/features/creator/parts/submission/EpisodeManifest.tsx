@@ -1,7 +1,7 @@
 import { useVorda } from '@/client/useVorda'
 import type { AssetSummary, EpisodeManifestItem } from '@/contract/submissions'
 import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
-import { withNextEpisode, withSubtitle } from '@/rules/creator/submissionForm'
+import { withNextEpisode, withSubtitle } from '@/rules/creator/initialSubmissionForm'
 import { Choose } from '../../Choose'
 import { editedItem, itemKey } from '../../itemKeys'
 import { StudioButton } from '../../StudioButton'

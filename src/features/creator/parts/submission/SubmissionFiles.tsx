@@ -5,7 +5,7 @@ import { mediaKindLabel, mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import type { Phrase } from '@/rules/phrase'
 import { Choose } from '../../Choose'
 import { StudioCard } from '../../StudioCard'
-import { StudioCopy } from '../../StudioCopy'
+import { StudioText } from '../../StudioText'
 import { Upload } from '../../Upload'
 import { useStudioText } from '../../useStudioText'
 
@@ -46,14 +46,14 @@ export function SubmissionFiles(props: SubmissionFilesProps) {
       />
       {assets.map(asset => (
         <StudioCard key={asset.id}>
-          <StudioCopy>
+          <StudioText>
             {[
               asset.displayName,
               mediaKindLabel(asset.kind, locale),
               mediaStatusLabel(asset.status, locale),
             ].join(' · ')}
-          </StudioCopy>
-          <StudioCopy muted>{`${say('checksum')}: ${asset.checksum}`}</StudioCopy>
+          </StudioText>
+          <StudioText muted>{`${say('checksum')}: ${asset.checksum}`}</StudioText>
         </StudioCard>
       ))}
     </>

@@ -1,4 +1,8 @@
-import { RELEASE_SURFACES, SOURCE_LANGUAGES, type SubmissionForm } from '@/rules/creator/submissionForm'
+import {
+  RELEASE_SURFACES,
+  SOURCE_LANGUAGES,
+  type SubmissionForm,
+} from '@/rules/creator/initialSubmissionForm'
 import { Choose } from '../../Choose'
 import { StudioCard } from '../../StudioCard'
 import { StudioField } from '../../StudioField'

@@ -145,8 +145,8 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
       transform: [{ translateY: offset.get() }],
     }
   })
-  const { failure, ready, play, ended, fraction } = state
-  const playing = play === 'playing'
+  const { failure, ready, playState, ended, fraction } = state
+  const playing = playState === 'playing'
   const named = {
     ...target,
     title: state.playback?.title ?? target.title,
@@ -167,7 +167,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
         </KIconButton>
       )
     }
-    if (!ready || play === 'loading') {
+    if (!ready || playState === 'loading') {
       return (
         <View
           accessible

@@ -20,7 +20,7 @@ export interface MiniPlaybackState {
   /** True once the player is at the position where the viewer left off. */
   ready: boolean
   /** The player's state as the viewer sees it. */
-  play: PlayState
+  playState: PlayState
   /** True at the end of the episode. The play button then plays it from the start. */
   ended: boolean
   /** How much of the episode has been played, from 0 to 1. */
@@ -56,7 +56,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     playback: passedOn?.playback ?? null,
     failure: null,
     ready: running !== null,
-    play: playStateOf(player),
+    playState: playStateOf(player),
     ended: running !== null && isEnd(target.seconds, running.playback),
     fraction: 0,
     tries: 0,
@@ -239,7 +239,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       /** The player may have started before these listeners were added. */
       played ||= player.playing
       if (player.playing) sound()
-      const unfollow = subscribePlayState(player, play => change({ play }), store.get().play)
+      const unfollow = subscribePlayState(player, playState => change({ playState }), store.get().playState)
       onTime(player.currentTime, now())
       return () => {
         unfollow()

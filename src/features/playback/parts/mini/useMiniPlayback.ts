@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState, useSyncExternalStore } from 'react'
-import { askPlayback } from '@/client/askPlayback'
+import { requestPlayback } from '@/client/requestPlayback'
 import { useMediaSource } from '@/client/useMediaSource'
 import { progressRuntime, useVorda } from '@/client/useVorda'
 import type { Playback } from '@/contract/works'
@@ -11,7 +11,7 @@ import { headphones } from '@/platform/headphones'
 import { network } from '@/platform/network'
 import type { VideoPlayer } from '@/platform/video'
 import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
-import { episodeIntentKind } from '@/rules/shorts/createClipIntents'
+import { episodeMemoryKind } from '@/rules/shorts/createClipIntents'
 import { episodeHandoff, handedOverMedia } from '../../episodeHandoff'
 import { createMiniPlayback } from './createMiniPlayback'
 
@@ -38,7 +38,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
   const { episodeId } = target
   const acquire = useEffectEvent((language: UiLocale, _try: number) =>
     playback.requestGrant(language, {
-      ask: signal => askPlayback(episodeId, { viewerId, locale: language, signal }),
+      ask: signal => requestPlayback(episodeId, { viewerId, locale: language, signal }),
       openProgress: progressRuntime.open,
     }),
   )
@@ -89,7 +89,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
     toggle() {
       /** The watch page also reads this choice, to open the episode playing or paused. */
       const { workSlug, mediaVersionId } = target
-      clipIntents.write(episodeIntentKind(workSlug), episodeId, mediaVersionId, playback.toggle())
+      clipIntents.write(episodeMemoryKind(workSlug), episodeId, mediaVersionId, playback.toggle())
     },
     retry: playback.retry,
     leave: playback.leave,

@@ -2,9 +2,9 @@ import type { MediaSource } from '@/client/media'
 import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
 import type { VideoPlayer } from '@/platform/video'
-import type { ClipIntents } from '@/rules/shorts/createClipIntents'
+import type { PausedClipMemory } from '@/rules/shorts/createClipIntents'
 import type { ClipPlayback } from '@/rules/watch/clipPlayback'
-import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
+import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewCounter'
 import { inUpNextWindow } from '@/rules/watch/inUpNextWindow'
 import type { EpisodePhase, EpisodeStore, GrantedSource } from './createEpisodeStore'
 
@@ -36,7 +36,7 @@ export interface EpisodeInputs {
   authorized: boolean
   viewerId: string | null
   locale: UiLocale
-  clipIntents: ClipIntents
+  clipIntents: PausedClipMemory
   /** The current source, as the service sent it. */
   source: GrantedSource | null
   /** The current source, as the player loads it. */

@@ -4,11 +4,11 @@ import type { Playback } from '@/contract/works'
 import type { PlayingEpisode } from '@/features/playback/episodeHandoff'
 import type { PlaybackStartup } from '@/rules/watch/playbackStartup'
 import type { NextEpisodeState } from '@/rules/watch/nextEpisodeState'
-import type { Episode } from './createEpisode'
+import type { EpisodeController } from './createEpisodeController'
 
 export interface EpisodeHandle {
   /** Returns the current position, and whether the episode is playing. */
-  snapshot: Episode['snapshot']
+  snapshot: EpisodeController['snapshot']
   /**
    * Hands the running player over to the mini player, which would otherwise have to load the episode again.
    */

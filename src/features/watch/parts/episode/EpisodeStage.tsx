@@ -19,15 +19,15 @@ import { PlayerTransport } from '../../PlayerTransport'
 import type { useEpisodeAutoplay } from '../../useEpisodeAutoplay'
 import { IsWatchFoldingContext } from '../../useWatchFold'
 import { LeavePageButton } from '../LeavePageButton'
-import { StageVideo } from '../page/StageVideo'
+import { VideoPicture } from '../page/VideoPicture'
 import type { PlayerPageState } from '../page/usePlayerPage'
 import { PlayerCloseButton } from '../PlayerCloseButton'
 import { EndCard } from './EndCard'
 import type { EpisodePlayerProps } from './EpisodePlayerProps'
-import { FailureCover } from './FailureCover'
-import { ReportButton } from './ReportButton'
+import { PlaybackFailureCover } from './PlaybackFailureCover'
+import { ReportPlaybackButton } from './ReportPlaybackButton'
 import { UpNextChip, upNextChipHeight } from './UpNextChip'
-import type { useEpisode } from './useEpisode'
+import type { useEpisodePlayer } from './useEpisodePlayer'
 import { usePlayerSettings } from './usePlayerSettings'
 
 /** Free space below the controls in fullscreen, in points. */
@@ -37,7 +37,7 @@ interface EpisodeStageProps extends Pick<
   EpisodePlayerProps,
   'playback' | 'authorized' | 'nextLocked' | 'nextEpisode'
 > {
-  played: ReturnType<typeof useEpisode>
+  played: ReturnType<typeof useEpisodePlayer>
   autoplay: ReturnType<typeof useEpisodeAutoplay>
   /** True at the end of an episode that is followed by another one. */
   ended: boolean
@@ -119,7 +119,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   }
 
   const video = !casting && (
-    <StageVideo player={player} {...page.picture} onFirstFrame={played.handleFirstFrame} />
+    <VideoPicture player={player} {...page.picture} onFirstFrame={played.handleFirstFrame} />
   )
   if (folding) return <View style={styles.stage}>{video}</View>
   return (
@@ -168,7 +168,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
           topTools={
             <>
               {authorized && played.castable && <TvButtons label={message(locale, 'tv.watchOnTv')} />}
-              <ReportButton onPress={report} />
+              <ReportPlaybackButton onPress={report} />
               <SubtitleToggle subtitles={subtitles} />
               {playbackSettings}
             </>
@@ -183,7 +183,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
         />
       )}
       {trouble && (
-        <FailureCover
+        <PlaybackFailureCover
           trouble={trouble}
           onRetry={episode.renewal.retry}
           onLeave={() => router.dismissTo(href(`/work/${encodeURIComponent(workSlug)}`))}

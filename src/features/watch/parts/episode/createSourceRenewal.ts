@@ -1,4 +1,4 @@
-import { askPlayback } from '@/client/askPlayback'
+import { requestPlayback } from '@/client/requestPlayback'
 import type { MediaSource } from '@/client/media'
 import type { Playback } from '@/contract/works'
 import { network } from '@/platform/network'
@@ -26,7 +26,7 @@ export function createSourceRenewal(
 
   async function takeNewSource(playback: Playback) {
     const { viewerId, locale, source, media, onRenew } = episode.inputs
-    const answer = await askPlayback(playback.episodeId, { viewerId, locale })
+    const answer = await requestPlayback(playback.episodeId, { viewerId, locale })
     if (!isCurrent(playback)) return
     /** The episode has a new video now, so the watch screen has to request it again, with a new player. */
     if (!answer.source || answer.mediaVersionId !== playback.mediaVersionId) {

@@ -1,12 +1,16 @@
 import { mmp, mmpPlayback, type ObservedVideo } from '@/features/attribution/mmp'
 import { appActivity } from '@/platform/appActivity'
-import type { Episode } from './createEpisode'
+import type { EpisodeController } from './createEpisodeController'
 
 /**
  * Reports playback to the advertising measurement service while tracking is allowed. Returns the function
  * that stops the reports.
  */
-export function measurePlayback(episode: Episode, video: ObservedVideo, grantedDuration: number): () => void {
+export function measurePlayback(
+  episode: EpisodeController,
+  video: ObservedVideo,
+  grantedDuration: number,
+): () => void {
   const { player } = episode
   const observer = mmpPlayback(video)
 

@@ -62,7 +62,7 @@ export function usePlayerPage({
     aspect,
     /** True when fullscreen rotates the screen to landscape. */
     landscape: (known ?? DEFAULT_ASPECT) >= 1,
-    /** The props of the page's `StageVideo`. */
+    /** The props of the page's `VideoPicture`. */
     picture: {
       box: beside ? { width: videoWidth, height: videoHeight } : null,
       fit: writing ? ('cover' as const) : ('contain' as const),

@@ -3,7 +3,7 @@ import type { MediaSource } from '@/client/media'
 import type { WorkDetail } from '@/contract/works'
 import { useSpecialSubtitles } from '@/features/playback/useSpecialSubtitles'
 import { WatchInfo } from '@/features/playback/WatchInfo'
-import { WatchReadsProvider } from '@/features/playback/WatchReadsProvider'
+import { WatchDataProvider } from '@/features/playback/WatchDataProvider'
 import { useUpdateDialogOpen } from '@/features/support/useUpdateDialogOpen'
 import type { VideoPlayer } from '@/platform/video'
 import type { SpecialVideo } from '@/rules/playback/specialPlaybackAccess'
@@ -15,7 +15,7 @@ import { useProvideSceneAccess } from '../page/StageLayout'
 import { usePlayerPage } from '../page/usePlayerPage'
 import { useKnownAspect } from '../page/videoAspects'
 import { createSpecialPlayback } from './createSpecialPlayback'
-import { VideoStage } from './VideoStage'
+import { StandaloneVideoStage } from './StandaloneVideoStage'
 
 interface StandaloneVideoPlayerProps {
   video: SpecialVideo
@@ -43,7 +43,7 @@ export function StandaloneVideoPlayer({ detail, ...played }: StandaloneVideoPlay
   const { slug: workSlug, id: workId } = detail.work
   const thread = { kind: 'CLIP', id } as const
   return (
-    <WatchReadsProvider thread={thread} workId={workId}>
+    <WatchDataProvider thread={thread} workId={workId}>
       <StageInfo
         episodeId={id}
         thread={thread}
@@ -56,7 +56,7 @@ export function StandaloneVideoPlayer({ detail, ...played }: StandaloneVideoPlay
       >
         <WatchInfo playback={{ episodeId: id, title, workSlug }} detail={detail} video={video} />
       </StageInfo>
-    </WatchReadsProvider>
+    </WatchDataProvider>
   )
 }
 
@@ -100,7 +100,7 @@ function PlayedVideo({ video, source, onFailure }: Omit<StandaloneVideoPlayerPro
   })
   return (
     <PlayerContainer page={page}>
-      <VideoStage
+      <StandaloneVideoStage
         player={player}
         playback={playback}
         subtitles={subtitles}

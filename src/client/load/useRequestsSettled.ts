@@ -1,0 +1,27 @@
+import { useEffect, useState } from 'react'
+
+/** How long a page waits for its slowest request before it shows what has loaded. */
+export const REQUESTS_TIMEOUT_MS = 1500
+/** Like `REQUESTS_TIMEOUT_MS`, for a page that has nothing to show without its data. */
+export const LONG_REQUESTS_TIMEOUT_MS = 6000
+
+/**
+ * Returns true once all `reads` have loaded or failed, or `waitMs` has passed. The page then shows them
+ * together, so that its content doesn't move under the viewer's finger. Another `subject` starts the wait
+ * again. Without a `subject`, the result is false.
+ */
+export function useRequestsSettled(
+  reads: readonly { loading: boolean }[],
+  subject: string | undefined,
+  waitMs = REQUESTS_TIMEOUT_MS,
+): boolean {
+  const [answered, setAnswered] = useState<string>()
+  const waits = subject !== answered && reads.some(({ loading }) => loading)
+  if (!waits && subject !== answered) setAnswered(subject)
+  useEffect(() => {
+    if (subject === undefined || !waits) return
+    const timer = setTimeout(() => setAnswered(subject), waitMs)
+    return () => clearTimeout(timer)
+  }, [subject, waits, waitMs])
+  return subject !== undefined && !waits
+}

@@ -1,0 +1,50 @@
+import { Children, type ReactNode } from 'react'
+import { StyleSheet, Text, View, type TextStyle } from 'react-native'
+import { theme } from '../theme'
+
+interface DotRowProps {
+  /** Texts and elements. Null, false and empty ones are left out. */
+  children: ReactNode
+  /** Text style of the facts and the dots. */
+  look: TextStyle
+}
+
+/** Facts in a row, with dots between them but not at the ends of wrapped lines. */
+export const DotSeparatedRow = ({ look, children }: DotRowProps) => (
+  <View style={styles.window}>
+    <View style={styles.line}>
+      {Children.toArray(children)
+        .filter(Boolean)
+        .map((fact, place) => (
+          <View key={place} style={styles.entry}>
+            <Text aria-hidden style={[look, styles.dot]}>
+              ·
+            </Text>
+            {typeof fact === 'string' ? <Text style={[look, styles.fact]}>{fact}</Text> : fact}
+          </View>
+        ))}
+    </View>
+  </View>
+)
+
+const DOT = theme.space[12]
+/** Extra height of the window, which would otherwise clip the touch areas of its children. */
+const REACH = theme.space[12]
+
+const styles = StyleSheet.create({
+  /**
+   * There is a dot before each fact. At the start of a line, that dot is to the left of this view, which
+   * clips it.
+   */
+  window: { overflow: 'hidden', marginVertical: -REACH, paddingVertical: REACH, pointerEvents: 'box-none' },
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    marginLeft: -DOT,
+    pointerEvents: 'box-none',
+  },
+  entry: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%', pointerEvents: 'box-none' },
+  fact: { flexShrink: 1 },
+  dot: { flexShrink: 0, width: DOT, textAlign: 'center' },
+})

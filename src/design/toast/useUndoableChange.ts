@@ -1,0 +1,33 @@
+import type { UndoToastTexts } from '@/rules/design/undoNoticeCopy'
+import { useToast } from './useToast'
+
+interface Change {
+  /** Called with true to show the state after the change, and with false to show the state before it. */
+  show: (changed: boolean) => void
+  /**
+   * Sends the change, or its reversal if `changed` is false. Resolves to false if the service has kept
+   * another state than the requested one. Rejects if nothing was changed.
+   */
+  send: (changed: boolean) => Promise<unknown>
+  /** The toast that offers Undo. */
+  notice?: UndoToastTexts | null
+}
+
+/** Returns a function that shows a change at once, reverts it when it fails, and can offer to undo it. */
+export function useUndoableChange() {
+  const toast = useToast()
+  return async ({ show, send, notice }: Change): Promise<boolean> => {
+    async function turn(changed: boolean) {
+      show(changed)
+      try {
+        return (await send(changed)) !== false
+      } catch (failure) {
+        show(!changed)
+        throw failure
+      }
+    }
+    const agreed = await turn(true)
+    if (agreed && notice) toast({ ...notice, undo: () => turn(false) })
+    return agreed
+  }
+}

@@ -1,5 +1,0 @@
-import { createProviderSignIn } from '@/client/session/createProviderSignIn'
-import { links } from '@/platform/links'
-import { secureStore } from '@/platform/secureStore'
-
-export const providerVisit = createProviderSignIn({ store: secureStore, links, now: Date.now })

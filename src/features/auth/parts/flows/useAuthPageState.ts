@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import { publicConfig } from '@/client/config'
+import { useVorda } from '@/client/useVorda'
+import { useAction } from '@/design/pieces/useAction'
+import { authAvailability } from '@/rules/auth/authAvailability'
+import type { SocialProvider } from '@/copy/authError'
+import { stepBackChanges } from '@/rules/auth/authForm'
+import type { AuthMode } from '@/rules/auth/authMode'
+import { previousSignInStep } from '@/rules/auth/signInSteps'
+import { authAddresses } from './authAddresses'
+import { useAuthForm } from './useAuthForm'
+import { useSignInCompletion } from './useSignInCompletion'
+import { useRouteParameters } from './useRouteParameters'
+
+/** The task that the viewer has started. Only the button of this task shows that it is running. */
+type AuthTask = 'submit' | 'resend' | SocialProvider
+
+interface AuthOptions {
+  mode: AuthMode
+  returnTo?: string
+  onAuthenticated?: () => void
+}
+
+/**
+ * The state that all flows of an account page share: its form, its running task, and the function that leaves
+ * it.
+ */
+export function useAuthPageState({ mode, returnTo, onAuthenticated }: AuthOptions) {
+  const { config } = useVorda()
+  const route = useRouteParameters()
+  const addresses = authAddresses(returnTo ?? route.returnTo)
+  const available = authAvailability(mode, config, publicConfig.features.googleSignIn)
+  const { form, change } = useAuthForm(available.anyProvider)
+  const { busy, error, run } = useAction()
+  const [task, setTask] = useState<AuthTask | null>(null)
+  const complete = useSignInCompletion({ mode, destination: addresses.destination, onAuthenticated })
+
+  function stepBack() {
+    const step = previousSignInStep(form.step, available.anyProvider, busy)
+    if (step) change(stepBackChanges(step))
+  }
+
+  return {
+    mode,
+    route,
+    addresses,
+    available,
+    form,
+    change,
+    stepBack,
+    busy,
+    running: busy ? task : null,
+    failure: form.showsFailure ? error : null,
+    /** The task whose failure is shown, or null. */
+    failed: form.showsFailure && error !== null && !busy ? task : null,
+    /** Runs `work` unless another task is running. Then calls `lead` if the viewer is still on the page. */
+    start: (next: AuthTask, work: () => Promise<unknown>, lead?: () => void) =>
+      run(() => {
+        setTask(next)
+        change({ error: '', showsFailure: true })
+        return work()
+      }, lead),
+    complete,
+  }
+}
+
+export type AuthPageState = ReturnType<typeof useAuthPageState>

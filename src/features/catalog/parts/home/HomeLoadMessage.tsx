@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { KLinkButton } from '@/design/kit/KLinkButton'
+import { LoadState } from '@/design/pieces/LoadState'
+import { HomeSkeleton } from '@/design/skeleton/HomeSkeleton'
+import { theme, web } from '@/design/theme'
+import type { HomeCatalog } from '../../useHomeCatalog'
+
+interface HomeLoadStateProps {
+  catalog: HomeCatalog
+  /** Reloads the whole page, as other failed sections show no error of their own. */
+  onRetry: () => Promise<void>
+}
+
+/**
+ * Loading and error state of the home catalog. No spinner shows while the page shows the content of the last
+ * visit.
+ */
+export function HomeLoadMessage({ catalog, onRetry }: HomeLoadStateProps) {
+  const { locale } = useVorda()
+  const { data, stale, error, status } = catalog
+  const skeleton = data ? stale ? null : undefined : <HomeSkeleton />
+  return (
+    <View style={error ? styles.notice : data && styles.above}>
+      <LoadState state={{ ...catalog, reload: onRetry }} skeleton={skeleton} last />
+      {status === 403 && <KLinkButton href="/access">{message(locale, 'home.enterAccessCode')}</KLinkButton>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  notice: { padding: web.gutter, gap: theme.space[12] },
+  /** Lays the spinner over the hero, which would otherwise move down and up again. */
+  above: { height: 0, top: theme.space[12], zIndex: 1, pointerEvents: 'none' },
+})

@@ -1,0 +1,22 @@
+import { createContext, type ReactNode } from 'react'
+import { screenReader } from '@/platform/screenReader'
+import { CommentTranslationProvider } from './translation/CommentTranslationProvider'
+import type { CommentThreadState } from './useCommentThread'
+
+/**
+ * Call it after an action whose button disappears. Announces the result and moves the screen reader to the
+ * comment field.
+ */
+export const CommentFieldFocusContext = createContext((done: string): void => screenReader.announce(done))
+
+interface ThreadProviderProps {
+  read: CommentThreadState
+  children: ReactNode
+}
+
+/** Provides a thread's translations and `CommentFieldFocusContext` to the comments inside. */
+export const CommentThreadProvider = ({ read, children }: ThreadProviderProps) => (
+  <CommentTranslationProvider value={read.translation}>
+    <CommentFieldFocusContext value={read.commentField.returnFocus}>{children}</CommentFieldFocusContext>
+  </CommentTranslationProvider>
+)

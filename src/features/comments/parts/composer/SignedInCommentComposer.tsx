@@ -1,0 +1,171 @@
+import { useRef } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useWords } from '@/client/useWords'
+import type { CommunityAnchor } from '@/contract/communityInputs'
+import type { Viewer } from '@/contract/viewer'
+import { errorMessage } from '@/copy/errorMessage'
+import { message, type PlainMessageKey } from '@/copy/message'
+import { useVorda } from '@/client/useVorda'
+import { appText } from '@/design/appStyles'
+import { KTextarea } from '@/design/kit/KTextarea'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { ErrorText } from '@/design/pieces/ErrorText'
+import { useKeyboardReveal } from '@/design/screen/useKeyboardReveal'
+import { kit, theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
+import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
+import { fieldFocus } from '@/platform/fieldFocus'
+import { useFocusWithin } from '@/platform/focusWithin'
+import { commentWords } from '@/rules/comments/commentWords'
+import { COMMENT_AVATAR_SIZE, CommentAvatar } from '../../CommentAvatar'
+import { useWritingState } from '../../useCommentLayoutValue'
+import type { CommentThreadState } from '../useCommentThread'
+import { ComposerOptions } from './ComposerOptions'
+import { PostCommentButton, ComposerThanksButton } from './ComposerButtons'
+import { MAX_COMMENT_LENGTH, type CommentDraft } from './createCommentSender'
+import { useCommentForm } from './useCommentForm'
+
+export interface CommentComposerProps {
+  read: CommentThreadState
+  /** Returns the scene that is playing. */
+  currentScene?: () => CommunityAnchor | null | undefined
+  /** Lets the placeholder ask about the scene even when `currentScene` is missing. */
+  askScene?: boolean
+  sheet?: boolean
+  /** Called when the viewer posts a comment, before the request is sent. */
+  onSending?: (written: CommentDraft) => void
+  /** Opens the Thanks dialog. While the field is empty, a button for this replaces the post button. */
+  onComposerThanks?: (draft: Pick<CommentDraft, 'body' | 'spoiler' | 'anchor'>) => void
+}
+
+interface ComposerProps extends CommentComposerProps {
+  viewer: Viewer
+}
+
+function placeholderOf(
+  { read, currentScene, askScene }: ComposerProps,
+  parent: string | null,
+): PlainMessageKey {
+  if (parent) return 'commentComposer.writeAReply2'
+  if (read.thread.kind === 'POST') return 'commentComposer.howWasThisPostLeave'
+  return currentScene || askScene ? 'commentComposer.howWasThisSceneLeave' : 'commentComposer.addAComment2'
+}
+
+/** The field for a comment, with the button to post it and its options. */
+export function SignedInCommentComposer(props: ComposerProps) {
+  const { viewer, read, currentScene, sheet, onSending, onComposerThanks } = props
+  const { commentField, inputRef } = read
+  const { creator } = read.commentProps
+  const form = useCommentForm(viewer.id, read.thread, read.form)
+  const { value: written, isRestored, busy, sending, failure, change } = form
+  const { body, spoiler, anchor, parent } = written
+  const { locale } = useVorda()
+  const words = useWords(commentWords)
+  const replyName = read.replyName(parent)
+  const titleLines = useTitleLines(1)
+  const onTeam = useOnChannelTeam(creator?.id)
+  const blank = body.trim() === ''
+  const place = useRef<View>(null)
+  const writingState = useWritingState('comment')
+  /** In a sheet, `ComposerDock` keeps the composer above the keyboard. */
+  const staysAboveKeyboard = useKeyboardReveal(place, writingState.isWriting && !sheet)
+  /**
+   * Keeps the options visible while a keyboard user moves the focus from the field to the button beside it,
+   * and on to the options.
+   */
+  const options = useFocusWithin()
+
+  const writes = writingState.isWriting || options.inside
+  const expanded = !sending && (body !== '' || spoiler || anchor !== null || (sheet === true && writes))
+  const offersThanks = onComposerThanks && read.thread.kind === 'EPISODE' && !parent && blank && !busy
+  const channel = onTeam ? creator : undefined
+  return (
+    <View {...fieldFocus.containerProps} ref={place} onLayout={staysAboveKeyboard} style={styles.composer}>
+      {parent && (
+        <View style={[styles.reply, styles.indented]}>
+          <Text numberOfLines={titleLines} style={styles.replying}>
+            {replyName
+              ? message(locale, 'commentComposer.replyingTo', { name: replyName })
+              : message(locale, 'commentComposer.replying')}
+          </Text>
+          <KTextButton
+            testID="cancel-reply"
+            onPress={() => {
+              change({ parent: null })
+              commentField.returnFocus(words('replyCancelled'))
+            }}
+          >
+            {message(locale, 'common.cancel')}
+          </KTextButton>
+        </View>
+      )}
+      <View style={styles.row}>
+        <View style={styles.avatar}>
+          <CommentAvatar
+            size="composer"
+            neutral
+            name={channel?.name ?? (viewer.name || '?')}
+            imageUrl={channel ? channel.imageUrl : (viewer.profileImageUrl ?? viewer.image)}
+          />
+        </View>
+        <KTextarea
+          ref={inputRef}
+          testID="comment-field"
+          line
+          maxLength={MAX_COMMENT_LENGTH}
+          value={sending ? '' : body}
+          editable={!sending}
+          placeholder={message(locale, placeholderOf(props, parent))}
+          accessibilityLabel={message(
+            locale,
+            parent ? 'commentComposer.writeAReply' : 'commentComposer.addAComment',
+          )}
+          onChangeText={text => {
+            if (!writingState.isWriting) writingState.begin()
+            if (!sending) change({ body: text })
+          }}
+          onFocus={() => {
+            if (!commentField.isFocusing()) writingState.begin()
+          }}
+          onBlur={writingState.end}
+          layout={styles.field}
+          action={
+            offersThanks ? (
+              <View {...options.focusProps}>
+                <ComposerThanksButton onPress={() => onComposerThanks(written)} />
+              </View>
+            ) : (
+              <PostCommentButton
+                reply={parent !== null}
+                busy={busy}
+                disabled={!isRestored || busy || blank}
+                onPress={() => {
+                  onSending?.(written)
+                  commentField.focus()
+                  form.post()
+                }}
+              />
+            )
+          }
+        />
+      </View>
+      {expanded && (
+        <View {...options.focusProps}>
+          <ComposerOptions anchor={anchor} spoiler={spoiler} currentScene={currentScene} onChange={change} />
+        </View>
+      )}
+      {failure !== null && <ErrorText style={styles.indented}>{errorMessage(failure, locale)}</ErrorText>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  composer: { gap: theme.space[8] },
+  indented: { marginLeft: COMMENT_AVATAR_SIZE.composer + theme.space[10] },
+  reply: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
+  replying: { ...appText.label, flex: 1, color: web.text2 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: theme.space[10] },
+  /** Aligns the avatar with the last line of the field. */
+  avatar: { marginBottom: (kit.input.height - COMMENT_AVATAR_SIZE.composer) / 2 },
+  field: { flex: 1 },
+})

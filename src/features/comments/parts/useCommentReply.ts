@@ -1,0 +1,55 @@
+import { useEffect, useRef, useState } from 'react'
+import type { TextInput } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { CommunityComment } from '@/contract/comments'
+import { useOpenSignIn } from '@/design/navigation/useOpenSignIn'
+import { keyboard } from '@/platform/keyboard'
+import { commentAuthorName } from '@/rules/comments/commentAuthor'
+import type { CommentFormStore } from './composer/useCommentForm'
+import { useCommentFieldFocus } from './useCommentFieldFocus'
+
+/**
+ * Returns the id of the top-level comment of a conversation. All replies belong to that comment, even replies
+ * to replies.
+ */
+const topCommentId = ({ id, parentId }: CommunityComment) => parentId ?? id
+
+interface ReplyOptions {
+  form: CommentFormStore
+  /** True when the viewer may comment in this thread. Null until the first page has loaded. */
+  writable: boolean | null
+  find: (id: string | null) => CommunityComment | null
+}
+
+/** Connects the "Reply" buttons of a thread with its comment field. */
+export function useCommentReply({ form, writable, find }: ReplyOptions) {
+  const { viewer, locale } = useVorda()
+  const signIn = useOpenSignIn()
+  const inputRef = useRef<TextInput>(null)
+
+  useEffect(() => {
+    if (!writable) keyboard.dismiss()
+    /** Cancels a reply when the thread is locked. While another sort order loads, `writable` is null. */
+    if (writable === false) form.change(before => ({ ...before, parent: null }))
+  }, [form, writable])
+
+  /** The comment whose "Reply" button was pressed. It may itself be a reply. */
+  const [answered, setAnswered] = useState<CommunityComment | null>(null)
+  function startReply(comment: CommunityComment) {
+    if (!viewer) return signIn()
+    form.change(before => ({ ...before, parent: topCommentId(comment) }))
+    setAnswered(comment)
+  }
+  /** Viewers with an unverified email see no comment field, so they can't reply. */
+  const mayAnswer = writable === true && viewer?.emailVerified !== false
+  return {
+    inputRef,
+    commentField: useCommentFieldFocus(inputRef),
+    /** Returns the name of the author that a reply is addressed to. */
+    replyName(parent: string | null) {
+      const replied = answered && topCommentId(answered) === parent ? answered : find(parent)
+      return replied && commentAuthorName(replied, locale)
+    },
+    answer: mayAnswer ? startReply : undefined,
+  }
+}

@@ -1,0 +1,320 @@
+import type { SiteViewHandle } from '@/platform/siteView'
+import { signInPath } from '@/rules/auth/signInPath'
+import { createStore } from '@/rules/createStore'
+import { creatorBootstrapHeaders } from '@/rules/creator/creatorBootstrapHeaders'
+import {
+  parseCreatorBridgeMessage,
+  type CreatorBridgeMessage,
+} from '@/rules/creator/parseCreatorBridgeMessage'
+import { creatorCommandScript, type CreatorCommand } from '@/rules/creator/creatorCommandScript'
+import { creatorEmbedNavigation } from '@/rules/creator/creatorEmbedNavigation'
+import { creatorEmbedPath } from '@/rules/creator/creatorEmbedPath'
+import { creatorEmbedRequest } from '@/rules/creator/creatorEmbedRequest'
+import { isCreatorLoadAllowed } from '@/rules/creator/isCreatorLoadAllowed'
+import { creatorMessageDocument } from '@/rules/creator/creatorMessageDocument'
+import { creatorLinkTarget } from '@/rules/creator/creatorLinkTarget'
+
+const READY_TIMEOUT_MS = 30_000
+const RESPONSE_TIMEOUT_MS = 2000
+
+const PLATFORM = 'android'
+
+type Action = () => void
+
+interface ToolsState {
+  /** Identifies this load of the page. Messages with another nonce are ignored. */
+  nonce: string
+  /** The first request of the web view, or null while it is being prepared. */
+  request: { uri: string; headers: Readonly<Record<string, string>> } | null
+  ready: boolean
+  failed: boolean
+  /** True when the page could not check whether the viewer is signed in. The viewer can then try again. */
+  unverified: boolean
+  /** The current path, as the page last reported it. */
+  location: string
+}
+
+export interface CreatorWebsiteServices {
+  /** The website's origin. Empty when the build has no website. */
+  origin: string
+  destination: string
+  /** Null for a guest. */
+  viewerId: string | null
+  allowLoopback: boolean
+  uuid: () => string
+  cookieLine: () => Promise<string>
+  leaveScreen: Action
+  refreshSession: Action
+  openPage: (path: string) => void
+  openBrowser: (url: string) => Promise<unknown>
+  /** Asks the viewer whether unsaved changes may be lost. */
+  confirmLeave: () => Promise<boolean>
+  showFailure: (failure: 'unavailable' | 'exportFailed') => void
+  /** Saves a text file. Returns false when the file is refused. */
+  exportText: (name: unknown, text: unknown, isCurrent: () => boolean) => Promise<boolean>
+  /** Called with the path of each page that the viewer opens. */
+  onNavigate: (path: string) => void
+}
+
+/** Controls the loading, messages and leaving of a website page that the app shows. */
+export function createCreatorWebsite(services: CreatorWebsiteServices) {
+  const { origin, destination, viewerId, allowLoopback, uuid, confirmLeave, showFailure } = services
+  const fresh = (location: string): ToolsState => ({
+    nonce: uuid(),
+    request: null,
+    ready: false,
+    failed: false,
+    unverified: false,
+    location,
+  })
+  const state = createStore(fresh(destination))
+  const learn = (news: Partial<ToolsState>) => state.set({ ...state.get(), ...news })
+
+  let mounted = false
+  /** True while the page responds to commands. */
+  let live = false
+  let hasFailed = false
+  let wasReady = false
+  let canStepBack = false
+  let site: SiteViewHandle | null = null
+  /** True when the viewer has agreed to leave, so the screen may close without another question. */
+  let mayClose = false
+  let lastTopUrl = ''
+  let place = destination
+  let readyTimeout: ReturnType<typeof setTimeout> | undefined
+
+  let asked = 0
+  let pending: { id: number; action: Action; timer: ReturnType<typeof setTimeout> } | null = null
+  let confirming = false
+
+  const isCurrent = (nonce: string) => mounted && !hasFailed && nonce === state.get().nonce
+  const command = (what: CreatorCommand) => site?.run(creatorCommandScript(what, state.get().nonce))
+
+  async function confirm(action: Action) {
+    confirming = true
+    const agreed = await confirmLeave()
+    confirming = false
+    if (agreed && mounted) action()
+  }
+
+  function drop() {
+    const dropped = pending
+    clearTimeout(dropped?.timer)
+    pending = null
+    return dropped
+  }
+
+  /**
+   * Runs the pending action, which leaves the page. If the page has unsaved changes (`dirty`), asks the
+   * viewer first.
+   */
+  function settle(dirty: boolean, id = pending?.id) {
+    if (!pending || pending.id !== id) return
+    const settled = drop()
+    if (!settled || !mounted) return
+    if (dirty) void confirm(settled.action)
+    else settled.action()
+  }
+
+  /** Runs `action`, which leaves the page. If the page has unsaved changes, asks the viewer first. */
+  function leave(action: Action, type: 'back' | 'leave' = 'leave') {
+    if (pending || confirming) return
+    if (!live) {
+      if (wasReady) void confirm(action)
+      else action()
+      return
+    }
+    const id = ++asked
+    pending = { id, action, timer: setTimeout(() => settle(true, id), RESPONSE_TIMEOUT_MS) }
+    command({ type, requestId: id })
+  }
+
+  function markNotReady(news: Partial<ToolsState>) {
+    live = false
+    settle(true)
+    learn({ ready: false, ...news })
+  }
+
+  function fail() {
+    hasFailed = true
+    clearTimeout(readyTimeout)
+    markNotReady({ failed: true })
+  }
+
+  function setCurrentPath(path: string) {
+    place = path
+    services.onNavigate(path)
+  }
+
+  async function prepare() {
+    const { nonce } = state.get()
+    const request = creatorEmbedRequest({ origin, path: place, viewerId, allowLoopback })
+    if (!request) return learn({ failed: true })
+    let headers: Record<string, string> | null
+    try {
+      const cookieLine = await services.cookieLine()
+      headers = creatorBootstrapHeaders({ cookieLine, viewerId, platform: PLATFORM })
+    } catch {
+      headers = null // without the session's cookies, the page can't load
+    }
+    if (!isCurrent(nonce)) return
+    if (!headers) return learn({ failed: true })
+    lastTopUrl = request.uri
+    learn({ request: { uri: request.uri, headers } })
+    readyTimeout = setTimeout(fail, READY_TIMEOUT_MS)
+  }
+
+  function reset() {
+    live = hasFailed = wasReady = canStepBack = false
+    clearTimeout(readyTimeout)
+    drop()
+  }
+
+  function open(url: string) {
+    const request = creatorLinkTarget(url, origin)
+    switch (request?.kind) {
+      case 'channels':
+        return leave(() => services.openPage('/account/channels'))
+      case 'sign-in': {
+        const returnTo = `/creator-tools?path=${encodeURIComponent(place)}`
+        return leave(() => services.openPage(signInPath(returnTo)))
+      }
+      case 'navigate':
+        return leave(() => command({ type: 'navigate', path: request.path }))
+      case 'browser':
+        return void services.openBrowser(request.url).catch(() => mounted && showFailure('unavailable'))
+    }
+  }
+
+  async function save(name: unknown, text: unknown) {
+    const saved = await services.exportText(name, text, () => mounted).catch(() => false)
+    if (!saved && mounted) showFailure('exportFailed')
+  }
+
+  function handleMessage(message: CreatorBridgeMessage) {
+    switch (message.type) {
+      case 'ready':
+        clearTimeout(readyTimeout)
+        live = wasReady = true
+        return learn({ ready: true, failed: false, unverified: false })
+      case 'verifying':
+        return markNotReady({})
+      case 'verification-error':
+        return markNotReady({ unverified: true })
+      case 'auth-required':
+        fail()
+        return services.refreshSession()
+      case 'history':
+        canStepBack = message.back
+        return
+      case 'location':
+        learn({ location: message.path })
+        return setCurrentPath(message.path)
+      case 'keyboard':
+        if (pending?.id === message.requestId) drop()
+        return
+      case 'back':
+        return settle(message.dirty, message.requestId)
+      case 'export':
+        return void save(message.name, message.text)
+      case 'export-error':
+        return showFailure('exportFailed')
+      case 'open':
+        return open(message.url)
+    }
+  }
+
+  return {
+    get: state.get,
+    subscribe: state.subscribe,
+
+    /** Pass this as `ref` to the web view that shows the page. */
+    hold: (view: SiteViewHandle | null) => void (site = view),
+
+    /** Call when the screen is about to close. `remove` closes it. */
+    handleRemoval(remove: Action): void {
+      if (mayClose) {
+        mayClose = false
+        return remove()
+      }
+      leave(() => {
+        mayClose = true
+        remove()
+      })
+    },
+
+    start(): () => void {
+      mounted = true
+      void prepare()
+      return () => {
+        mounted = false
+        reset()
+      }
+    },
+
+    /** Loads the viewer's last page again. */
+    retry(): void {
+      reset()
+      state.set(fresh(state.get().location))
+      void prepare()
+    },
+
+    mayLoad(nonce: string, address: string, isTopFrame?: boolean): boolean {
+      if (!isCurrent(nonce) || !isCreatorLoadAllowed(address, origin, isTopFrame)) return false
+      if (isTopFrame === false || creatorEmbedNavigation(address, origin)?.kind !== 'internal') return true
+      lastTopUrl = address
+      const { pathname, search } = new URL(address)
+      const path = creatorEmbedPath(pathname + search)
+      if (path !== null) setCurrentPath(path)
+      return true
+    },
+
+    receiveMessage(nonce: string, text: string, sender: string): void {
+      const source = { messageUrl: sender, origin, lastTopUrl, platform: PLATFORM }
+      if (!isCurrent(nonce) || !creatorMessageDocument(source)) return
+      const message = parseCreatorBridgeMessage(text, nonce)
+      const needsLife =
+        message?.type === 'open' || message?.type === 'export' || message?.type === 'export-error'
+      if (message && (live || !needsLife)) handleMessage(message)
+    },
+
+    /**
+     * Call when the web view could not load an address. `status` is the HTTP status, or null if the page
+     * failed for another reason.
+     */
+    handleLoadError(nonce: string, address: string, status: number | null): void {
+      if (!isCurrent(nonce)) return
+      const isPage = address === lastTopUrl || address === state.get().request?.uri
+      if (status !== null && (status < 400 || !isPage)) return
+      fail()
+      if (status === 401 || status === 409) services.refreshSession()
+    },
+
+    back(): void {
+      leave(() => {
+        if (canStepBack && site && !state.get().failed) return site.goBack()
+        mayClose = true
+        services.leaveScreen()
+      }, 'back')
+    },
+
+    navigate: (path: string) => leave(() => command({ type: 'navigate', path })),
+
+    resume(): void {
+      if (state.get().request && !state.get().failed) command({ type: 'resume' })
+    },
+
+    /** Call when the viewer returns from another screen, where the session may have ended. */
+    handleRefocus(): void {
+      if (!wasReady || hasFailed) return
+      live = false
+      learn({ ready: false })
+      command({ type: 'resume' })
+    },
+
+    verifyAgain(): void {
+      learn({ unverified: false })
+      command({ type: 'resume' })
+    },
+  }
+}

@@ -1,0 +1,68 @@
+import { createContext, use, useDeferredValue, useEffect, useState, type ReactNode } from 'react'
+import { useRequestsSettled } from '@/client/load/useRequestsSettled'
+import { useWorkSpecials, useWorkVideos } from '@/client/reads'
+import { useLoadedAfterContent } from '@/design/skeleton/useLoadedAfterContent'
+import { useWorkPosts } from '@/features/channels/useWorkPosts'
+import { useAllWorkPosts } from '@/features/channels/useAllWorkPosts'
+import type { VideoThreadRef } from '@/rules/comments/commentThreadPath'
+import { useThreadLikes } from './WatchEngagement'
+
+interface WatchReadsState {
+  /** False during the first render, which only contains the player so that the page opens quickly. */
+  firstRenderDone: boolean
+  /** True once the lists are shown, even if some of them have not loaded. */
+  listsShown: boolean
+  /** True when the channel's posts loaded later than the other lists, so they are shown last. */
+  postsShownLast: boolean
+}
+
+/** Id of the work whose lists were shown last. */
+let lastListedWorkId: string | undefined
+
+const WatchReadsContext = createContext<WatchReadsState | null>(null)
+
+interface WatchReadsProps {
+  thread: VideoThreadRef
+  workId: string | undefined
+  /**
+   * True while the video loads. The lists below the player are rendered only after that, as they would delay
+   * the video.
+   */
+  videoLoading?: boolean
+  children: ReactNode
+}
+
+/**
+ * Loads the data for the content below a player, once for each page. That content is remounted with every new
+ * player and would otherwise load everything again.
+ */
+export function WatchDataProvider({ thread, workId, videoLoading = false, children }: WatchReadsProps) {
+  useThreadLikes(thread)
+  const stories = useAllWorkPosts(workId)
+  const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), stories]
+  /**
+   * True when the viewer comes from another episode of the same work. The lists then stay visible while the
+   * video loads.
+   */
+  const [seen] = useState(() => workId !== undefined && workId === lastListedWorkId)
+  const answered = useRequestsSettled([...rows, { loading: videoLoading && !seen }], workId)
+  /** Deferred, so that React renders the loaded video first and the lists after it. */
+  const listsShown = useDeferredValue(answered) && answered
+  useEffect(() => {
+    if (listsShown) lastListedWorkId = workId
+  }, [listsShown, workId])
+  const postsShownLast = useLoadedAfterContent(listsShown ? workId : undefined, stories.loading)
+  const firstRenderDone = useDeferredValue(true, seen)
+  return (
+    <WatchReadsContext value={{ firstRenderDone, listsShown, postsShownLast }}>{children}</WatchReadsContext>
+  )
+}
+
+/** False during the first render of a watch page, which leaves out everything but the player. */
+export const useFirstRenderDone = (): boolean => use(WatchReadsContext)?.firstRenderDone ?? true
+
+export function useWatchDataState(): WatchReadsState {
+  const reads = use(WatchReadsContext)
+  if (!reads) throw new Error('What stands under a player needs WatchReads around its page.')
+  return reads
+}

@@ -1,0 +1,62 @@
+import { PAGE_NAMES } from '@/features/creator/pageNames'
+import type { Phrase } from '@/rules/phrase'
+
+export const STUDIO_SHELL_WORDS = {
+  creatorCenter: PAGE_NAMES.creatorCenter,
+  signInToManage: {
+    en: 'Sign in to manage your channel.',
+    ko: '로그인하면 채널을 관리할 수 있어요.',
+    ja: 'チャンネルを管理するにはログインしてください。',
+    'zh-Hant': '登入後即可管理你的頻道。',
+    'zh-Hans': '登录后即可管理你的频道。',
+    pt: 'Entre para gerenciar seu canal.',
+    es: 'Inicia sesión para administrar tu canal.',
+  },
+  noAccess: {
+    en: 'You no longer have access to this channel.',
+    ko: '더 이상 이 채널에 접근할 수 없어요.',
+    ja: 'このチャンネルにはアクセスできなくなりました。',
+    'zh-Hant': '你已無法存取這個頻道。',
+    'zh-Hans': '你已无法访问此频道。',
+    pt: 'Você não tem mais acesso a este canal.',
+    es: 'Ya no tienes acceso a este canal.',
+  },
+  yourChannels: PAGE_NAMES.yourChannels,
+  switchChannel: {
+    en: 'Switch channel',
+    ko: '채널 바꾸기',
+    ja: 'チャンネルを切り替え',
+    'zh-Hant': '切換頻道',
+    'zh-Hans': '切换频道',
+    pt: 'Trocar de canal',
+    es: 'Cambiar de canal',
+  },
+  works: {
+    en: 'Works',
+    ko: '작품 목록',
+    ja: '作品一覧',
+    'zh-Hant': '作品列表',
+    'zh-Hans': '作品列表',
+    pt: 'Obras',
+    es: 'Obras',
+  },
+  settings: PAGE_NAMES.settings,
+  audience: {
+    en: 'Audience & revenue',
+    ko: '시청자·수익',
+    ja: '視聴者と収益',
+    'zh-Hant': '觀眾與收益',
+    'zh-Hans': '观众与收益',
+    pt: 'Público e receita',
+    es: 'Audiencia e ingresos',
+  },
+  community: {
+    en: 'Community',
+    ko: '커뮤니티',
+    ja: 'コミュニティ',
+    'zh-Hant': '社群',
+    'zh-Hans': '社区',
+    pt: 'Comunidade',
+    es: 'Comunidad',
+  },
+} satisfies Record<string, Phrase>

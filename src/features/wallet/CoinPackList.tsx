@@ -1,0 +1,38 @@
+import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
+import { OrdinaryPackList, type OrdinaryPackListProps } from './parts/OrdinaryPackList'
+import { StarterOfferStatus, StarterPackList } from './parts/StarterPackList'
+import type { StarterOfferLoadResult } from './parts/useStarterOffer'
+
+interface PackListProps extends OrdinaryPackListProps {
+  starter: StarterOfferLoadResult
+  /** Test id of the status that replaces the packs until the starter offer has loaded. */
+  statusTestID: string
+}
+
+/** The packs on sale, with the bonus for new buyers while it is offered. A press buys at once. */
+export function CoinPackList({ starter, statusTestID, ...choice }: PackListProps) {
+  /** The packs are dimmed only after a short delay, so that quick changes don't flicker. */
+  const list = { ...choice, disabled: useAfterDelay(choice.disabled) }
+  const { packs, inSheet = false, onPick } = list
+  const { offer, open, loading, error } = starter
+  if ((loading && !offer) || error) return <StarterOfferStatus testID={statusTestID} starter={starter} />
+  if (!open) return <OrdinaryPackList {...list} />
+  const pick = (id: string) => {
+    const pack = packs.find(one => one.id === id)
+    if (pack) onPick(pack)
+  }
+  return (
+    <StarterPackList
+      packs={packs}
+      offer={offer}
+      open
+      onPick={pick}
+      price={list.price}
+      disabled={list.disabled}
+      busyId={list.busyId}
+      inSheet={inSheet}
+      testIDPrefix={list.testIDPrefix}
+      ordinaryOpen={!inSheet}
+    />
+  )
+}

@@ -1,0 +1,297 @@
+import type { CoinTopUp } from '@/contract/commerce'
+import { errorMessage } from '@/copy/errorMessage'
+import type { UiLocale } from '@/copy/locales'
+import type { StoreClient } from '@/platform/purchases'
+import { answerWithin } from '@/rules/answerWithin'
+import type { PurchaseDoubt } from '@/rules/wallet/createPurchaseDoubt'
+import type { SettleQueue } from '@/rules/wallet/createSettleQueue'
+import { recoverStorePurchases, type RecoverySummary } from '@/rules/wallet/recoverStorePurchases'
+import {
+  FINAL_ERRORS,
+  redeemStorePurchase,
+  SETTLED_ON_SERVER,
+  type RedeemPurchaseContext,
+} from '@/rules/wallet/redeemStorePurchase'
+import {
+  errorCode,
+  storeErrorOutcome,
+  storeFailureDetails,
+  storeLookupRetryable,
+  storeOutcomeCopy,
+} from '@/rules/wallet/storeFailure'
+import { storePriceOf, type StoreProduct } from '@/rules/wallet/storePrices'
+import { purchaseKey, storeIntentScope, type StorePurchase } from '@/rules/wallet/storePurchase'
+import { PRODUCT_RETRY_MS, STORE_CONNECT_TIMEOUT_MS } from '@/rules/wallet/storeReadiness'
+import type { PurchaseState } from './createPurchaseState'
+
+export interface SettlementServices extends Pick<
+  RedeemPurchaseContext,
+  'platform' | 'viewerId' | 'api' | 'intents'
+> {
+  doubt: PurchaseDoubt
+  locale: () => UiLocale
+  wait: (ms: number) => Promise<unknown>
+}
+
+interface SettlementOptions extends SettlementServices {
+  client: () => StoreClient
+  queue: SettleQueue
+  /** Calls all listeners for credited coins and waits for them. */
+  credit: (order: CoinTopUp) => Promise<void>
+}
+
+/**
+ * Error codes for purchases of another account. The store may list them, because several accounts can be used
+ * on one phone.
+ */
+const OTHER_ACCOUNT_ERRORS: readonly string[] = ['STORE_ACCOUNT_MISMATCH', 'STORE_TRANSACTION_OWNED']
+
+/**
+ * Settles purchases: first the service adds the coins, then the app tells the store that the purchase is
+ * complete.
+ */
+export function createPurchaseSettler(
+  state: PurchaseState,
+  { platform, viewerId, intents, api, doubt, locale, wait, client, queue, credit }: SettlementOptions,
+) {
+  const google = platform === 'GOOGLE'
+
+  /** Errors about another account's purchase are shown only while this viewer is buying something. */
+  const isOtherAccountError = (code: string) => OTHER_ACCOUNT_ERRORS.includes(code) && !state.now.buyInFlight
+
+  const verification = { eventName: 'verification_result', stage: 'verify' } as const
+
+  const verify: RedeemPurchaseContext['api'] = async (path, call) => {
+    try {
+      const order = await api(path, call)
+      const result =
+        order.status === 'PAID' ? 'success_observed' : order.status === 'PENDING' ? 'pending' : 'unresolved'
+      state.record({ ...verification, result, purchaseRequested: true })
+      return order
+    } catch (failure) {
+      const serverCode = errorCode(failure)
+      const tell = isOtherAccountError(serverCode) ? state.record : state.diagnose
+      tell({ ...verification, result: 'unresolved', purchaseRequested: true, serverCode })
+      throw failure
+    }
+  }
+
+  async function finish(purchase: StorePurchase) {
+    try {
+      await client().finish(purchase)
+    } catch (failure) {
+      state.reportFailure(failure, 'finish_transaction')
+      throw failure
+    }
+  }
+
+  const settlement = (products: readonly StoreProduct[] = []): RedeemPurchaseContext => ({
+    platform,
+    viewerId,
+    intents,
+    api: verify,
+    finish,
+    priceOf: id => storePriceOf([...products, ...state.get().products], id),
+  })
+
+  /** Tells the store again that a credited purchase is complete. Otherwise the store may refund it. */
+  async function finishAgain(purchase: StorePurchase) {
+    try {
+      await finish(purchase)
+      await intents.clearIntent(viewerId, storeIntentScope(platform, purchase))
+    } catch {
+      // The store lists the purchase again, so the next recovery retries this.
+    }
+  }
+
+  async function settle(purchase: StorePurchase) {
+    const key = purchaseKey(purchase)
+    if (queue.done(key)) {
+      await finishAgain(purchase)
+      return state.release()
+    }
+    state.show({
+      verifying: true,
+      error: null,
+      errorCode: null,
+      notice: null,
+      noticeKind: null,
+      failedOrderId: null,
+    })
+    let settled = false
+    try {
+      const { status, order } = await redeemStorePurchase({ ...settlement(), purchase })
+      settled = status !== 'PENDING'
+      if (settled) {
+        queue.mark(key)
+        doubt.settled(purchase.productId, purchase.transactionDate)
+        state.forgetRequest()
+      } else doubt.uncertain()
+
+      if (status === 'PAID') {
+        state.now.creditedSinceBuy = true
+        state.show({ diagnostic: null, order, crediting: true })
+        await credit(order)
+      } else if (status === 'CLOSED') state.show({ order })
+      else {
+        state.diagnose({ ...verification, result: 'pending', purchaseRequested: true })
+        state.show({ notice: storeOutcomeCopy('pending', locale()), noticeKind: 'pending' })
+      }
+    } catch (failure) {
+      const code = errorCode(failure)
+      if (FINAL_ERRORS.includes(code)) queue.mark(key)
+      if (!isOtherAccountError(code)) {
+        if (!settled) doubt.uncertain()
+        state.show({
+          error: errorMessage(failure, locale()),
+          errorCode: code || null,
+          failedOrderId: purchase.transactionId || null,
+        })
+      }
+    }
+    state.show({ verifying: false, crediting: false })
+    state.release()
+    /** If the result of an earlier purchase is still unknown, asks the store for it. */
+    if (settled && doubt.now() && !state.now.closed) void recover(false)
+  }
+
+  async function listUnfinished(): Promise<readonly StorePurchase[]> {
+    const store = client()
+    try {
+      return await store.unfinished()
+    } catch (first) {
+      const details = storeFailureDetails(first, 'recovery_query')
+      const { code, responseCode } = details
+      if (!google || (!storeLookupRetryable(details) && code !== 'service-error')) throw first
+      await wait(PRODUCT_RETRY_MS)
+      if (state.now.closed) throw first
+      const timeout = first instanceof Error ? first : new Error('The store did not answer.')
+      const listed = await answerWithin(store.unfinished(), STORE_CONNECT_TIMEOUT_MS, timeout)
+      const { purchaseRequested } = state.get()
+      state.record({
+        eventName: 'store_result',
+        stage: 'verify',
+        result: 'success_observed',
+        purchaseRequested,
+        providerCode: code,
+        responseCode,
+      })
+      return listed
+    }
+  }
+
+  async function productsOf(open: readonly StorePurchase[]) {
+    if (!google || !open.length) return []
+    try {
+      return await client().products([...new Set(open.map(({ productId }) => productId))])
+    } catch (failure) {
+      state.reportFailure(failure, 'product_query')
+      return []
+    }
+  }
+
+  function tellNothingFound({ pending }: RecoverySummary) {
+    if (pending > 0 || doubt.now()) {
+      state.diagnose({
+        ...verification,
+        result: pending > 0 ? 'pending' : 'unresolved',
+        purchaseRequested: true,
+      })
+      return
+    }
+    state.record({
+      eventName: 'store_result',
+      stage: 'verify',
+      result: 'success_observed',
+      purchaseRequested: false,
+    })
+    const { diagnostic } = state.get()
+    const answered =
+      diagnostic !== null &&
+      (diagnostic.stage === 'verify' || diagnostic.result === 'cancelled' || diagnostic.purchaseRequested)
+    state.show({
+      diagnostic: answered ? null : diagnostic,
+      purchaseRequested: false,
+      error: null,
+      errorCode: null,
+      notice: null,
+      noticeKind: 'nothing_to_restore',
+    })
+  }
+
+  const forgetNothingFound = () => {
+    if (state.get().noticeKind === 'nothing_to_restore') state.show({ noticeKind: null })
+  }
+
+  /** Removes messages that were shown before the coins were credited. */
+  const forgetTrouble = () =>
+    state.show({ error: null, errorCode: null, notice: null, noticeKind: null, failedOrderId: null })
+
+  async function recoverNow(announce: boolean): Promise<RecoverySummary | null> {
+    if (announce) forgetNothingFound()
+    let listed: readonly StorePurchase[]
+    try {
+      listed = await listUnfinished()
+    } catch (failure) {
+      state.reportFailure(failure, 'recovery_query')
+      throw failure
+    }
+    if (state.now.closed) return null
+    const open = listed.filter(purchase => !queue.done(purchaseKey(purchase)))
+    for (const purchase of listed) if (!open.includes(purchase)) await finishAgain(purchase)
+
+    const recovered = await recoverStorePurchases({
+      ...settlement(await productsOf(open)),
+      purchases: open,
+      settled: queue.mark,
+    })
+    const { credited, pending } = recovered
+    const failed = recovered.failed.filter(({ code }) => !isOtherAccountError(code))
+    const isTaken = recovered.failed.some(
+      ({ productId, code }) => isOtherAccountError(code) && productId === state.now.attempt.productId,
+    )
+    const summary = { credited, pending, failed }
+    if (credited.length || pending || failed.length) forgetNothingFound()
+    const known = [...SETTLED_ON_SERVER, ...FINAL_ERRORS, ...OTHER_ACCOUNT_ERRORS]
+    if (pending || failed.some(({ code }) => !known.includes(code))) doubt.uncertain()
+    if (!pending && !failed.length) {
+      doubt.nothingOpen()
+      state.forgetRequest()
+      /** Only purchases of other accounts have failed, so this viewer no longer sees a problem. */
+      if (recovered.failed.length && state.get().diagnostic?.stage === 'verify')
+        state.show({ diagnostic: null })
+    }
+    if (credited.length) {
+      state.now.creditedSinceBuy = true
+      state.show({ diagnostic: null })
+      if (!pending && !failed.length) forgetTrouble()
+    }
+    for (const order of credited) await credit(order)
+    if (announce && !credited.length && !failed.length) {
+      tellNothingFound(summary)
+      if (isTaken) state.show({ notice: storeOutcomeCopy('taken', locale()), noticeKind: 'taken' })
+    }
+    /**
+     * Reconnecting often causes two recoveries. The second finds no purchase, so the coins found by the first
+     * stay in `recovery`.
+     */
+    const told = announce ? [] : (state.get().recovery?.credited ?? [])
+    state.show({ recovery: { ...summary, credited: credited.length ? credited : told } })
+    return summary
+  }
+
+  async function recover(announce: boolean): Promise<RecoverySummary | null> {
+    try {
+      return await queue.run(() => recoverNow(announce))
+    } catch (failure) {
+      /** After a credited purchase, the viewer doesn't need to know that an automatic recovery failed. */
+      if (announce || !state.creditedSinceAttempt()) {
+        const error = storeOutcomeCopy(storeErrorOutcome(failure), locale())
+        state.show({ error, errorCode: errorCode(failure) || null })
+      }
+      return null
+    }
+  }
+
+  return { settle, recover }
+}

@@ -1,0 +1,170 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { formatMoney, useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
+import type { CoinPack, CoinTopUp } from '@/contract/commerce'
+import { errorMessage } from '@/copy/errorMessage'
+import { message } from '@/copy/message'
+import { useAction } from '@/design/pieces/useAction'
+import { useVisibleRef } from '@/design/sheet/useVisibleRef'
+import { useToast } from '@/design/toast/useToast'
+import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
+import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
+import { storeName } from '@/rules/wallet/storePurchase'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
+import { checkStarterOffer } from './parts/checkStarterOffer'
+import { isUnconfirmedTopUpError, makeTestTopUp } from './parts/makeTestTopUp'
+import { useStarterOffer } from './parts/useStarterOffer'
+import type { StorePurchaseContext } from './StoreProvider'
+import { useStoreReadiness } from './parts/useStoreReadiness'
+
+interface PackPurchaseInput {
+  /** True when the page sells coins. */
+  enabled: boolean
+  /** True when the viewer needs coins now. Only then can the wait for the store time out. */
+  wanted?: boolean
+  /** True while no pack can be bought. */
+  disabled?: boolean
+  packs: readonly CoinPack[]
+  packsLoaded?: boolean
+  origin: 'coins' | 'rental'
+  /** Either `startStarter` or `episodeId` starts the bonus for new buyers as soon as packs can be bought. */
+  startStarter?: boolean
+  episodeId?: string | null
+  /** Called when the coins of a pack have been added. */
+  onCredited: (topUp: CoinTopUp) => unknown
+  onRefresh?: () => unknown
+  /** Called for each payment; has to call `pay` to start it. `store` is null for a test payment. */
+  onPay?: (
+    pack: CoinPack,
+    pay: () => Promise<unknown>,
+    store: StorePurchaseContext | null,
+  ) => Promise<unknown>
+  /** Called instead of a payment when no coins can be bought in this app. */
+  onNotSoldHere?: () => void
+}
+
+/** Sells coin packs through the phone's store, or by test payments. Ignores presses while a payment runs. */
+export function useCoinPackPurchase(input: PackPurchaseInput) {
+  const { enabled, wanted = enabled, disabled = false, packs, packsLoaded, origin, onRefresh } = input
+  const { viewer, config, locale } = useVorda()
+  const sheetText = useWords(RENTAL_SHEET_TEXTS)
+  const text = useWords(WALLET_TEXTS)
+  const payments = config?.payments
+  const viaStore = payments === 'STORE'
+  const free = payments === 'TEST' || payments === 'SIMULATED' ? payments : null
+  const sells = enabled && (viaStore || free !== null)
+  const stock = useStoreReadiness({
+    enabled: enabled && viaStore,
+    wanted: wanted && viaStore,
+    packs,
+    packsLoaded,
+    origin,
+    onRefresh,
+  })
+  const { store, accountToken, readiness, guidance } = stock
+  const paymentBlock = store?.paymentBlock ?? null
+  const untroubled = !guidance && !paymentBlock
+  const ready = !viaStore || (readiness === 'ready' && untroubled)
+  const starter = useStarterOffer({
+    enabled: sells,
+    episodeId: ready ? input.episodeId : null,
+    startFromTopUp: input.startStarter === true && ready && packs.length > 0,
+  })
+  /**
+   * True when the starter offer will start as soon as the store is ready. The packs stay hidden until then.
+   */
+  const beginsSoon =
+    viaStore && readiness === 'preparing' && untroubled && starter.offer?.state === 'UNSTARTED'
+
+  /** The pack that was pressed last. */
+  const [tapped, setTapped] = useState<CoinPack | null>(null)
+  /** Why no payment was started, although no request failed. */
+  const [notice, setNotice] = useState<string | null>(null)
+  /** The last test payment. Payments through the store are in `store.order`. */
+  const [freeOrder, setFreeOrder] = useState<CoinTopUp | null>(null)
+  const action = useAction()
+  const toast = useToast()
+  const seen = useVisibleRef()
+
+  const credited = useEffectEvent((topUp: CoinTopUp) => {
+    setNotice(null)
+    void starter.refresh()
+    return input.onCredited(topUp)
+  })
+  const subscribe = enabled ? store?.onCredited : undefined
+  useEffect(() => subscribe?.(topUp => credited(topUp)), [subscribe])
+
+  async function payForTest(packId: string, mode: 'TEST' | 'SIMULATED') {
+    const topUp = await makeTestTopUp(viewer?.id ?? '', packId, mode).catch((failure: unknown) => {
+      if (!seen.current) toast(errorMessage(failure, locale))
+      throw failure
+    })
+    if (topUp.status !== 'PAID') return setNotice(text('nothingCharged'))
+    if (seen.current) setFreeOrder(topUp)
+    else toast(coinsAddedLabel(topUp.coins, locale))
+    setNotice(null)
+    void starter.refresh()
+    input.onCredited(topUp)
+  }
+
+  async function pay({ id, storeProductId }: CoinPack) {
+    if (free) return payForTest(id, free)
+    if (!store?.connected || !accountToken || !storeProductId) {
+      return setNotice(sheetText('connecting', { store: storeName(store?.platform) }))
+    }
+    store.clearOrder()
+    await store.buy(id, storeProductId, accountToken, origin)
+  }
+
+  async function start(pack: CoinPack) {
+    setTapped(pack)
+    setNotice(null)
+    setFreeOrder(null)
+    if (!sells) return input.onNotSoldHere?.()
+    const offer = await checkStarterOffer(starter, packs, pack)
+    if (offer === 'changed') setNotice(message(locale, 'starter.changedReview'))
+    if (offer !== 'unchanged') return
+    if (input.onPay) await input.onPay(pack, () => pay(pack), store)
+    else await pay(pack)
+  }
+
+  const order = viaStore ? (store?.order ?? null) : freeOrder
+  /** On the coins page, the next payment has to wait until the last one has been reported. */
+  const telling = origin === 'coins' && order !== null
+  const paying = Boolean(store?.busy) || store?.verifying === true
+  const unsettled = sells && !(starter.settled && ready)
+  const shut = disabled || telling || paying || store?.processing === true || unsettled
+  return {
+    ...stock,
+    packs,
+    pricedPacks: stock.packs,
+    /** True when payments move no money. */
+    forTest: free !== null,
+    viaStore,
+    paymentBlock,
+    starter: beginsSoon ? { ...starter, offer: null, loading: true } : starter,
+    priceOf: (pack: CoinPack) => (viaStore ? stock.priceOf(pack) : formatMoney(pack, locale)),
+    tapped,
+    /** True while a payment is running. */
+    busy: action.busy || paying,
+    /** Id of the pack that is being bought. */
+    busyId: action.busy ? (tapped?.id ?? null) : (store?.busy ?? null),
+    /** True when no pack can be bought now. */
+    disabled: shut || action.busy,
+    pick(pack: CoinPack) {
+      if (!shut) void action.run(() => start(pack))
+    },
+    error: notice ?? action.error,
+    /** True when `error` says that coins may have been added. */
+    unconfirmed: notice === null && isUnconfirmedTopUpError(action.failure),
+    setError: setNotice,
+    /** The top-up of the last payment, until the page has reported it. */
+    order,
+    clearOrder() {
+      store?.clearOrder()
+      setFreeOrder(null)
+    },
+  }
+}
+
+export type CoinPackPurchase = ReturnType<typeof useCoinPackPurchase>

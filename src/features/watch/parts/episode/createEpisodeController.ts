@@ -1,0 +1,297 @@
+import type { RefObject } from 'react'
+import type { MediaSource } from '@/client/media'
+import type { ProgressSession } from '@/client/progress/progressSession'
+import type { Playback } from '@/contract/works'
+import { appActivity } from '@/platform/appActivity'
+import type { VideoPlayer } from '@/platform/video'
+import { episodeStart } from '@/rules/playback/episodeProgress'
+import { episodeMemoryKind } from '@/rules/shorts/createClipIntents'
+import { clipPlayback } from '@/rules/watch/clipPlayback'
+import { createEpisodeProgressSaver, type EpisodeProgressSaver } from './createEpisodeProgressSaver'
+import type { EpisodeStore } from './createEpisodeStore'
+import { createPlaybackControls } from './createPlaybackControls'
+import { createSourceRenewal } from './createSourceRenewal'
+import { createEpisodePlayback, type EpisodeInputs } from './EpisodePlayback'
+
+/** How often the player reports its position, in seconds. */
+const UPDATE_SECONDS = 5
+const FREQUENT_UPDATE_SECONDS = 0.25
+
+/**
+ * The shortest time between two saves during playback. Slightly less than `UPDATE_SECONDS`, because timers are not
+ * exact.
+ */
+const MIN_SAVE_INTERVAL_MS = 4900
+
+/**
+ * When playback returns from a TV, the phone's player first seeks to the TV's last position. Its own position
+ * counts once it is this close.
+ */
+const CAST_RETURN_TOLERANCE_SECONDS = 1.5
+
+interface EpisodeOptions {
+  player: VideoPlayer
+  replace: (source: MediaSource | null) => Promise<boolean>
+  store: EpisodeStore
+  inputs: EpisodeInputs
+  /** True when the player already plays this episode, taken over from the mini player. */
+  alreadyPlaying: boolean
+  /** True when the episode has to open paused. */
+  paused: boolean
+}
+
+/** Controls one player for one episode: when it plays, at which position, and what is saved. */
+export function createEpisodeController({
+  player,
+  replace,
+  store,
+  inputs,
+  alreadyPlaying,
+  paused,
+}: EpisodeOptions) {
+  const episode = createEpisodePlayback(player, store, inputs)
+  let saves: EpisodeProgressSaver | null = null
+  let ticking = false
+  let tickedAt = -Infinity
+  let allowed = { authorized: false, loaded: false }
+  const followers = new Set<string>()
+
+  const save = (throttled?: boolean) => saves?.saveQuietly(throttled)
+  const renewal = createSourceRenewal(episode, replace)
+
+  function end() {
+    episode.dispatch('end', episode.playback?.durationSeconds)
+    /** Without this, the episode would start over as soon as the player may play again. */
+    episode.gate?.setPlaying(false)
+    save()
+  }
+
+  /**
+   * Called by the gate with the player's position. The position is ignored before the episode has played, and
+   * until the player has caught up with a TV that played before.
+   */
+  function onPosition(seconds: number) {
+    const phase = episode.phase()
+    const isThere = Math.abs(seconds - episode.position()) <= CAST_RETURN_TOLERANCE_SECONDS
+    const counts = phase === 'watching' || phase === 'reopened' || (phase === 'returning' && isThere)
+    if (episode.inputs.waitsForTv || !counts) return
+    episode.dispatch('play', seconds)
+    save(ticking)
+  }
+
+  function tick() {
+    /** While a TV plays, the phone's player may report its position too, but only the TV's counts. */
+    if (episode.inputs.waitsForTv) return
+    const now = Date.now()
+    if (Math.abs(now - tickedAt) < MIN_SAVE_INTERVAL_MS) return
+    tickedAt = now
+    ticking = true
+    episode.gate?.tick()
+    ticking = false
+  }
+
+  /**
+   * True when the episode comes from the mini player and is opened here for the first time. Its player then
+   * just continues.
+   */
+  const inherited = () => alreadyPlaying && episode.gate === null
+
+  /**
+   * Creates the gate, which seeks to the viewer's position once the source is loaded, and decides when the
+   * player plays.
+   */
+  function openGate({ episodeId, workSlug, mediaVersionId }: Playback) {
+    const { clipIntents } = episode.inputs
+    const kind = episodeMemoryKind(workSlug)
+    const foreground = appActivity.isActive()
+    const { authorized, loaded } = allowed
+
+    episode.gate?.dispose()
+    /**
+     * The episode starts to play, unless the viewer paused this video shortly before, here or in the mini
+     * player.
+     */
+    const wanted = inherited()
+      ? player.running
+      : (episode.gate?.wanted() ?? (!paused && clipIntents.read(kind, episodeId, mediaVersionId)))
+    const gate = clipPlayback(player, episode.position(), onPosition, {
+      /** An episode that has ended is not replayed when the viewer returns to it. */
+      initial: wanted && episode.phase() !== 'ended',
+      allowed: () => !episode.inputs.waitsForTv,
+      takenOver: inherited() ? { focused: authorized, foreground, ready: loaded } : null,
+      /**
+       * The player also stops when an episode ends, and when the viewer leaves a finished one. Neither is
+       * stored as the viewer's wish to pause.
+       */
+      save: playing =>
+        clipIntents.write(
+          kind,
+          episodeId,
+          mediaVersionId,
+          playing || ['ended', 'reopened'].includes(episode.phase()),
+        ),
+    })
+    episode.gate = gate
+    gate.foreground(foreground)
+    gate.focus(authorized)
+    if (loaded) gate.ready()
+  }
+
+  function watchPlayer(playback: Playback): () => void {
+    const subscriptions = [
+      player.addListener('timeUpdate', tick),
+      player.addListener('playingChange', ({ isPlaying }) => {
+        if (!isPlaying) episode.gate?.capturePosition()
+        else if (episode.isActive()) episode.dispatch('play')
+        else {
+          /**
+           * Headphone buttons may start the player while a TV plays or the app is in the background. The
+           * player is paused then, and plays once it is allowed to.
+           */
+          episode.gate?.setPlaying(true)
+          player.pause()
+        }
+      }),
+      player.addListener('playToEnd', () => {
+        if (episode.isActive()) end()
+      }),
+      player.addListener('statusChange', ({ status, error }) => {
+        if (status === 'readyToPlay') renewal.succeed()
+        if (status !== 'error') return
+        /**
+         * The source that replaces the failed one starts at second 0, so a new gate has to seek to the
+         * viewer's position again.
+         */
+        allowed = { ...allowed, loaded: false }
+        openGate(playback)
+        void renewal.handleFailure(error?.message ?? '')
+      }),
+    ]
+    return () => subscriptions.forEach(subscription => subscription.remove())
+  }
+
+  /**
+   * Pauses the player and saves its position. The watch screen may still call this after the player has
+   * unmounted.
+   */
+  async function suspend(): Promise<void> {
+    episode.gate?.focus(false)
+    await saves?.save()
+  }
+
+  /**
+   * Sets the position at which the episode starts. If it has already played on this page, it keeps its
+   * position, unless the viewer has continued on another device since.
+   */
+  function begin({ progressSeconds, durationSeconds }: Playback, progressSync: ProgressSession | undefined) {
+    const start = episodeStart(progressSeconds, durationSeconds)
+    const isSeen = start < progressSeconds
+    if (['opened', 'reopened'].includes(episode.phase())) {
+      episode.dispatch(isSeen ? 'reopen' : 'open', start)
+      if (inherited()) episode.dispatch('play')
+    } else if (progressSync?.isOutdated && !episode.inputs.tv) {
+      /**
+       * If the viewer has finished the episode on the other device, a playing episode ends here too, and the
+       * next one starts. A paused episode goes back to its beginning.
+       */
+      if (isSeen && episode.gate?.wanted()) episode.dispatch('end', progressSeconds)
+      else episode.dispatch(isSeen ? 'reopen' : 'open', start)
+    } else progressSync?.adoptResume(episode.position())
+    void renewal.begin()
+  }
+
+  /** Moves the phone's player to the position where the TV stopped, and pauses it. */
+  function takeOver() {
+    episode.dispatch('leaveTv')
+    if (episode.phase() !== 'ended') {
+      episode.gate?.retarget(episode.position())
+      player.currentTime = episode.position()
+    }
+    episode.gate?.setPlaying(false)
+  }
+
+  return {
+    player,
+    renewal,
+    ...createPlaybackControls(episode, save),
+    isActive: episode.isActive,
+
+    learn(news: EpisodeInputs): void {
+      const { waitsForTv, tv } = episode.inputs
+      episode.inputs = news
+      if (waitsForTv === news.waitsForTv) return
+      if (tv) takeOver()
+      episode.gate?.holdChanged()
+    },
+
+    /** Plays the episode until the returned function is called. */
+    open(
+      playback: Playback,
+      progressSync: ProgressSession | undefined,
+      suspendRef: RefObject<() => Promise<void>>,
+    ): () => void {
+      episode.playback = playback
+      begin(playback, progressSync)
+      const mine = createEpisodeProgressSaver(episode, playback, progressSync)
+      saves = mine
+      const stops = [watchPlayer(playback), mine.watch(), renewal.watch()]
+      openGate(playback)
+      suspendRef.current = suspend
+      return () => {
+        episode.playback = null
+        episode.gate?.dispose()
+        stops.forEach(stop => stop())
+      }
+    },
+
+    /**
+     * Sets whether the player may play, and whether its video is loaded. `loaded` stays true at the end of
+     * the video, although the player is no longer "ready" then.
+     */
+    allow(authorized: boolean, loaded: boolean): void {
+      allowed = { authorized, loaded }
+      episode.gate?.focus(authorized)
+      if (loaded) episode.gate?.ready()
+    },
+
+    /** Callbacks for the TV that plays instead of this player. */
+    onTv: {
+      start: () => episodeStart(episode.position(), episode.playback?.durationSeconds ?? 0),
+      progress(seconds: number, playing: boolean): void {
+        episode.dispatch(playing ? 'play' : 'wait', seconds)
+        save(true)
+      },
+      end,
+    },
+
+    /** Makes the player report its position more often while at least one caller needs that. */
+    follow(who: 'measurement' | 'subtitles', closely: boolean): void {
+      if (closely) followers.add(who)
+      else followers.delete(who)
+      const interval = followers.size > 0 ? FREQUENT_UPDATE_SECONDS : UPDATE_SECONDS
+      if (player.timeUpdateEventInterval !== interval) player.timeUpdateEventInterval = interval
+    },
+    /** Plays the episode after an age verification. */
+    start: () => episode.gate?.setPlaying(true),
+    retrySave: () => saves?.retry(),
+
+    /** Hands the running player over to the mini player, which controls it from now on. */
+    passOn(): void {
+      episode.gate?.release()
+      saves = null
+      episode.playback = null
+    },
+
+    /** Returns the position and play state with which the mini player continues. */
+    snapshot() {
+      const ended = episode.phase() === 'ended'
+      return {
+        seconds: !ended && episode.isActive() ? player.currentTime : episode.position(),
+        /** An episode that the viewer leaves before it could start counts as playing. */
+        playing: !episode.inputs.tv && !ended && (episode.gate?.wanted() ?? true),
+      }
+    },
+  }
+}
+
+export type EpisodeController = ReturnType<typeof createEpisodeController>

@@ -1,0 +1,70 @@
+import { askAs } from '@/client/ask'
+import type { ProgressSession } from '@/client/progress/progressSession'
+import type { Playback } from '@/contract/works'
+import { network } from '@/platform/network'
+import { episodeProgress } from '@/rules/playback/episodeProgress'
+import type { EpisodePlayback } from './EpisodePlayback'
+
+/** Ignores a failure, because `ProgressSaveNotice` already shows it. */
+const quietly = (task: Promise<unknown>) => void task.catch(() => null)
+
+/**
+ * Saves the viewer's position in one episode. Without a progress session, the position is sent directly to
+ * the service.
+ */
+export function createEpisodeProgressSaver(
+  episode: EpisodePlayback,
+  playback: Playback,
+  session: ProgressSession | undefined,
+) {
+  const { viewerId, onPosition } = episode.inputs
+  const { episodeId, progressSeconds, durationSeconds } = playback
+
+  const saveAlone = episodeProgress(progressSeconds, durationSeconds, async seconds => {
+    if (!viewerId) return
+    await askAs(viewerId)<'saveProgress'>(`/api/me/progress/${encodeURIComponent(episodeId)}`, {
+      body: { seconds, expectedUserId: viewerId },
+      ifLost: 'sendAgain',
+    })
+  })
+
+  function tell(state = session?.state() ?? 'saved') {
+    if (episode.playback !== playback) return
+    episode.store.set({ save: state, canRetrySave: session?.canRetry() ?? true })
+  }
+
+  /** Saves the last known position. Rejects when that fails. */
+  async function save(throttled = false): Promise<void> {
+    const place = episode.position()
+    onPosition(place, episode.gate?.wanted() ?? true)
+    if (['opened', 'reopened'].includes(episode.phase())) return
+    try {
+      await (session ? session.capture(place, throttled) : saveAlone(place, throttled))
+      tell()
+    } catch (error) {
+      tell('failed')
+      throw error
+    }
+  }
+
+  async function retry() {
+    await (session ? session.retry() : save())
+    tell()
+  }
+
+  return {
+    save,
+    saveQuietly: (throttled?: boolean) => quietly(save(throttled)),
+    retry: () => quietly(retry()),
+    /**
+     * Shows the session's save state, and retries when the network is back. Returns the unsubscribe function.
+     */
+    watch(): () => void {
+      if (!session) return () => {}
+      const stops = [session.subscribe(tell), network.onReconnect(() => quietly(session.retry()))]
+      return () => stops.forEach(stop => stop())
+    },
+  }
+}
+
+export type EpisodeProgressSaver = ReturnType<typeof createEpisodeProgressSaver>

@@ -1,6 +1,0 @@
-import type { AdultVerificationStatus } from '@/contract/adultVerification'
-
-export const verificationExpired = (
-  { verified, expiresAt }: Pick<AdultVerificationStatus, 'verified' | 'expiresAt'>,
-  now = Date.now(),
-): boolean => !verified && !!expiresAt && Date.parse(expiresAt) <= now
