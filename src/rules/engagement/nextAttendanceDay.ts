@@ -6,6 +6,7 @@ import { instantMs } from '@/contract/releaseDate'
 type DayEnd = Readonly<Pick<AttendanceStatus, 'nextDayAt'>>
 
 const MINUTE_MS = 60_000
+const DAY_MS = 86_400_000
 
 export function msUntilNextAttendanceDay(
   { nextDayAt }: DayEnd,
@@ -23,6 +24,17 @@ export function attendanceRereadDelay(status: DayEnd, now: Date | number = Date.
   const left = msUntilNextAttendanceDay(status, now)
   if (left === null) return null
   return left > 0 ? left + 1000 : MINUTE_MS
+}
+
+/** Returns the current attendance day by the phone's clock, even if the status of the new day has not loaded yet. */
+export function currentAttendanceDay(
+  { day, nextDayAt }: DayEnd & Pick<AttendanceStatus, 'day'>,
+  now = Date.now(),
+): string {
+  const [begun, next] = [instantMs(day), instantMs(nextDayAt)]
+  if (begun === null || next === null || now < next) return day
+  const later = 1 + Math.floor((now - next) / DAY_MS)
+  return new Date(begun + later * DAY_MS).toISOString().slice(0, 10)
 }
 
 const IN_MINUTES: Phrase = {

@@ -4,6 +4,7 @@ import { homePromptsMachine, homePromptView, type HomePromptFacts } from './home
 const QUIET: HomePromptFacts = {
   viewerId: 'v',
   day: '2026-05-08',
+  nextDayAt: undefined,
   claimedToday: false,
   rewardBusy: false,
   pendingNotice: false,
@@ -19,7 +20,7 @@ function open(facts: HomePromptFacts) {
   let stored: string | null = null
   const ports = {
     readShown: async () => stored,
-    remember: (key: string) => void (stored = key),
+    remember: (keys: readonly string[]) => void (stored = keys.join('\n')),
     consumeFreshGrant: jest.fn(),
   }
   const actor = createActor(homePromptsMachine, { input: { ports, facts } }).start()
@@ -60,15 +61,23 @@ test('after showing the reward, invites the viewer to check in only on the next 
   expect(view()).toBe('nothing')
 })
 
-test("an invitation to check in that is closed after midnight doesn't open again on the new day", async () => {
-  const { actor, view, learn, pass } = open(QUIET)
-  await pass(1500)
-  expect(view()).toBe('attendance')
-  learn({ day: '2026-05-09' })
-  for (const type of ['ATTENDANCE_SHOWN', 'CLOSE_ATTENDANCE', 'BLUR', 'FOCUS'] as const) actor.send({ type })
-  await pass(1500)
-  expect(view()).toBe('nothing')
-})
+test.each(['before', 'after'])(
+  'an invitation to check in that is closed after midnight does not open again, also if closed %s the new day has loaded',
+  async order => {
+    jest.setSystemTime(new Date('2026-05-08T20:00:00Z'))
+    const { actor, view, learn, pass } = open({ ...QUIET, nextDayAt: '2026-05-09T00:00:00Z' })
+    await pass(1500)
+    expect(view()).toBe('attendance')
+    actor.send({ type: 'ATTENDANCE_SHOWN' })
+    await pass(12 * 3_600_000)
+    const loadDay = () => learn({ day: '2026-05-09', nextDayAt: '2026-05-10T00:00:00Z' })
+    if (order === 'after') loadDay()
+    actor.send({ type: 'CLOSE_ATTENDANCE' })
+    if (order === 'before') loadDay()
+    await pass(1500)
+    expect(view()).toBe('nothing')
+  },
+)
 
 test('an open question about notifications delays the reward, but not the invitation to check in', async () => {
   const reward = open({ ...QUIET, pendingNotice: true })

@@ -4,6 +4,7 @@ import {
   attendancePromptKey,
   readPromptKeys,
 } from '@/rules/engagement/attendancePromptKey'
+import { currentAttendanceDay } from '@/rules/engagement/nextAttendanceDay'
 
 /** How long the home page is open before it invites the viewer to check in. */
 export const ATTENDANCE_PROMPT_DELAY_MS = 1500
@@ -17,8 +18,10 @@ export const ATTENDANCE_PROMPT_RETRIES = 4
 /** What the machine needs to know to choose a sheet. */
 export interface HomePromptFacts {
   viewerId: string | null
-  /** The current attendance day. */
+  /** The attendance day that was loaded last. */
   day: string | null
+  /** When the next attendance day begins. */
+  nextDayAt: string | undefined
   /** Null until loaded, and for viewers who can't check in. */
   claimedToday: boolean | null
   rewardBusy: boolean
@@ -33,7 +36,7 @@ export interface HomePromptFacts {
 export interface HomePromptPorts {
   /** Returns the stored keys of the prompts that were closed on this device. */
   readShown(): Promise<string | null>
-  remember(key: string): void
+  remember(keys: readonly string[]): void
   consumeFreshGrant(): void
 }
 
@@ -131,11 +134,14 @@ export const homePromptsMachine = setup({
     countRewardTry: assign(({ context }) => ({ rewardTries: context.rewardTries + 1 })),
     countAttendanceTry: assign(({ context }) => ({ attendanceTries: context.attendanceTries + 1 })),
     /**
-     * Remembers the invitation under the day on which it is closed, because it may have been open overnight.
+     * Remembers the invitation under the day on which it is closed, because it may have been open overnight. The
+     * new day may not have loaded yet.
      */
     rememberClosed: ({ context: { invited, facts, ports } }) => {
-      const { viewerId, day } = facts
-      if (viewerId && day && invited === viewerId) ports.remember(attendancePromptKey(viewerId, day))
+      const { viewerId, day, nextDayAt } = facts
+      if (!viewerId || !day || invited !== viewerId) return
+      const days = new Set([day, currentAttendanceDay({ day, nextDayAt })])
+      ports.remember([...days].map(one => attendancePromptKey(viewerId, one)))
     },
     dropInvitation: assign({ invited: null }),
   },

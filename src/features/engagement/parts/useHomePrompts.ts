@@ -17,8 +17,9 @@ const SHOWN_KEY = 'vorda_attendance_prompt'
 
 const readShown = () => secureStore.getItemAsync(SHOWN_KEY).catch(() => null) // at worst, a closed invitation shows again
 
-async function remember(key: string) {
-  await secureStore.setItemAsync(SHOWN_KEY, rememberPromptKey(await readShown(), key))
+async function remember(keys: readonly string[]) {
+  const stored = (await readShown()) ?? ''
+  await secureStore.setItemAsync(SHOWN_KEY, keys.reduce(rememberPromptKey, stored))
 }
 
 export interface HomeRewardPrompt {
@@ -54,6 +55,7 @@ function useFacts(): HomePromptFacts {
   return {
     viewerId: viewer?.id ?? null,
     day: status?.day ?? null,
+    nextDayAt: status?.nextDayAt,
     claimedToday: !status || status.eligible === false ? null : status.claimedToday,
     rewardBusy: state.phase === 'checking' || state.phase === 'claiming',
     pendingNotice,
@@ -69,7 +71,7 @@ export function useHomePrompts(): { reward: HomeRewardPrompt; attendance: HomeAt
   const facts = useFacts()
   const ports = {
     readShown,
-    remember: (key: string) => void remember(key).catch(() => {}), // at worst, the invitation shows again
+    remember: (keys: readonly string[]) => void remember(keys).catch(() => {}), // at worst, the invitation shows again
     consumeFreshGrant,
   }
   const prompts = useActorRef(homePromptsMachine, { input: { ports, facts } })
