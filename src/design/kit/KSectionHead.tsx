@@ -18,6 +18,8 @@ type SectionMore = { label?: string } & (
 
 interface KSectionHeadProps extends LayoutProps {
   title: ReactNode
+  /** How many lines a long title may take. Large text may take twice as many. */
+  titleLines?: number
   count?: number | string
   eyebrow?: string
   sub?: string
@@ -27,7 +29,16 @@ interface KSectionHeadProps extends LayoutProps {
   level?: number
 }
 
-export function KSectionHead({ title, count, eyebrow, sub, more, action, layout }: KSectionHeadProps) {
+export function KSectionHead({
+  title,
+  titleLines = 1,
+  count,
+  eyebrow,
+  sub,
+  more,
+  action,
+  layout,
+}: KSectionHeadProps) {
   const lines = useLargeText() ? 2 : 1
   return (
     <View style={layout}>
@@ -39,7 +50,7 @@ export function KSectionHead({ title, count, eyebrow, sub, more, action, layout 
       <View style={styles.row}>
         <Text
           accessibilityRole="header"
-          numberOfLines={lines}
+          numberOfLines={titleLines * lines}
           style={[styles.title, !!action && styles.beside]}
         >
           {title}

@@ -40,7 +40,7 @@ function EpisodeStoryList({ workId, episodeId, workSlug }: EpisodeStoriesProps) 
     if (!state.loading && !state.error) return null
     return (
       <View style={styles.section}>
-        <KSectionHead title={copy.storiesHead} />
+        <KSectionHead title={copy.storiesHead} titleLines={2} />
         <LoadState state={state} />
       </View>
     )
@@ -49,6 +49,7 @@ function EpisodeStoryList({ workId, episodeId, workSlug }: EpisodeStoriesProps) 
     <View style={styles.section}>
       <KSectionHead
         title={copy.storiesHead}
+        titleLines={2}
         count={stories.length}
         more={
           workSlug
