@@ -62,7 +62,7 @@ test('after showing the reward, invites the viewer to check in only on the next 
 })
 
 test.each(['before', 'after'])(
-  'an invitation to check in that is closed after midnight does not open again, also if closed %s the new day has loaded',
+  'an invitation to check in that was open overnight does not open again if it is closed %s the new day has loaded',
   async order => {
     jest.setSystemTime(new Date('2026-05-08T20:00:00Z'))
     const { actor, view, learn, pass } = open({ ...QUIET, nextDayAt: '2026-05-09T00:00:00Z' })
