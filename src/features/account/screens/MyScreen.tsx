@@ -50,7 +50,7 @@ export function MyScreen() {
       <View style={styles.page}>
         {!viewer && <GuestMenu />}
         {viewer && !answered && <LoadingSpinner />}
-        {viewer && answered && <ViewerMenu onEditProfile={() => setEditing(viewer.id)} />}
+        {viewer && answered && <ViewerMenu key={viewer.id} onEditProfile={() => setEditing(viewer.id)} />}
       </View>
       <ProfileSheet visible={editing !== null && editing === viewer?.id} onClose={() => setEditing(null)} />
     </ConsumerPage>
@@ -107,14 +107,16 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
 function ProfileHead({ onEdit }: { onEdit: () => void }) {
   const { viewer, locale } = useVorda()
   const { current, loading } = useMyChannel()
-  const channel = publicConfig.features.creatorTools ? current : null
-  /**
-   * Reserves a line for the channel while it loads. The line stays while the channel reloads in another
-   * language.
-   */
+  /** The channel stays visible while it reloads in another language. Undefined until it has loaded once. */
+  const [known, setKnown] = useState(loading ? undefined : current)
+  if (!loading && known !== current) setKnown(current)
+  const mine = loading ? known : current
+  const pending = mine === undefined
+  const channel = publicConfig.features.creatorTools ? mine : null
+  /** Reserves a line for the channel while it loads, and after a reload that failed. */
   const [room, setRoom] = useState(loading)
   if (channel && !room) setRoom(true)
-  const picture = channel && !loading ? channel.imageUrl : viewer?.profileImageUrl
+  const picture = channel ? channel.imageUrl : viewer?.profileImageUrl
   const name = channel?.name ?? viewer?.name ?? ''
   const lines = useTitleLines(1)
   return (
@@ -129,9 +131,9 @@ function ProfileHead({ onEdit }: { onEdit: () => void }) {
     >
       <KAvatar
         size={40}
-        name={loading ? ' ' : name || 'A'}
+        name={pending ? ' ' : name || 'A'}
         imageUrl={picture}
-        tone={loading ? 'neutral' : 'channel'}
+        tone={pending ? 'neutral' : 'channel'}
       />
       <View style={[styles.names, room && styles.roomForChannel]}>
         <View style={styles.nameLine}>
