@@ -176,7 +176,7 @@ function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
   const { busy, error, run } = useAction()
   const keep = message(locale, 'accountDeletion.keepAccount')
   const date = deletionDateLabel(scheduledFor, locale)
-  const count = deletionDaysLeft(scheduledFor)
+  const count = deletionDaysLeft(scheduledFor, new Date(useNow()))
   const cancelDeletion = () =>
     run(async () => {
       await cancelScheduledDeletion(ask)

@@ -11,6 +11,7 @@ import { ErrorText } from '@/design/pieces/ErrorText'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { dialogStyles } from '@/design/sheet/dialogStyles'
 import { theme, web } from '@/design/theme'
+import { useNow } from '@/design/useNow'
 import { useReducedMotion } from '@/design/useReducedMotion'
 import { AppWindow } from '@/platform/appWindow'
 import { deletionDateLabel, deletionDaysLeftLabel } from '@/rules/account/accountDeletion'
@@ -78,13 +79,12 @@ function Question({ scheduledFor, busy, error, onKeep, onLeave }: QuestionProps)
   const { locale } = useVorda()
   const keep = message(locale, 'accountDeletion.keepAccount')
   const leave = phrase(DELETION_TEXTS.leave, locale)
+  const left = deletionDaysLeftLabel(scheduledFor, locale, new Date(useNow()))
   return (
     <>
       <KBadge tone="fail">{message(locale, 'accountDeletion.scheduled')}</KBadge>
       <DialogTitle style={dialogStyles.title}>{phrase(DELETION_TEXTS.promptTitle, locale)}</DialogTitle>
-      <Text style={styles.date}>
-        {metaLine([deletionDateLabel(scheduledFor, locale), deletionDaysLeftLabel(scheduledFor, locale)])}
-      </Text>
+      <Text style={styles.date}>{metaLine([deletionDateLabel(scheduledFor, locale), left])}</Text>
       <Text style={styles.text}>{phrase(DELETION_TEXTS.promptExplained, locale, { keep, leave })}</Text>
       {error && <ErrorText>{error}</ErrorText>}
       <View style={styles.buttons}>
