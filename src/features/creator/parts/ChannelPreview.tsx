@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
 import { appRadius, appText } from '@/design/appStyles'
+import { useImageFailure } from '@/design/artwork/useImageFailure'
 import { theme, web } from '@/design/theme'
 import { PictureView } from '@/platform/picture'
 import type { Phrase } from '@/rules/phrase'
@@ -20,6 +21,7 @@ interface ChannelPreviewProps {
 export function ChannelPreview({ name, avatarUrl, bannerUrl }: ChannelPreviewProps) {
   const say = useStudioText(WORDS)
   const avatar = useMediaSource(avatarUrl, null, 'image')
+  const [failed, fail] = useImageFailure(avatarUrl)
   const banner = useMediaSource(bannerUrl, null, 'image')
   const [initial = ''] = name
   return (
@@ -32,8 +34,8 @@ export function ChannelPreview({ name, avatarUrl, bannerUrl }: ChannelPreviewPro
         )}
       </View>
       <View style={styles.avatar}>
-        {avatar ? (
-          <PictureView sources={imageSources(avatar)} style={StyleSheet.absoluteFill} />
+        {avatar && !failed ? (
+          <PictureView sources={imageSources(avatar)} style={StyleSheet.absoluteFill} onError={fail} />
         ) : (
           <Text style={styles.initial}>{initial.toUpperCase()}</Text>
         )}
