@@ -1,6 +1,6 @@
 /**
  * Reports code that opens a page or a dialog, or leaves the app, after waiting for a response. The viewer may
- * have moved on by then, so such code must first check that.
+ * have gone to another page by then, so such code must first check whether its page is still open.
  */
 import { existsSync, readFileSync } from 'node:fs'
 import path from 'node:path'
@@ -39,7 +39,7 @@ export const lateNavigation = {
     if (/\.test\.tsx?$/.test(filename)) return {}
     /**
      * Functions that may open a page or dialog, by their name in this file. Each value is a function that
-     * returns whether they really do.
+     * returns whether the named function really does.
      */
     const names = new Map()
     const waits = []

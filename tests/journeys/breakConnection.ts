@@ -4,7 +4,10 @@ const REFUSAL = { error: { code: 'CONFLICT', message: 'Not now.' } }
 interface FailureOptions {
   /** What goes wrong: the request is lost, its response is lost, or the service refuses the request. */
   failure: 'request' | 'answer' | 'refusal'
-  /** Compared with the method and URL of a request, such as "POST https://…". By default, all writes fail. */
+  /**
+   * Matches the method and URL of the requests that fail, such as "POST https://…". By default, all writes
+   * fail.
+   */
   calls?: RegExp | undefined
   /** For lost responses: how many are lost in a row. Only the first of them has to match `calls`. */
   count?: number | undefined

@@ -2,7 +2,7 @@ import { store } from '@/platform/purchases/fake'
 import { secureStore } from '@/platform/secureStore'
 
 /**
- * Simulates Android ending the app: after as many steps as `dieAfter` was given, all calls to the secure
+ * Simulates Android ending the app: after the number of steps passed to `dieAfter`, all calls to the secure
  * store, the app store and the service fail. Data that was stored before remains.
  */
 export function createKillableApp() {

@@ -93,7 +93,7 @@ test('signing in with Google succeeds even if Android ends the app while the bro
   expect(await startWith(address).finish()).toBe('google')
   expect(await viewerOf(restartApp(store))).toMatchObject({ email: mina.email })
   await restartApp(store).signOut()
-  /** The same link must not sign anybody in a second time, because another person could have sent it. */
+  /** The link works only once. Otherwise, anybody who is sent the link would be signed in to this account. */
   expect(await startWith(address).finish()).toBeNull()
   expect(await viewerOf(restartApp(store))).toBeNull()
 })

@@ -10,7 +10,7 @@ import { startUpload } from './startUpload'
 let service: Awaited<ReturnType<typeof openService>>
 beforeAll(async () => {
   service = await openService()
-  /** Uses another host name than the service does, because the upload must work then too. */
+  /** The app and the service use different host names. The URLs for the upload must contain the app's one. */
   build.apiOrigin = service.url.replace('localhost', '127.0.0.1')
 })
 afterAll(() => service.close())

@@ -79,7 +79,7 @@ test('after a sign-out, the next viewer finds nothing of the previous one, not e
     assert.equal(left.includes(trace), false, trace)
 })
 
-test('a website that opens /auth-callback deletes no drafts, whether the viewer is signed in or not', async () => {
+test('an unsent comment survives a visit to /auth-callback, whether the viewer is signed in or not', async () => {
   const page = await visitAs(JUN, '/work/the-last-ferry-waits')
   await page.getByText('Community').click()
   await page.getByText('Reply').first().click()

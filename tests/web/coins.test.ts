@@ -76,7 +76,10 @@ for (const [end, told] of [
 ] as const) {
   test(`a toast reports coins that ${end} after the buyer has left the coins page`, async () => {
     const { page } = await visitSignedIn('/library')
-    /** Both press the Enter key, as the app ignores taps while content moves under the finger. */
+    /**
+     * Opens the coins page and the purchase with the Enter key, because the app ignores taps while content
+     * moves under the finger.
+     */
     await page.getByTestId('header-coins').press('Enter')
     await page.getByTestId('store-topup-PACK_910').press('Enter')
     let answer = () => {}
@@ -87,7 +90,7 @@ for (const [end, told] of [
     })
     await page.getByText('Pay', { exact: true }).click()
     await page.getByTestId('coins-checking').waitFor()
-    /** The phone's back button. */
+    /** The Escape key does the same as the phone's back button. */
     await page.keyboard.press('Escape')
     await page.getByTestId('coins-checking').waitFor({ state: 'hidden' })
     if (end !== 'arrive') app.allowError('net::ERR_FAILED')

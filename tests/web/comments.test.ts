@@ -173,7 +173,7 @@ test('each action on comments is announced once, and the focus returns to the fi
     await said.waitFor({ state: 'detached' })
   }
   await field.focus()
-  /** Tabs past the buttons for a Thanks and for the scene. */
+  /** Moves the focus past the buttons that add a Thanks or a scene, to the checkbox "Contains spoilers". */
   for (const key of ['Tab', 'Tab', 'Tab', 'Space']) await page.keyboard.press(key)
   await page.getByRole('checkbox', { name: 'Contains spoilers', checked: true }).press('Space')
   await field.fill('Hold the boat')

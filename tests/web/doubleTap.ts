@@ -14,7 +14,9 @@ async function aimAt(target: Locator) {
   return { input, ...middleOf(box) }
 }
 
-/** Waits as long as a viewer needs to notice something new. The app ignores taps on it before that. */
+/**
+ * Waits as long as a viewer needs to notice new content. Before that, the app ignores taps on the content.
+ */
 export const look = (page: Page) => page.waitForTimeout(400)
 
 /** Clicks twice at once, unlike `dblclick`, which lets the page render after the first click. */
@@ -39,8 +41,8 @@ export async function tapTwice(target: Locator, msBetween: number, second = targ
     await input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place], timestamp })
     await input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
     /**
-     * The page can render between the two taps. The longer wait afterwards keeps the next tap from counting
-     * as part of this double tap.
+     * The page can render between the two taps. The longer wait after the second tap keeps the test's next
+     * tap from counting as part of this double tap.
      */
     await target.page().waitForTimeout(index === 0 ? msBetween : 500)
   }

@@ -73,7 +73,7 @@ test('a link to a short opens the short, and closing it opens its series', async
   await page.getByTestId('clip-watch').first().waitFor()
 })
 
-test('a link to a comment on a short opens the comments, and closing them removes the comment from the address', async () => {
+test('a link to a comment on a short opens the comments, and closing them removes the comment from the URL', async () => {
   const page = await app.visit('/clips')
   const read = async (path: string) =>
     (await (await page.request.get(`${app.service.url}/api/beta/clips${path}`)).json()).data
@@ -126,7 +126,9 @@ test('going back to a series restores the scroll position', async () => {
   const left = await place()
   await page.getByTestId('header-menu').last().click()
   await isAt(page, '/my')
-  /** The browser lays out the covered page again during this time, which could reset the scroll position. */
+  /**
+   * Gives the browser time to lay out the covered page again, because that could reset the scroll position.
+   */
   await page.waitForTimeout(1000)
   await page.goBack()
   await page.getByTestId('rows').first().waitFor()

@@ -33,8 +33,8 @@ before(async () => {
 after(() => app.close())
 
 /**
- * Returns what to put in place of the variable parts of paths, such as "[slug]": ids of existing or new
- * records. The first match is used.
+ * Returns the text that replaces each variable part of a path, such as a series' slug for "[slug]". Earlier
+ * entries of the list are replaced first.
  */
 async function findSampleIds(requests: APIRequestContext): Promise<[part: string, sample: string][]> {
   async function call(address: string, data?: object) {

@@ -35,8 +35,8 @@ const COIN_REQUESTS =
   /\/(wallet|coin-offers|coin-packs|starter-offer|rental-settings|store-account|top-ups|public)$/
 
 /**
- * Records which `COIN_REQUESTS` are sent after the request to `payment`. The one to `lose` fails once, or
- * until `isBack` is called if `forEver` is true.
+ * Records which `COIN_REQUESTS` are sent after the request to `payment`. The request to `lose` fails once. If
+ * `forEver` is true, it fails until `isBack` is called.
  */
 async function watchRequestsAfterPayment(page: Page, payment: string, lose: string | null, forEver = false) {
   const read = new Set<string>()

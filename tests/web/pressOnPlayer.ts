@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core'
 
-/** Presses a button of the player. If the buttons have hidden, a tap on the video shows them first. */
+/**
+ * Presses a button of the player. If the player has hidden its buttons, a tap on the video shows them first.
+ */
 export async function pressOnPlayer(page: Page, name: string) {
   const hidden = page.getByRole('button', { name: 'Show controls' })
   await page.addLocatorHandler(hidden, () => hidden.click())

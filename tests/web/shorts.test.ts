@@ -12,7 +12,10 @@ after(() => app.close())
 
 test('a minimized episode does not cover the short behind it, and only one of the two plays', async () => {
   const page = await app.visit('/clips')
-  /** Plays the short for a while first, so that it has to load again when the viewer returns. */
+  /**
+   * Waits until the short has played for two seconds. After that, the app has to load it again when the
+   * viewer returns.
+   */
   await page.waitForFunction(() =>
     [...document.querySelectorAll('video')].some(video => video.currentTime > 2),
   )

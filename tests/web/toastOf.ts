@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
 
-/** Finds a toast by its text, which may also be elsewhere on the page. */
+/** Finds a toast by its text. Other elements with the same text are ignored. */
 export const toastOf = (page: Page, words: string | RegExp) =>
   page.getByTestId('toast-message').filter({ hasText: words })

@@ -68,7 +68,7 @@ async function signInCaller({ email, password }: (typeof SAMPLE_ACCOUNTS)[number
   }
 }
 
-/** Loses the response to the first POST during `act` whose path contains `calls`. */
+/** Runs `act`, and loses the response to the first POST request whose path contains `calls`. */
 async function loseResponse(page: Page, calls: string, act: () => Promise<void>) {
   const isAsked = ({ pathname }: URL) => pathname.includes(calls)
   const lost = page.waitForEvent('requestfailed', { predicate: failed => failed.method() === 'POST' })

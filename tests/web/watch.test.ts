@@ -51,8 +51,8 @@ test('an episode keeps playing, without being requested again, while its page is
   await page.evaluate(() => {
     document.querySelector('video')?.addEventListener('pause', () => void (document.title = 'paused'))
     /**
-     * Notes any change of the stage's width. Phones would stutter if the page changed its layout in every
-     * frame.
+     * Records whether the width of the player's area changes. On a phone, the animation would stutter if the
+     * page changed its layout in every frame.
      */
     const stage = document.querySelector('[data-testid=player-stage]')
     const first = stage?.clientWidth
@@ -142,8 +142,8 @@ test("with double-size text, the notice of a locked episode still fits into the 
     const page = await large.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 4)}`)
     await page.getByTestId('locked-sign-in').waitFor()
     /**
-     * This element appears once the series has loaded. The notice is then rendered again, so it is measured
-     * after that.
+     * This element appears once the series has loaded. The notice is rendered again at that moment, so the
+     * test measures it only afterwards.
      */
     await page.getByTestId('watch-stage-scroll').waitFor()
     const stage = await page.getByTestId('locked-stage').boundingBox()

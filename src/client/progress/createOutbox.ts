@@ -56,7 +56,7 @@ export function createOutbox(options: OutboxOptions) {
     unsent.set(scope, record)
   }
 
-  /** Drops the newest position, which the service has stored or refused. */
+  /** Drops the newest position after the service has stored or refused it. */
   function release() {
     latest = null
     journaledId = null
@@ -158,7 +158,7 @@ export function createOutbox(options: OutboxOptions) {
     }
   }, canSend)
 
-  /** Resolves when nothing more can be sent now. A failed send shows in `hasFailed`. */
+  /** Resolves when nothing more can be sent now. If sending failed, `hasFailed` is true afterwards. */
   function send(): Promise<void> {
     isWanted = true
     return sendAll()
@@ -172,8 +172,8 @@ export function createOutbox(options: OutboxOptions) {
     canSendAgain: () => !isStopped && !sync.isOff,
     hasFailed: () => hasFailed,
     /**
-     * True shortly after a position was sent. Positions that playback saves regularly then wait in the
-     * journal.
+     * True for a short time after a position was sent. During that time, the positions that playback saves
+     * regularly stay in the journal.
      */
     isResting: () => sending.isOn(),
     /** Resolves when all writes to the journal so far have ended, even if they failed. */

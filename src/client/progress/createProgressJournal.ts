@@ -57,7 +57,7 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
     return null
   }
 
-  /** Returns all valid records, newest first, and deletes files without one. */
+  /** Returns all valid records, newest first, and deletes files that contain none. */
   async function listEntries(): Promise<Entry[]> {
     const ids = (await files.list()).filter(id => ENTRY_ID.test(id))
     const read = await Promise.all(ids.map(readEntry))
@@ -109,7 +109,10 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
 
     clearAccount: (userId: string) => turn(async () => removeAll(await entriesOf(userId))),
 
-    /** Deletes the positions on a server of all viewers except `userId`, which is null for a guest. */
+    /**
+     * Deletes the positions that are stored for the server `environment`, except those of the viewer `userId`
+     * (null for a guest).
+     */
     clearOthers: (environment: string, userId: string | null) =>
       turn(async () => {
         const isLeft = ({ record }: Entry) => {

@@ -41,7 +41,7 @@ test('a position saved offline survives a restart and reaches the service later'
   expect(texts.size).toBe(0)
 })
 
-test('two minutes of playback write a file every 5 seconds and send a request every 15', async () => {
+test('during playback, the position is stored every 5 seconds and sent every 15 seconds', async () => {
   const phone = createPhone()
   const { service, folder } = phone
   const write = jest.spyOn(folder, 'write')

@@ -26,7 +26,7 @@ export interface ProgressRuntimeOptions {
   store: ProgressJournal
   uuid: () => string
   send(episodeId: string, body: ProgressSyncInput): Promise<ProgressSyncResult>
-  /** Sends a position to a service that doesn't number positions with revisions. */
+  /** Sends a position to a service whose stored positions have no revision number. */
   legacy(episodeId: string, seconds: number, expectedUserId: string): Promise<unknown>
   now?: () => number
   storeTimeoutMs?: number
@@ -37,7 +37,10 @@ interface OpenSession {
   retry(): Promise<void>
 }
 
-/** State of the signed-in viewer. Once it is cleared, the sessions in it save nothing more. */
+/**
+ * State of the signed-in viewer. After `openSessions` has been cleared, the viewer's sessions save nothing
+ * more.
+ */
 interface Account {
   id: string
   /** The current session of each episode. */
@@ -87,8 +90,8 @@ export function createProgressRuntime({
 
   /**
    * Opens a session for an episode. `internal` is true for a session that only sends a stored position. All
-   * other sessions have a new grant, which shows that the service accepts positions, so they turn sending on
-   * again.
+   * other sessions start with a new playback grant. It shows that the service accepts positions, so sending
+   * is turned on again.
    */
   function open(
     userId: string,
@@ -157,7 +160,8 @@ export function createProgressRuntime({
       const isOurs = server === environment && mediaVersionId === record.mediaVersionId
       if (!isOurs || typeof episodeId !== 'string') continue
       seen.add(record.scope)
-      // Looked up for each record, as a player may have opened the episode since the replay began.
+      // Looked up for each record, as a player may have opened the episode since the first stored record was
+      // sent.
       const seat = viewer.openSessions.get(episodeId)
       if (!seat) await sendJournaled(viewer, record, episodeId)
       else if (seat.scope === record.scope) await retry(seat)
@@ -168,7 +172,7 @@ export function createProgressRuntime({
     }
   }
 
-  /** Sends all unsent positions. Calls during a run wait for that run. */
+  /** Sends all unsent positions. If they are already being sent, waits until that is done. */
   async function wake(): Promise<void> {
     const viewer = account
     if (!viewer) return

@@ -18,8 +18,8 @@ interface PlainOptions {
 }
 
 /**
- * Opens a session for a service that does not number its positions with revisions. It sends each position and
- * keeps a failed one in memory.
+ * Opens a session for a service whose stored positions have no revision number. The session sends each
+ * position, and keeps one that failed in memory.
  */
 export function openPlainSession(
   grant: ProgressGrant,

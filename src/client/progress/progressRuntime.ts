@@ -24,7 +24,10 @@ export const progressRuntime = createProgressRuntime({
     askAs(body.expectedUserId)<'syncProgress'>(`${placeOf(episodeId)}/sync`, {
       body,
       keepalive: true,
-      /** Not repeated here, because the journal keeps the position and it is sent again later. */
+      /**
+       * A lost request is not repeated here, because the position stays in the journal and is sent again
+       * later.
+       */
       ifLost: 'fail',
     }),
   legacy: (episodeId, seconds, expectedUserId) =>

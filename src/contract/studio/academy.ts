@@ -83,7 +83,7 @@ export type AcademyCourseInput = z.infer<typeof AcademyCourseInputSchema>
 
 export const AcademyCourseUpdateSchema = lazySchema(() =>
   AcademyCourseInputSchema.extend({
-    /** The revision that the editor last read. */
+    /** The revision of the course that was loaded for editing. */
     revision: z.int().min(1).max(2_147_483_647),
   }),
 )

@@ -3,7 +3,7 @@ import { StudioCreditAmountSchema } from './creditAmount'
 const TRAILING = 'StudioCredits cannot have trailing fractional zeroes.'
 const RANGE = 'StudioCredits exceed the supported storage range.'
 
-test('credit amounts in another notation or above the storage limit are refused', () => {
+test('refuses credit amounts that are malformed or exceed the storage limit', () => {
   const accepted = ['0', '0.5', '100', '12.34567891', '92233720368.54775807']
   const refused = ['01', '.5', '1.', '1e3', '-1', '+1', '0.123456789', '', 'abc']
   const passes = (amount: string) => StudioCreditAmountSchema.safeParse(amount).success

@@ -25,7 +25,10 @@ test.each([
     ['End month must not precede start month.'],
   ],
   [StudioAdminAllowancePlanInputSchema, { ...plan, amountCredits: '0' }, ['Allowance must be positive.']],
-])('inputs that grant, revoke or plan credits report their problems (case %#)', (schema, value, expected) => {
-  const { error } = schema.safeParse(value)
-  expect((error?.issues ?? []).map(issue => issue.message)).toEqual(expected)
-})
+])(
+  'a request to grant, revoke or plan credits is refused only if its amount, reason or months are invalid (case %#)',
+  (schema, value, expected) => {
+    const { error } = schema.safeParse(value)
+    expect((error?.issues ?? []).map(issue => issue.message)).toEqual(expected)
+  },
+)

@@ -164,8 +164,8 @@ const imageJobsQuery = lazySchema(() =>
 const posterQuery = lazySchema(() => z.object({ v: z.string().optional(), retry: z.string().optional() }))
 
 /**
- * Unlike `StudioQuoteInputSchema`, this accepts a paid upscale without `source`, because the service itself
- * refuses it.
+ * Unlike `StudioQuoteInputSchema`, this schema doesn't check whether a paid upscale has a `source`. The
+ * service checks that itself.
  */
 const quoteRequest = lazySchema(() => z.strictObject({ request: StudioRequestSnapshotSchema }))
 

@@ -110,7 +110,7 @@ export const StudioCatalogRouteSchema = lazySchema(() =>
     deterministic: z.boolean(),
     environment: z.enum(['development', 'production']),
     pricingPolicy: StudioRoutePricingPolicySchema,
-    /** Always the free development quote. The price of a paid run comes from the operation `studioQuote`. */
+    /** Always the free development quote. The price of a paid job comes from the operation `studioQuote`. */
     quote: StudioDevelopmentQuoteSchema,
   }),
 )

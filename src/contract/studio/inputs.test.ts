@@ -25,7 +25,7 @@ test.each([
   expect((error?.issues ?? []).map(issue => issue.message)).toEqual(expected)
 })
 
-test('a query for jobs refuses leading zeros, limits above 30 and repeated job ids', () => {
+test('a job query with a leading zero, a limit above 30 or repeated job ids is refused', () => {
   const accepts = (query: object) => studioJobRefreshQueryWire.safeParse(query).success
   expect([{ limit: '30' }, { known: ids(100) }].map(accepts)).toEqual([true, true])
   const refused = [{ limit: '31' }, { limit: '07' }, { limit: '0' }, { known: '-'.repeat(36) }, { page: '1' }]
@@ -33,7 +33,7 @@ test('a query for jobs refuses leading zeros, limits above 30 and repeated job i
   expect([{ known: ids(101) }, { known: `${id(1)},${id(1)}` }].map(accepts)).toEqual([false, false])
 })
 
-test('a worker must name each file of a returned task only once, and the receipt must lower the delivery count by one', () => {
+test('a task that a worker returns must list each file only once, and lowers the delivery count by exactly one', () => {
   const asset = (assetId: string) => ({ assetId, contentHash: `sha256:${'a'.repeat(64)}` })
   const handoff = (...assetIds: string[]) => ({
     leaseToken: id(1),

@@ -169,7 +169,7 @@ export const studioWorkerHandoffInput = lazySchema(() =>
 export type StudioWorkerHandoffInput = z.infer<typeof studioWorkerHandoffInput>
 
 /**
- * The service counts how often a task was given to a worker. The interrupted attempt is taken back, so
+ * The service counts how often a task was given to a worker. The interrupted attempt no longer counts, so
  * `afterCount` is one below `beforeCount`.
  */
 export const studioWorkerHandoffReceipt = lazySchema(() =>

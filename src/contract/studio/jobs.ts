@@ -13,13 +13,13 @@ import {
   areDistinct,
 } from './values'
 
-/** The state of a run. */
+/** The state of a job. */
 export const StudioExecutionStatusSchema = lazySchema(() =>
   z.enum(['QUEUED', 'SUBMITTING', 'RUNNING', 'SUCCEEDED', 'FAILED', 'UNKNOWN', 'CANCELLED']),
 )
 export type StudioExecutionStatus = z.infer<typeof StudioExecutionStatusSchema>
 
-/** What happened to the credits of a run. */
+/** What happened to the credits for a job. */
 export const StudioSettlementStatusSchema = lazySchema(() =>
   z.enum([
     'NOT_CHARGEABLE',

@@ -10,7 +10,7 @@ export const CREDITS_PER_USD = 1000
 export const StudioPricePhaseSchema = lazySchema(() => z.enum(['BASE', 'LAUNCH']))
 export type StudioPricePhase = z.infer<typeof StudioPricePhaseSchema>
 
-/** The factor on the provider's price, in basis points: 13000 means 30 % more. */
+/** The factor by which the provider's price is multiplied, in basis points: 13000 means 30 % more. */
 export const StudioPriceMarkupSnapshotSchema = lazySchema(() => {
   const markup = <
     const Mode extends 'STANDARD' | 'SPICY',

@@ -13,7 +13,7 @@ import {
 } from './upscaleQuotes'
 import { StudioIdSchema, StudioIdempotencyKeySchema, StudioSha256Schema, StudioUuidSchema } from './values'
 
-/** The quote of a development route, which costs nothing. */
+/** The quote for a development route. Such routes are free. */
 export const StudioDevelopmentQuoteSchema = lazySchema(() =>
   z.strictObject({
     priceMode: z.literal('UNPRICED_DEVELOPMENT'),
@@ -24,7 +24,8 @@ export const StudioDevelopmentQuoteSchema = lazySchema(() =>
 )
 export type StudioDevelopmentQuote = z.infer<typeof StudioDevelopmentQuoteSchema>
 
-// Quotes for generations at the list price of the model's maker. Only the service computes these amounts.
+// Quotes for generating media with an AI model, at the list price of the model's maker. Only the service
+// computes these amounts.
 
 export const MAKER_PRICE_MODE = 'MAKER_USD_LIST_STUDIO_CREDITS'
 
@@ -89,7 +90,7 @@ export const StudioExecutionQuoteSchema = lazySchema(() =>
 )
 export type StudioExecutionQuote = z.infer<typeof StudioExecutionQuoteSchema>
 
-// Requesting a quote, then submitting the request with it
+// Inputs to request a quote, and then to submit the job with that quote
 
 const PAID_UPSCALE_ROUTES = [
   {

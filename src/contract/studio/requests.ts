@@ -19,9 +19,9 @@ import {
 } from './values'
 import { StudioWorkflowDraftSchema, StudioWorkflowShotSchema } from './workflowDrafts'
 
-// Schemas that link a generation to the workflow draft it was made from
+// Schemas that link a generated video to the workflow draft it was made from
 
-/** One reference file of a generation. The list keeps the order in which the references were added. */
+/** A reference file that was used to generate a video, with the instruction for it. */
 export const StudioOrderedReferenceBindingSchema = lazySchema(() =>
   z.strictObject({
     bindingId: StudioIdSchema,
@@ -37,7 +37,7 @@ export const StudioOrderedReferenceBindingSchema = lazySchema(() =>
 )
 export type StudioOrderedReferenceBinding = z.infer<typeof StudioOrderedReferenceBindingSchema>
 
-/** Which part of the draft each range of the compiled prompt comes from. */
+/** Maps each range of the compiled prompt to the part of the draft that it comes from. */
 export const StudioSourceMapSchema = lazySchema(() =>
   z
     .array(
@@ -107,7 +107,10 @@ export const StudioWorkflowGenerationMetadataSchema = lazySchema(() => {
 })
 export type StudioWorkflowGenerationMetadata = z.infer<typeof StudioWorkflowGenerationMetadataSchema>
 
-/** Version 2 is compiled from a workflow. Only version 1 can continue an earlier result. */
+/**
+ * A version 2 request is compiled from a workflow draft. Only a version 1 request can continue an earlier
+ * video.
+ */
 export const StudioGenerateRequestSchema = lazySchema(() => {
   const references = z.strictObject({ mode: z.literal('REFERENCES'), references: StudioReferencesSchema })
   const firstLast = z.strictObject({
@@ -141,7 +144,7 @@ export const StudioGenerateRequestSchema = lazySchema(() => {
 })
 export type StudioGenerateRequest = z.infer<typeof StudioGenerateRequestSchema>
 
-/** `source` pins the exact file to upscale. The paid upscale routes require it. */
+/** `source` identifies the exact file to upscale. The paid upscale routes require it. */
 export const StudioUpscaleRequestSchema = lazySchema(() =>
   z
     .strictObject({

@@ -70,7 +70,7 @@ test.each([
   },
 )
 
-test('a malformed quote reports only its fields, and a debit above the estimate is refused', () => {
+test('a quote reports a wrong price when it may debit more than estimated, but not when a field is malformed', () => {
   const usage = { factor: '2', billableSeconds: 5, usdUpperBound: '0.20' }
   const malformed = messages(StudioPaidTopazQuoteSchema, null, '200', {
     ...usage,

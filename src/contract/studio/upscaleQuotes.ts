@@ -11,8 +11,8 @@ import { chargedCredits, decimalText, frameRateBand, frameRateFraction } from '.
 import { CREDITS_PER_USD, paidQuoteFields } from './priceSnapshots'
 import { StudioIdSchema, StudioSha256Schema, integerTextUpTo, whenWellFormed } from './values'
 
-// Quotes at the price of a provider. Each has the usage that it was computed from, so that the schema can
-// compute the price again and refuse a wrong one.
+// Quotes for upscales at the provider's price. Each quote contains the usage that its price was computed
+// from, so that the schema can compute the price again and refuse a wrong one.
 
 const SOURCE_MILLISECONDS_MAX = 30_000
 const frameRateText = () => z.string().min(1).max(32)

@@ -19,7 +19,7 @@ export type StudioOk = z.infer<typeof StudioOkSchema>
 export const StudioWorkerClaimInputSchema = lazySchema(() => z.strictObject({ workerId: StudioIdSchema }))
 export type StudioWorkerClaimInput = z.infer<typeof StudioWorkerClaimInputSchema>
 
-/** The id that the provider gave a run. */
+/** The id that the provider returned for a job. */
 export const StudioProviderRequestIdSchema = lazySchema(() => z.string().regex(/^[A-Za-z0-9][\w.:-]{0,191}$/))
 
 export const StudioAssemblyTaskSnapshotSchema = lazySchema(() =>
@@ -80,8 +80,8 @@ export const StudioHeartbeatResponseSchema = lazySchema(() =>
 export type StudioHeartbeatResponse = z.infer<typeof StudioHeartbeatResponseSchema>
 
 /**
- * Accepts any `progressPercent`, so that an invalid value doesn't make the run fail. The service checks it
- * itself.
+ * Accepts any `progressPercent`, so that an invalid value doesn't make the task fail. The service checks the
+ * value itself.
  */
 export const StudioProgressInputSchema = lazySchema(() =>
   z.strictObject({ leaseToken: StudioLeaseTokenSchema, progressPercent: z.unknown().optional() }),

@@ -38,7 +38,7 @@ export const StudioWorkflowSubjectsSchema = lazySchema(() =>
     .max(200),
 )
 
-/** A scene may be shorter or longer than a single generation, so more durations are allowed. */
+/** Allows more durations than a single generated video can have, because a scene may be shorter or longer. */
 export const StudioWorkflowVideoSettingsSchema = lazySchema(() =>
   StudioGenerateSettingsSchema.extend({ durationSeconds: z.int().min(1).max(120) }),
 )
@@ -162,7 +162,7 @@ export const StudioWorkflowShotSchema = lazySchema(() =>
 )
 export type StudioWorkflowShot = z.infer<typeof StudioWorkflowShotSchema>
 
-/** One reference asset as the scene uses it. */
+/** A reference file that the scene uses, with the instruction for it. */
 export const StudioSceneReferenceBindingSchema = lazySchema(() =>
   z.strictObject({
     bindingId: StudioIdSchema,

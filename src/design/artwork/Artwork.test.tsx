@@ -29,7 +29,7 @@ const layOut = (width: number, height: number) =>
     fireEvent(screen.root, 'layout', { nativeEvent: { layout: { x: 0, y: 0, width, height } } })
   })
 
-test('a picture without a fixed size loads only after layout, in a variant that fits its box', async () => {
+test('a picture without a fixed size loads only after layout, in a size that fits its box', async () => {
   await show({})
   expect(loaded()).toBeNull()
   await layOut(48, 48)

@@ -7,7 +7,10 @@ interface ArtworkFallbackProps {
   title: string | undefined
   /** Largest font size, used when the title fits. */
   maxFontSize: number
-  /** How many points at the bottom and at the right badges cover, so that the title keeps clear of them. */
+  /**
+   * Space that badges cover at the bottom (`below`) and on the right (`beside`), in points. The title keeps
+   * clear of it.
+   */
   badgeSpace?: { below: number; beside: number }
 }
 

@@ -3,7 +3,7 @@ import { createRef, useState } from 'react'
 import { TextInput } from 'react-native'
 import { KSearchField } from './KSearchField'
 
-test('the clear button empties the field and focuses it, and a caller can focus it through `ref`', () => {
+test('the clear button empties the search field and moves the focus back to it', () => {
   const focus = jest.spyOn(TextInput.prototype, 'focus')
   const field = createRef<TextInput>()
   const submit = jest.fn()

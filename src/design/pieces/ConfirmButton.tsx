@@ -4,7 +4,7 @@ import { KButton, type KButtonProps } from '../kit/KButton'
 interface ConfirmButtonProps extends KButtonProps {
   /** Called by the first press, to ask for confirmation. Null when none is needed. */
   onAsk: (() => void) | null
-  /** True while asking: the next press calls `onPress`. */
+  /** True once the first press has asked for confirmation. The next press then calls `onPress`. */
   asked: boolean
 }
 

@@ -15,7 +15,7 @@ interface EmptyShowcaseProps {
   /** Buttons below the text. */
   action?: ReactNode
   compact?: boolean
-  /** True on a sheet or in a card, for a lighter background than theirs. */
+  /** True on a sheet or in a card. The background is then lighter than that of the sheet or card. */
   raised?: boolean
   testID?: string
 }
@@ -56,8 +56,8 @@ export function EmptyShowcase({
 }
 
 /**
- * The red glow: its opacity and where it ends. `across` and `down` stretch a circle that is as wide as the
- * card.
+ * The red glow is an ellipse. `across` and `down` are its width and height, relative to those of the card.
+ * The colour has faded out at `end`, a share of the radius.
  */
 const GLOW = { opacity: 0.16, end: 0.7, across: 1.2, down: 1.8 }
 const SEARCH_GLOW = { opacity: 0.12, end: 0.65, across: Math.SQRT2, down: 2 * Math.SQRT2 }

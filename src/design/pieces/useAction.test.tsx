@@ -46,7 +46,7 @@ test('two taps within one frame send one request, and its error shows until the 
   expect(button).not.toBeBusy()
 })
 
-describe('when the response arrives', () => {
+describe('opening a page after the response', () => {
   const told = jest.fn()
   const MadePage = () => <Copy>Made</Copy>
   function MakingPage() {
@@ -73,7 +73,7 @@ describe('when the response arrives', () => {
       '/',
     ],
     ['opens no page for a viewer who has opened a sheet', () => press('Look closer'), '/'],
-  ])('%s', async (_, meanwhile, path) => {
+  ])('the response to a press %s', async (_, meanwhile, path) => {
     told.mockClear()
     openPage('/', { pages: { index: MakingPage, made: MadePage } })
     await press('Make')

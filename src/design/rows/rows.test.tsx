@@ -61,7 +61,7 @@ function Speed({ onChange }: { onChange: (value: string) => void }) {
   )
 }
 
-test('choosing an option closes the list, even if it is the current one', () => {
+test('choosing an option closes the list, even if that option is already selected', () => {
   const change = jest.fn()
   render(<Speed onChange={change} />)
   for (const name of ['Double · Twice as fast', 'Normal']) {

@@ -17,9 +17,9 @@ const FILLS_MS = 15_000
 const SCROLLED_MS = 800
 
 /**
- * Keeps the focused field visible when the keyboard makes the scroll view shorter, and a view passed to
- * `show` while content loads above it. `bar` is the height of the phone's navigation bar, which covers the
- * end of the list while the keyboard is closed.
+ * Keeps the focused field visible when the keyboard makes the scroll view shorter. Also keeps a view passed
+ * to `show` in place while content loads above it. `bar` is the height of the phone's navigation bar, which
+ * covers the end of the list while the keyboard is closed.
  */
 export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offset: () => number, bar = 0) {
   const focused = useRef<HostInstance | null>(null)

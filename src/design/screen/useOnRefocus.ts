@@ -2,7 +2,7 @@ import { useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { appActivity } from '@/platform/appActivity'
 
-/** Calls `run` when the viewer returns to the page from another page or app, but not when it opens. */
+/** Calls `run` when the viewer returns to the page from another page or app, but not when the page opens. */
 export function useOnRefocus(run: () => void) {
   const focused = useIsFocused()
   const seen = useRef(false)

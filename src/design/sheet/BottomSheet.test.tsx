@@ -76,7 +76,7 @@ test('a closing sheet keeps its content while it slides out, and then calls onHi
   expect(onHidden).toHaveBeenCalledTimes(1)
 })
 
-test('the app stays dark while a sheet replaces its overlay', async () => {
+test('the app stays dark when an overlay closes and its sheet opens', async () => {
   const sheet = (visible: boolean) => (
     <BottomSheet
       testID="sheet"
@@ -138,7 +138,7 @@ test.each([
   { says: 'a quarter of its height', y: 100, velocityY: 0, closes: true },
   { says: 'less than a quarter of its height', y: 99, velocityY: 0, closes: false },
   { says: 'a long way, then a push back up', y: 300, velocityY: -450, closes: false },
-])('dragged by $says ($y of 400 points), a sheet closes: $closes', async ({ y, velocityY, closes }) => {
+])('dragged down by $says, a sheet closes: $closes', async ({ y, velocityY, closes }) => {
   const { show, onClose, onHidden } = await openSheet()
   fireGestureHandler<PanGesture>(getByGestureTestId('sheet-drag'), [
     { state: State.BEGAN, translationY: 0 },
@@ -169,7 +169,7 @@ test('a sheet that was dragged shut slides back in when its parent keeps it open
   expect(place()).toBe(0)
 })
 
-test('a flick down does not close a sheet whose list is scrolled, but does after other content has replaced the list', async () => {
+test('a flick down does not close a sheet while its list is scrolled down', async () => {
   const flick = async () => {
     fireGestureHandler<PanGesture>(getByGestureTestId('sheet-drag'), [
       { state: State.BEGAN, translationY: 0 },

@@ -77,7 +77,7 @@ function OpenedSheet({
   const full = presentation === 'full'
   const aboveKeyboard = useAboveKeyboard(avoidKeyboard && inFront)
   const covered = Boolean(overlay)
-  /** True when the overlay was there before the sheet. */
+  /** True when the overlay appeared before the sheet, so that the app is already dark. */
   const [dark, setDark] = useState(covered)
   if (!visible && dark !== covered) setDark(covered)
   const comesInDark = visible && dark
@@ -115,7 +115,7 @@ function OpenedSheet({
   const panel = (
     <SheetPanel
       ref={place}
-      /** The other sheets get this role from the window around them. */
+      /** Sheets that are not inline get this role from the window around them. */
       role={inline ? 'dialog' : undefined}
       {...slide}
       height={height}

@@ -15,8 +15,8 @@ import { SHEET_HEAD_ROOM, sheetLook } from './sheetLook'
 import { SHEET_ENTER_EASING } from './useSheetSlide'
 
 /**
- * Gives lists inside a sheet its scroll position and drag gesture, so that one movement can scroll the list
- * and drag the sheet.
+ * Connects the lists inside a sheet with the sheet's drag gesture, so that one movement can scroll the list
+ * and drag the sheet. `scrollY` is the list's scroll position.
  */
 export const SheetDragContext = createContext<{
   scrollY: SharedValue<number>

@@ -100,7 +100,10 @@ function ChannelClipCard({ clip }: { clip: PublicChannelVideo }) {
   const picture = cardThumbnail(clip, null)
   const adult = contentAdult(clip, '')
   const locked = contentAgeLocked(clip, '')
-  /** Replaces a missing picture. On a locked short it shows no title, because `LockCover` covers it. */
+  /**
+   * Shown if the short has no picture. On a locked short the title is left out, because `LockCover` covers
+   * this area.
+   */
   const instead = <ArtworkFallback title={locked ? undefined : title} maxFontSize={theme.fontSize[14]} />
   return (
     <Pressable

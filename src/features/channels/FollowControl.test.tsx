@@ -29,7 +29,7 @@ const VIEWER = { id: 'v', name: 'Mina' } as Viewer
 const offerFollow = jest.fn()
 const onChange = jest.fn()
 
-/** Pending requests. Each test lets them succeed with `take` or fail. */
+/** Requests that wait for a response. A test ends each of them with `take` or `fail`. */
 let answers: { take: (followed: boolean) => void; fail: (reason: unknown) => void }[] = []
 
 /** Each test uses another channel, because the app remembers in memory which channels the viewer follows. */
@@ -151,7 +151,7 @@ test('shows "Follow" and no toast when the service responds that the channel isn
   expect(screen.queryByTestId('toast-message')).toBeNull()
 })
 
-test('a page opened while a follow is being sent shows "Following", but not to another account', async () => {
+test('while a follow request is running, a reopened page shows "Following", but not to another account', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
   screen.unmount()

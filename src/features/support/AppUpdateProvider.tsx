@@ -41,8 +41,8 @@ const createAppController = () =>
   })
 
 /**
- * Checks for new code, and allows a restart with it only when that interrupts neither the viewer nor a
- * purchase.
+ * Checks for updates of the app's code. Allows the restart that applies an update only when this interrupts
+ * neither the viewer nor a purchase.
  */
 export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const { ready } = useVorda()

@@ -4,8 +4,8 @@ import { withConnectionErrors } from './withConnectionErrors'
 export type { Http } from './types'
 
 /**
- * Pages can't send a "Cookie" header. The browser sends the service's cookies itself, as the page has the
- * same origin, so this stores the app's own cookies in the browser first.
+ * A web page can't set the "Cookie" header of a request. So this stores the app's cookies in the browser,
+ * which sends them together with the service's cookies.
  */
 export const http: Http = {
   send: (input, init) => {

@@ -107,8 +107,8 @@ export function trackPanel(panel: HTMLElement): () => void {
   return () => {
     closed.add(panel)
     /**
-     * Waits until the current update is complete, because another panel that it opens or closes may take the
-     * focus.
+     * The same update may open or close another panel, and that panel may take the focus. So this waits until
+     * the update is complete.
      */
     queueMicrotask(() => restoreFocus(openerPaths.get(panel) ?? []))
   }

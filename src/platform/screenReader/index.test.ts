@@ -14,7 +14,7 @@ function next() {
   return heard.mock.calls.map(([target]) => target)
 }
 
-test('a form that opens from a menu focuses its heading, and the menu button when it closes', () => {
+test('a form opened from a menu focuses its heading, and returns the focus to the menu button when it closes', () => {
   const [button, item, heading] = [view(), view(), view()]
   press(button)
   const closeMenu = screenReader.trackPanel(null)
@@ -31,7 +31,7 @@ test('a form that opens from a menu focuses its heading, and the menu button whe
   expect(next()).toEqual([button])
 })
 
-test('when a sheet closes and the button that opened it is gone, the button that opened the sheet below gets the focus', () => {
+test('when a sheet closes and the button that opened it is gone, the focus moves to the button that opened the sheet below', () => {
   const [first, second] = [view(), view()]
   press(first)
   const closeLower = screenReader.trackPanel(null)

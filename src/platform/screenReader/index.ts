@@ -14,8 +14,8 @@ const SETTLED_MS = 400
 let pressed: HostInstance | null = null
 
 /**
- * For each open panel, the newest last: the view that opened it, followed by the views that opened the panels
- * below it.
+ * One list per open panel, the newest panel last. A list starts with the view that opened the panel, followed
+ * by the views that opened the panels below it.
  */
 const openerPaths: (readonly HostInstance[])[] = []
 const last = (way: readonly HostInstance[]) => way.find(view => view.isConnected) ?? null

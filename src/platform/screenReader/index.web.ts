@@ -3,8 +3,8 @@ import type { ScreenReader, UseScreenReader } from './types'
 import { useIsScreenReaderOn } from './useIsScreenReaderOn'
 
 /**
- * How long an announced text stays in the page. Screen readers have then read it, and the viewer doesn't come
- * across it later.
+ * How long an announced text stays in the page. This is enough for a screen reader to read it. Later, the
+ * viewer must not come across it.
  */
 const KEPT_MS = 7000
 

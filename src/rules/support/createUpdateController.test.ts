@@ -52,14 +52,14 @@ test('an update that the device downloads by itself is ready, even if a check fa
   expect(controller.get()).toMatchObject({ status: 'ready', pending: 'own' })
 })
 
-test('reporting the same update twice calls listeners once', () => {
+test('an update that is reported twice notifies the listeners only once', () => {
   const { controller, seen } = controllerWith()
   controller.ready('a')
   controller.ready('a')
   expect(seen).toEqual(['ready'])
 })
 
-test('an older stored dismissal does not replace a newer one', async () => {
+test('a dismissal is not overwritten when an older one loads from storage', async () => {
   const { controller, calls } = controllerWith({ loadDismissed: async () => 'old' })
   controller.ready('new')
   const read = controller.hydrate()
@@ -96,7 +96,7 @@ test('the app restarts only if `guard` allows it, and a failed restart can be tr
   expect(calls).toEqual([])
 })
 
-test('a build without updates ignores all actions', async () => {
+test('a build that cannot update itself ignores all actions', async () => {
   const { controller, calls } = controllerWith({ enabled: false })
   controller.ready('new')
   await controller.check()

@@ -33,7 +33,7 @@ test('a browser sends no diagnostics', () => {
   expect(supportDiagnostics({ platform: 'web' })).toEqual({})
 })
 
-test("uses the phone's time zone only if no other is passed", () => {
+test("a support case contains the phone's time zone by default, and none if it is unknown or too long", () => {
   expect(supportTimeZone()).toEqual({ timeZone: Intl.DateTimeFormat().resolvedOptions().timeZone })
   expect(supportTimeZone(null)).toEqual({})
   expect(supportTimeZone('x'.repeat(65))).toEqual({})

@@ -32,8 +32,8 @@ export interface RelationshipToggleOptions extends LayoutProps {
   size?: 's' | 'm'
   disabled?: boolean
   /**
-   * Called with the error, or with null when a new attempt starts. Without it, the error appears below the
-   * button.
+   * Called with the error, or with null when a new attempt starts. Without this callback, the error appears
+   * below the button.
    */
   onFailure?: RelationshipOptions['onFailure']
 }

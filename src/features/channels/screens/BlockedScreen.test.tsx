@@ -72,7 +72,7 @@ test('after an unblock, the next page neither skips nor repeats a user', async (
   expect(screen.queryByText('Person 20')).toBeNull()
 })
 
-test('no user is skipped when the list moves up while the next page loads', async () => {
+test('the next page of blocked users is complete even if the first page reloads at the same time', async () => {
   const people = Array.from({ length: 25 }, (_, place) => ({ id: `p${place}`, name: `Person ${place}` }))
   let reading = Promise.resolve()
   jest.mocked(api).mockImplementation(async path => {

@@ -33,8 +33,9 @@ export function BlockedScreen() {
 type BlockedUser = BlockedUsers['items'][number]
 
 /**
- * The last press on "More", when `from` pages were loaded. Until the next page has loaded, the users in
- * `before` are hidden. Afterwards the users in `after` are hidden, so that only the next page is shown.
+ * Describes the last press on the button that loads more users. `from` is the number of pages that were
+ * loaded then. The list hides the users in `before` until the next page has loaded, and afterwards those in
+ * `after`, so that it shows one page at a time.
  */
 interface PageTurn {
   from: number
@@ -80,7 +81,7 @@ function BlockedUserList() {
   }
 
   /**
-   * Shows one page at a time: the users that no earlier page has shown. The offset alone isn't enough,
+   * The list shows only users that were on no earlier page. The offset alone isn't enough to find them,
    * because an unblock moves users from the next page to this one.
    */
   const pages = people.data?.length ?? 0

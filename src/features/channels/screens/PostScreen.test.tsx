@@ -17,7 +17,7 @@ jest.mock(
 
 const POST = '/api/beta/channel-posts/p1'
 
-test('a post that was bought is not offered again when it fails to reload', async () => {
+test('a bought post is not offered for sale again when it fails to reload', async () => {
   const written = { id: 'p1', workId: 'w1', body: 'Ein Brief', title: 'Briefe', translationAvailable: true }
   const translated = { ...written, title: 'Letters', body: 'A letter', locked: true, coinPrice: 30 }
   const sent: unknown[] = []

@@ -44,8 +44,8 @@ const MISSING_FIELD_KEYS = {
 } as const
 
 /**
- * What the support case is about. It is kept together with unsent text, but a topic alone does not count as
- * unsaved.
+ * What the support case is about. The form stores the topic together with the unsent text, but a topic
+ * without text does not count as unsaved.
  */
 interface Topic {
   prefill: SupportPrefill | null

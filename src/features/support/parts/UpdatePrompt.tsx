@@ -9,7 +9,7 @@ import { UpdateButton } from './UpdateButton'
 import { UpdateDialog } from './UpdateDialog'
 import { useAppUpdate } from './useAppUpdate'
 
-/** Offers a restart with a downloaded update, when that interrupts nothing. */
+/** Offers to restart the app with a downloaded update, unless that would interrupt the viewer. */
 export function UpdatePrompt() {
   const { locale } = useVorda()
   const { state, controller, path, safe, apply } = useAppUpdate()

@@ -34,7 +34,7 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   const nameLines = useTitleLines(1)
   const { slug, name, imageUrl, bannerUrl, followed } = channel
   const { on } = useRelationshipState('follows', channel.id, viewer?.id, followed)
-  /** Counts the viewer's own change at once, before the channel is loaded again. */
+  /** Includes the viewer's own follow or unfollow at once, before the channel is loaded again. */
   const followerCount = Math.max(0, channel.followerCount + Number(on) - Number(followed))
   const counted = { ...channel, followerCount }
   const stats = [`@${slug}`, ...channelCountLabels(counted, locale)].slice(0, 3)

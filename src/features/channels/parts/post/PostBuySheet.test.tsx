@@ -118,7 +118,7 @@ test('ignores the result of a purchase if another viewer has signed in meanwhile
   expect(onClose).toHaveBeenCalledTimes(1)
 })
 
-test('uses another idempotency key when the price has changed', async () => {
+test('a purchase uses a new idempotency key when the price has changed', async () => {
   const view = render(sheet('c'))
   purchase.mockImplementation(() => {
     throw new ClientError('CHANNEL_POST_PRICE_CHANGED', 'Changed', 409)

@@ -13,8 +13,8 @@ const DEVICE_KEY = 'vorda_post_auto_translate'
 const PREFERENCE_PATH = '/api/beta/post-translation-preference'
 
 /**
- * Returns whether the viewer wants posts translated automatically. `onChange` is called when the viewer
- * changes this.
+ * Returns whether posts are translated automatically for the viewer. `onChange` is called after the viewer
+ * has changed this setting.
  */
 export function usePostTranslationChoice(onChange: () => void) {
   const { viewer, locale } = useVorda()
