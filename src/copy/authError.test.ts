@@ -27,7 +27,7 @@ test.each<[unknown, string]>([
   [{ message: 'Request time out' }, UNREACHABLE],
   [{ status: 429 }, 'Too many attempts. Wait a moment and try again.'],
   ['offline', FAILED],
-])('the error %o reads "%s"', (error, sentence) => {
+])('the error %o is shown as "%s"', (error, sentence) => {
   expect(authErrorMessage(error, textIn('en'))).toBe(sentence)
 })
 
@@ -45,7 +45,7 @@ test.each<[string, SocialProvider | undefined, string]>([
   ],
   ['EMAIL_NOT_FOUND', 'apple', NO_EMAIL],
   ['EMAIL_NOT_FOUND', undefined, NO_EMAIL],
-])('the code %s from %s reads "%s"', (code, provider, sentence) => {
+])('the sign-in error %s with the provider %s is shown as "%s"', (code, provider, sentence) => {
   expect(authErrorMessage({ code }, textIn('en'), provider)).toBe(sentence)
   expect(authErrorMessage({ code }, textIn('ko'), provider)).toMatch(/[가-힣]/)
   expect(authErrorMessage({ code }, textIn('fr'), provider)).toBe(sentence)

@@ -33,8 +33,8 @@ export const isConnectionError = (error: unknown): boolean =>
   /network|failed to fetch|offline|connection|timed? ?out/i.test(messageOf(error))
 
 /**
- * Code of an error that the app creates, not the service: the link for a new password is already used,
- * probably by an earlier attempt whose response was lost.
+ * The app's own error code for a password reset link that was already used. An earlier attempt has probably
+ * set the password, but its response was lost.
  */
 export const EARLIER_PASSWORD_ERROR_CODE = 'EARLIER_PASSWORD_SET'
 
@@ -81,7 +81,10 @@ function refusedField(text: string): AuthErrorKey {
   return /\[body\.name\]/i.test(text) ? 'missingName' : 'refusedDetails'
 }
 
-/** Catalog texts for sign-in with a provider: `named` contains the provider's name, `plain` does not. */
+/**
+ * Message keys for a failed sign-in with a provider such as Apple. The text of `named` contains the
+ * provider's name, and the one of `plain` doesn't.
+ */
 const SOCIAL_ERROR_KEYS = {
   PROVIDER_NOT_FOUND: { named: 'auth.error.socialNotConfigured', plain: 'auth.error.socialFailed' },
   SOCIAL_ACCOUNT_ALREADY_LINKED: {

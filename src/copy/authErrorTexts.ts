@@ -1,6 +1,6 @@
 import type { TextFunction } from '@/copy/inline'
 
-/** Texts for errors of the authentication service, as arguments for a text function. */
+/** Texts for errors of the authentication service, as arguments for a `TextFunction`. */
 export const AUTH_ERROR_TEXTS = {
   unreachable: [
     "Couldn't reach VORDA. Check your connection and try again.",

@@ -30,7 +30,7 @@ export function onMessagesArrived(listener: () => void): () => void {
   return () => void listeners.delete(listener)
 }
 
-/** Returns the result of `work`, or null after `ms`. The signal then aborts the work. */
+/** Returns the result of `work`. After `ms` milliseconds, aborts the work and returns null. */
 async function withTimeLimit<Result>(
   ms: number,
   work: (signal: AbortSignal) => Promise<Result>,

@@ -29,11 +29,11 @@ test.each<[unknown, string]>([
     'The sign-out request was blocked for safety. Restart VORDA and try signing out again.',
   ],
   [signOut(failure('SecureStore is locked')), STORAGE],
-])('the error %o reads "%s"', (error, sentence) => {
+])('the error %o is shown as "%s"', (error, sentence) => {
   expect(errorMessage(error, 'en')).toBe(sentence)
 })
 
-test('shows translated texts in other languages', () => {
+test("shows an error in the app's language, or in English if there is no translation", () => {
   expect(errorMessage(failure('  '), 'ko')).toBe('요청을 완료하지 못했습니다.')
   expect(errorMessage(new RangeError('Invalid count'), 'ko')).toBe('요청을 완료하지 못했습니다.')
   expect(errorMessage(signOut(null), 'es')).toBe('No se pudo cerrar sesión. Inténtalo de nuevo.')

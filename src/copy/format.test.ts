@@ -61,7 +61,7 @@ test.each<[UiLocale, [number, string][]]>([
   expect(counts.map(([n]) => formatCompactCount(n, locale))).toEqual(counts.map(([, text]) => text))
 })
 
-test("uses English words with the locale's own digits in a language that the app is not translated into", () => {
+test('a language that the app is not translated into gets English words, but its own number format', () => {
   const forms = {
     en: ['{n} tip', '{n} tips'],
     es: ['{n} propina', '{n} propinas'],
@@ -84,7 +84,7 @@ test.each([
   [1440, 'yesterday'],
   [2159, 'yesterday'],
   [2160, '2 days ago'],
-])('%d minutes ago reads "%s"', (minutes, text) => {
+])('a time %d minutes ago is shown as "%s"', (minutes, text) => {
   expect(relativeTimeAgo(minutes, 'en')).toBe(text)
 })
 
@@ -114,7 +114,7 @@ test('returns an empty text for a missing or invalid date', () => {
   expect(metaLine(['Title', null, false, '', 0])).toBe('Title · 0')
 })
 
-test('allows a line break after a dot, never before it', () => {
+test('a line can break after a separating dot, but never before it', () => {
   const held = noBreakSeparators('구매·저장 · 무료')
   expect(held).toBe('구매\u2060·저장\u00a0· 무료')
   expect(noBreakSeparators(held)).toBe(held)

@@ -16,7 +16,7 @@ test('shows money with the fraction digits of its currency', () => {
   expect(formatMoney({ amountMinor: 100, currency: 'US dollars' }, 'en')).toBe('100 US dollars (minor units)')
 })
 
-test('shows cents in the price per unit when it is low', () => {
+test('shows a low price per unit with decimals, even for a currency that has none', () => {
   const price = (amountMinor: number, currency: string, units: number) =>
     formatUnitPrice({ amountMinor, currency }, units, 'en')
   expect([
@@ -56,7 +56,7 @@ test('shows no count below one', () => {
   expect(commentCountLabel(1, 'en')).toBe('1 comment')
 })
 
-test('adds up the comments of all sources, and uses `total` only when they have none', () => {
+test("adds up the comments on a work's episodes, videos and posts, and uses `total` only when there are none", () => {
   expect(workCommentCount({ total: 9, sources: [{ count: 2 }, { count: 3 }] })).toBe(5)
   expect(workCommentCount({ total: 9, sources: [{ count: 0 }] })).toBe(9)
 })

@@ -1,4 +1,7 @@
-/** The locales whose inline texts are in the `others` argument of `say`, not in an argument of their own. */
+/**
+ * The locales whose texts are passed to `say` in `others`. English, Korean and Japanese have their own
+ * arguments.
+ */
 export const EXTRA_UI_LOCALES = Object.freeze(['zh-Hant', 'zh-Hans', 'pt', 'es'] as const)
 
 /** The languages that the whole app is translated into. */

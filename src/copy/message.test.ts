@@ -73,7 +73,7 @@ test.each([
   ['pl', { one: [1], few: [2, 22], many: [0, 5, 12, 21] }],
   ['cs', { one: [1], few: [2, 4], other: [0, 5, 1.5] }],
   ['ja', { other: [0, 1, 2] }],
-])('finds the plural categories of %s', (locale, categories) => {
+])('selects the right plural form for each count in the language %s', (locale, categories) => {
   for (const [category, counts] of Object.entries(categories)) {
     expect(counts.map(n => [n, pluralCategory(locale, n)])).toEqual(counts.map(n => [n, category]))
   }

@@ -23,7 +23,8 @@ export type MessageCatalog = Readonly<Record<string, string>>
 type ShippedCatalog = Readonly<Record<MessageKey, string>>
 
 /**
- * The catalogs that ship with the app. They are getters, because a catalog is only loaded on its first use.
+ * The catalogs that ship with the app. They are getters, so that each catalog is loaded only when it is first
+ * used.
  */
 export const PRELOADED_MESSAGES = Object.freeze({
   get en(): ShippedCatalog {

@@ -8,7 +8,7 @@ test.each([
   ['in in-ID', 'id'],
   ['pt-PT', 'pt'],
   ['zh-Latn nb-NO en- x', null],
-])('the tags %s have the locale %s', (tags, locale) => {
+])('the language tags "%s" select the app language %s', (tags, locale) => {
   expect(tags.split(' ').map(uiLocaleForTag)).toEqual(tags.split(' ').map(() => locale))
   expect(uiLocaleForTag('')).toBeNull()
 })

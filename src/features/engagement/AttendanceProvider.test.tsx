@@ -41,7 +41,7 @@ function Home() {
   )
 }
 
-test('shows a check-in whose response was lost, but only in the account that made it', async () => {
+test('shows the coins of a check-in whose response was lost, but not in another account', async () => {
   const lost = { '/attendance': status, '/claims': new ClientError('NETWORK_ERROR', '', 0) }
   openPage('/', { pages: { index: Home }, answers: lost })
   async function checkIn() {

@@ -29,7 +29,7 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
   if (viewerId && timeZone === undefined) setTimeZone(attendanceTimeZone(device.timeZone))
   const read = useRead<'attendance'>(viewerId ? attendancePath(timeZone) : null)
 
-  /** The status that the viewer's own check-in returned, used until a newer one has loaded. */
+  /** The status from the response to a check-in, used until a newer one has loaded. */
   const [claimed, setClaimed] = useState<{ viewerId: string; status: AttendanceStatus } | null>(null)
   const own = claimed && claimed.viewerId === viewerId ? claimed.status : null
   const status = viewerId ? newerAttendanceStatus(read.data, own) : null

@@ -49,7 +49,7 @@ const openHome = (config: Partial<PublicConfig>, viewer: Partial<Viewer> = {}, n
 
 beforeEach(() => void jest.mocked(api).mockReset())
 
-test('continues the last watched episode after a check-in on the home page', async () => {
+test('after a check-in on the home page, a button opens the last watched episode', async () => {
   openHome({})
   fireEvent.press(await screen.findByTestId('attendance-prompt-claim'))
   fireEvent.press(await screen.findByTestId('attendance-go'))
@@ -64,7 +64,7 @@ test('when the reward needs a new sign-in, signing in leads back to the reward p
   await waitFor(() => expect(currentPath()).toBe('/sign-in?returnTo=%2Fapp-reward'))
 })
 
-test('after a lost response, shows the reward as added once the service confirms it', async () => {
+test('when the response to claiming the reward was lost, shows the coins as added once the service confirms them', async () => {
   openHome({ appLoginReward: true }, {}, { '/app-login-reward/claims': new ClientError('LOST', '', 0) })
   await screen.findByText('Your reward could not be confirmed')
   mockResponses({ ...answers, '/app-login-reward': { ...appReward, claimed: true, eligible: false } })

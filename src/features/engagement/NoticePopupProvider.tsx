@@ -26,7 +26,7 @@ import { NoticePopupActiveContext } from './useNoticePopupActive'
 import { usePush } from './usePush'
 import { usePushSetup } from './usePushSetup'
 
-const read = (key: string) => secureStore.getItemAsync(key).catch(() => null) // treated as empty
+const read = (key: string) => secureStore.getItemAsync(key).catch(() => null) // if reading fails, continues as if nothing was stored
 const write = (key: string, value: string) => secureStore.setItemAsync(key, value).catch(() => {}) // at worst, the notice shows again
 
 async function findNotice(locale: UiLocale) {

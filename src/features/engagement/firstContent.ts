@@ -23,8 +23,8 @@ export function useMarkFirstContent() {
 }
 
 /**
- * Detects the first content by waiting until no request runs. Call only in a component that is mounted
- * together with the pages. Before that no request runs either, so the wait would end too early.
+ * Detects the first content by waiting until no request runs. Call only in a component that mounts together
+ * with the pages. Any earlier, no page has sent a request yet, so the wait would end too early.
  */
 export function useDetectFirstContent() {
   const { ready } = useVorda()

@@ -75,7 +75,7 @@ test('requests the store account and the starter offer at once, without waiting 
   expect(first.filter(part => !asked(part).length)).toEqual([])
 })
 
-test('asks about "Keep watching" before the first rental, saves the choice once and rents', async () => {
+test('asks about "Keep watching" before the first rental, and then rents the episode', async () => {
   jest.mocked(api).mockReset()
   const answers = {
     '/coin-offers': [{ ...offer, available: true }],
@@ -167,13 +167,13 @@ test('closes the "Keep watching" question when the balance gets too low, and doe
 
 test.each([
   [
-    'an adult episode links to the age check',
+    'to the age check for an adult episode',
     { reason: ADULT_VERIFICATION_REASON, priceCoins: 40 },
     'sheet-verify-age',
     `/verify-age?intent=rent&next=${encodeURIComponent('/watch/e1')}`,
   ],
-  ['an episode that is not for sale links to its series', { reason: null }, 'sheet-to-work', '/work/night'],
-])('the rental sheet of %s', async (_, access, button, path) => {
+  ['to the series for an episode that is not for sale', { reason: null }, 'sheet-to-work', '/work/night'],
+])('the rental sheet links %s', async (_, access, button, path) => {
   mockResponses({
     '/coin-offers': [],
     '/wallet': { balance: 100, frozen: false },
@@ -337,7 +337,10 @@ test('keeps showing the packs but sells none while the balance reloads after a c
   expect(sell).not.toHaveBeenCalled()
 })
 
-/** Mocks a service where the viewer has `balance` coins. Change the returned wallet to change them. */
+/**
+ * Mocks a service where the viewer has `balance` coins. To change the balance later, change the returned
+ * wallet.
+ */
 function mockBalance(balance: number) {
   const wallet = { balance, frozen: false }
   const answers: Record<string, () => unknown> = {
@@ -403,9 +406,9 @@ test('shows the old and the new price in the title when the price rose while the
 })
 
 test.each([
-  ['reports bought coins itself when it is in front', true],
-  ['leaves the report of bought coins to a page that covers it', false],
-])('the rental sheet %s', async (_how, inFront) => {
+  ['shows the result itself when no page covers it', true],
+  ['leaves the result to the page that covers it', false],
+])('when coins were bought, the rental sheet %s', async (_how, inFront) => {
   const clearOrder = jest.fn()
   let credit: Parameters<StorePurchaseContext['onCredited']>[0] = () => {}
   mockStore = {

@@ -12,10 +12,10 @@ interface BalanceUnavailableProps {
   wallet: Pick<LoadResult<unknown>, 'loading' | 'reload'>
   /** True when the balance could not be loaded. */
   failed: boolean
-  /** Coins that were just added, to name in the title; null if there are none. */
+  /** Number of coins that were just added. The title names it; null if none were added. */
   added: number | null
   testID: string
-  /** What depends on the balance, such as packs, or its skeleton. */
+  /** Content that needs the balance, such as the coin packs or their skeleton. */
   children: ReactNode
 }
 

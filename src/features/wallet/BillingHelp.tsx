@@ -16,7 +16,10 @@ import type { StorePurchaseContext } from './StoreProvider'
  */
 const MAX_BUSY_MS = 15_000
 
-/** Minimum time that the button shows as busy, so that the viewer notices a check that finds nothing new. */
+/**
+ * Minimum time that the button shows as busy. Otherwise a quick check that changes nothing would go
+ * unnoticed.
+ */
 const MIN_BUSY_MS = 700
 
 interface BillingHelpProps {
@@ -29,7 +32,7 @@ interface BillingHelpProps {
   testID?: string
   /** True when this card replaces the coin packs because the store is not ready. */
   preparing?: boolean
-  /** Called before the support page opens, such as to close a sheet. */
+  /** Called before the support page opens, for example to close the sheet that shows this card. */
   leave?: () => void
 }
 
@@ -117,6 +120,6 @@ async function runAction(
     if (action === 'check') await store?.restore()
     await onReload()
   } catch {
-    // This card, or a new one, explains the problem that remains.
+    // The error is ignored, because the page still shows a card about the problem.
   }
 }

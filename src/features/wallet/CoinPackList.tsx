@@ -9,7 +9,7 @@ interface PackListProps extends OrdinaryPackListProps {
   statusTestID: string
 }
 
-/** The packs on sale, with the bonus for new buyers while it is offered. A press buys at once. */
+/** The packs on sale, with the bonus for new buyers while it is offered. Pressing a pack buys it at once. */
 export function CoinPackList({ starter, statusTestID, ...choice }: PackListProps) {
   /** The packs are dimmed only after a short delay, so that quick changes don't flicker. */
   const list = { ...choice, disabled: useAfterDelay(choice.disabled) }

@@ -8,12 +8,12 @@ import { storeName } from '@/rules/wallet/storePurchase'
 import { useStore } from './StoreProvider'
 
 /**
- * One entry for each visible page or sheet that reports added coins itself. `CoinToasts` shows nothing while
- * there is one.
+ * One entry for each visible page or sheet that shows added coins itself. While there are any entries,
+ * `CoinToasts` shows nothing.
  */
 const suppressors = new Set<object>()
 
-/** Prevents toasts about coins while a page or sheet is in front that reports them itself. */
+/** Call in a page or sheet that shows added coins itself. Prevents toasts about them while it is in front. */
 export function useSuppressCoinToasts() {
   const inFront = usePageInFront()
   useEffect(() => {
@@ -24,7 +24,7 @@ export function useSuppressCoinToasts() {
   }, [inFront])
 }
 
-/** Shows how a purchase ended in a toast when the viewer has left the page that sold the coins. */
+/** Shows a toast with the result of a coin purchase when the viewer has left the page that sold the coins. */
 export function CoinToasts() {
   const { locale } = useVorda()
   const toast = useToast()

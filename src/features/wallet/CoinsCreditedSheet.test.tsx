@@ -23,7 +23,7 @@ const order: CoinTopUp = {
 }
 
 test.each([
-  ['announces them and closes by itself', false, 1],
+  ['announces the coins and closes by itself', false, 1],
   ['stays open with a "Done" button when a screen reader is on', true, 0],
 ])('the sheet for added coins %s', async (_, readAloud, times) => {
   jest.useFakeTimers()

@@ -12,7 +12,6 @@ export interface BalanceStatus {
   failed: boolean
 }
 
-/** Whether the balance loads for the first time, or reloads after coins were added or spent. */
 export function useBalanceStatus(wallet: Pick<LoadResult<CoinWallet>, 'data' | 'error'>): BalanceStatus {
   const [before, setBefore] = useState(false)
   const known = before || wallet.data !== null

@@ -129,7 +129,7 @@ export function useCoinPackPurchase(input: PackPurchaseInput) {
   }
 
   const order = viaStore ? (store?.order ?? null) : freeOrder
-  /** On the coins page, the next payment has to wait until the last one has been reported. */
+  /** On the coins page, no pack can be bought until the page has shown the result of the last payment. */
   const telling = origin === 'coins' && order !== null
   const paying = Boolean(store?.busy) || store?.verifying === true
   const unsettled = sells && !(starter.settled && ready)
@@ -158,7 +158,7 @@ export function useCoinPackPurchase(input: PackPurchaseInput) {
     /** True when `error` says that coins may have been added. */
     unconfirmed: notice === null && isUnconfirmedTopUpError(action.failure),
     setError: setNotice,
-    /** The top-up of the last payment, until the page has reported it. */
+    /** The top-up of the last payment. Null again once the page has shown its result. */
     order,
     clearOrder() {
       store?.clearOrder()

@@ -72,7 +72,7 @@ export interface VideoPlayer {
 }
 
 export interface VideoViewProps {
-  /** The player to show. It continues to play when another view shows it. */
+  /** The player to show. Showing it in another view doesn't interrupt the video. */
   player: VideoPlayer
   fit?: 'contain' | 'cover'
   style?: StyleProp<ViewStyle>

@@ -41,7 +41,10 @@ export function creatorBootstrapHeaders({
   const cookies = embedCookies(cookieLine, viewerId)
   return {
     [CREATOR_EMBED_VIEWER_HEADER]: viewerId ?? 'anonymous',
-    /** Android's web view drops the `Cookie` header of its first request. */
+    /**
+     * Android's web view drops the `Cookie` header of its first request, so `Authorization` contains the
+     * cookies there.
+     */
     ...(platform === 'android'
       ? { Authorization: `${CREATOR_EMBED_AUTH_SCHEME} ${btoa(cookies)}` }
       : { Cookie: cookies }),

@@ -3,7 +3,7 @@ import { parseCreatorBridgeMessage } from './parseCreatorBridgeMessage'
 import { creatorCommandScript, creatorNonceScript } from './creatorCommandScript'
 import { creatorSections } from './creatorSections'
 
-test("the web view's first request carries the session's cookies and new ones of the app", () => {
+test("the web view's first request contains the session's cookies, with the app's own cookies replaced", () => {
   const cookieLine = ' session=a=b; vorda_app_embed=public;vorda_app_viewer=other; ;vorda_app_embedded=1'
   expect(creatorBootstrapHeaders({ cookieLine, viewerId: 'v1', platform: 'ios' })).toEqual({
     'x-vorda-app-viewer': 'v1',
@@ -20,7 +20,7 @@ test.each([
   ['a letter beyond ASCII', 'a=é', 'v1'],
   ['too many cookies', 'a'.repeat(3801), 'v1'],
   ['an id that could add a cookie', 'a=1', 'v1; admin=1'],
-])('refuses to open the web view with %s', (_, cookieLine, viewerId) => {
+])('refuses to open the web view for a session with %s', (_, cookieLine, viewerId) => {
   expect(creatorBootstrapHeaders({ cookieLine, viewerId, platform: 'android' })).toBeNull()
 })
 
@@ -90,6 +90,6 @@ test.each([
   expect(sections[4]?.path).toBe('/ja/creator-center/ch_1/audience')
 })
 
-test('has no sections outside a channel', () => {
+test('the creator center shows no sections outside a channel', () => {
   expect(creatorSections('/ko/creators/partners', 'ko')).toEqual([])
 })

@@ -30,12 +30,12 @@ test.each([
   ['/creator-center?view=staff', 'nobody'],
   [`/creator-center/${'a'.repeat(4096)}`, 'nobody'],
   [null, 'nobody'],
-])('%j is a creator page for %s', (path, readers) => {
+])('the page %j can be opened inside the app by %s', (path, readers) => {
   expect(creatorEmbedPath(path)).toBe(readers === 'nobody' ? null : path)
   expect(creatorEmbedPublicPath(path)).toBe(readers === 'everybody' ? path : null)
 })
 
-test('trusts only a bare HTTPS origin, or localhost if that is allowed', () => {
+test('the creator website has to be an HTTPS origin without a path, or localhost if that is allowed', () => {
   const refused = [
     'http://vorda.example',
     `${WEB}/ko`,
@@ -50,7 +50,7 @@ test('trusts only a bare HTTPS origin, or localhost if that is allowed', () => {
   expect(creatorEmbedOrigin('http://localhost:4400', true)).toBe('http://localhost:4400')
 })
 
-test('guests can start on public pages only, viewers on every creator page', () => {
+test('guests can open only public creator pages, and signed-in viewers all of them', () => {
   const start = (path: string, viewerId: string | null) =>
     creatorEmbedRequest({ origin: WEB, path, viewerId })?.uri ?? null
   expect(start('/ko/creators/partners/sns', null)).toBe(
@@ -69,7 +69,7 @@ test.each([
   ['http://other.example/', null],
   ['https://me:secret@other.example/', null],
   ['javascript:alert(1)', null],
-])('the web view reads a navigation to %s as %j', (address, navigation) => {
+])('in the web view, a link to %s leads to %j', (address, navigation) => {
   expect(creatorEmbedNavigation(address, WEB)).toEqual(navigation)
 })
 

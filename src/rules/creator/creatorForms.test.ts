@@ -18,7 +18,7 @@ test('a channel needs a name, a handle and links that start with https', () => {
   expect([filled('ab', '  '), filled('ab', 'Rain', 'http://a.example')]).toEqual([false, false])
 })
 
-test('shows the chosen picture once it is ready, and the saved picture only while it is the chosen one', () => {
+test('previews a newly chosen picture only once it has been processed', () => {
   const assets = [
     { id: 'new', kind: 'IMAGE' as const, status: 'PROCESSING' as const, previewUrl: '/new' },
     { id: 'done', kind: 'IMAGE' as const, status: 'READY' as const, previewUrl: '/done' },
@@ -27,7 +27,7 @@ test('shows the chosen picture once it is ready, and the saved picture only whil
   expect(['saved', 'done', 'new', null].map(shown)).toEqual(['/saved', '/done', null, null])
 })
 
-test('limits single files to 25 MB, and finds the type of subtitles by their name', () => {
+test('a file that is uploaded in one request may have up to 25 MB', () => {
   expect(() => checkSingleUpload(26_214_400)).not.toThrow()
   expect(() => checkSingleUpload(26_214_401)).toThrow('up to 25 MB')
   expect(singleUploadTypes(undefined)).toEqual(['image/*', 'video/*'])
@@ -35,14 +35,14 @@ test('limits single files to 25 MB, and finds the type of subtitles by their nam
   expect(singleUploadMime('IMAGE', { name: 'a', type: null })).toBe('application/octet-stream')
 })
 
-test('refuses videos that are too large or neither MP4 nor MOV, and an unreadable upload record', () => {
+test('refuses videos that are too large or neither MP4 nor MOV', () => {
   expect(() => checkVideoUpload('notes.txt', 10_737_418_241)).toThrow('up to 10 GB')
   expect(() => checkVideoUpload('film.m4v', 1)).toThrow('H.264')
   expect(() => checkVideoUpload('film.MOV', 1)).not.toThrow()
   expect(() => parseUploadRecord('{"size":1')).toThrow('can’t be read')
 })
 
-test('detects links given as evidence, and numbers the next episode after the highest one', () => {
+test('gives a new episode the number after the highest one, and detects links given as evidence of rights', () => {
   const form = initialSubmissionForm(null)
   const [episode] = form.episodeManifest
   if (!episode) throw new Error('A new submission has one episode.')

@@ -10,7 +10,7 @@ function isVideoEmbed(address: string): boolean {
   )
 }
 
-/** Whether the web view may load an address. `isTopFrame` is undefined if the web view doesn't tell. */
+/** Whether the web view may load an address. `isTopFrame` is undefined if the web view doesn't report it. */
 export function isCreatorLoadAllowed(address: string, origin: string, isTopFrame?: boolean): boolean {
   if (creatorEmbedNavigation(address, origin)?.kind === 'internal') return true
   if (address === 'about:blank') return isTopFrame !== true

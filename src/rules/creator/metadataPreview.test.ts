@@ -58,7 +58,7 @@ test.each([
   ['automatic English where nobody wrote any', 'es', {}, AUTOMATIC, 'Automatic'],
   ['the original where there is nothing else', 'en', {}, {}, '사랑'],
   ['the original in its own language', 'ko', { ko: { title: '다른 말' } }, AUTOMATIC, '사랑'],
-] as const)('viewers see %s', (_, language, translations, policy, title) => {
+] as const)('as the title of a work, viewers see %s', (_, language, translations, policy, title) => {
   const source = { title: '사랑', synopsis: undefined }
   expect(metadataPreview(source, 'ko', language, translations, translated, policy)).toEqual({
     title,

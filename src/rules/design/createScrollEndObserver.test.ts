@@ -18,9 +18,12 @@ test.each([
   [0, 800, 500, true],
   [0, 0, 500, false],
   [0, 800, 0, false],
-])('scroll offset %s, viewport %s, content %s: near the end is %s', (offset, viewport, content, near) => {
-  expect(nearScrollEnd({ offset, viewport, content })).toBe(near)
-})
+])(
+  'at scroll offset %s, with a viewport of %s and a content of %s points, the page is near its end: %s',
+  (offset, viewport, content, near) => {
+    expect(nearScrollEnd({ offset, viewport, content })).toBe(near)
+  },
+)
 
 test('calls the subscribed lists near the end of the page, until they unsubscribe', () => {
   const page = createScrollEndObserver(afterLayout)

@@ -10,9 +10,9 @@ export const nearScrollEnd = (
 ): boolean => viewport > 0 && content > 0 && content - (offset + viewport) <= distance
 
 /**
- * Calls the subscribed lists of a page at every scroll or layout change near the end of the page. A list
- * unsubscribes while it loads. `afterLayout` calls `measured` once the rendered rows are measured, and
- * returns a function that cancels the call.
+ * Calls the subscribed `callback` of each list on a page whenever the page scrolls or its layout changes near
+ * its end. A list unsubscribes while it loads. `afterLayout` calls `measured` once the rendered rows are
+ * measured, and returns a function that cancels the call.
  */
 export function createScrollEndObserver(afterLayout: (measured: () => void) => () => void) {
   const listeners = new Set<() => void>()

@@ -24,7 +24,7 @@ test.each([
   ['unprompted', 'accepts a click after moving the mouse', click(60, false, 55), true],
   ['otherApp', 'ignores a second tap within a second', { ...HERE, at: 900 }, false],
   ['otherApp', 'accepts a quick tap elsewhere', { ...ELSEWHERE, at: 100 }, true],
-] as const)('after a "%s" change of the screen, the tap guard %s', (how, _, tap, isMeant) => {
+] as const)('after a screen change with the cause "%s", the tap guard %s', (how, _, tap, isMeant) => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0 })
   guard.changed(how, 50)
@@ -97,15 +97,15 @@ test.each([
     true,
   ],
   ['accepts a second tap on the same button after it moved', false, 'first', { ...HERE, at: 100 }, true],
-])('%s', (_, stays, control, tap, isMeant) => {
+])('after a tap on a button, the tap guard %s', (_, stays, control, tap, isMeant) => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0, on: on('first', stays) })
   expect(guard.isMeant({ ...tap, on: on(control, true) })).toBe(isMeant)
 })
 
 test.each([
-  ['is ignored 50 ms after the action of the first one ended and removed its button', 2050, false],
-  ['is accepted 300 ms after the action of the first one ended', 2300, true],
+  ['is ignored 50 ms after the action of the first tap has ended and removed the button', 2050, false],
+  ['is accepted 300 ms after the action of the first tap has ended', 2300, true],
 ])('a second tap %s', (_, at, isMeant) => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0, on: on('first', false) })

@@ -1,4 +1,4 @@
-/** How long after a change of the screen a tap still counts as meant for what was there before. */
+/** For how many milliseconds after the screen has changed a tap may be meant for what was there before. */
 const GUARD_MS = {
   requested: 250,
   /** Longer, because the viewer does not expect the change. */

@@ -5,7 +5,7 @@ test.each([
   ['scrolls up a view behind the keyboard', 0, 700, 248],
   ['does not scroll for a view 47 points above the keyboard', 200, 453, null],
   ['does not scroll for a view far above the keyboard', 200, 100, null],
-])('%s', (_, offset, bottom, scrolled) => {
+])('with the keyboard open, the page %s', (_, offset, bottom, scrolled) => {
   expect(offsetAboveKeyboard(offset, bottom, 500)).toBe(scrolled)
 })
 

@@ -10,8 +10,8 @@ export const SHEET_MOTION = Object.freeze({
   dismissRatio: 0.25,
   dismissMinPt: 72,
   /**
-   * A sheet that is released at this speed closes. If it moves up with at least half this speed, it stays
-   * open.
+   * If a released sheet moves down at least this fast, it closes. If it moves up at least half as fast, it
+   * stays open.
    */
   flickPtPerS: 900,
   activatePt: 8,

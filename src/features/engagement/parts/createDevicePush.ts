@@ -47,9 +47,7 @@ interface DevicePushServices {
 const returnNull = () => null
 const ignore = () => {}
 
-/**
- * Registers this phone for notifications. The consents stored on it belong to the phone, not to an account.
- */
+/** Registers this phone for notifications. The consents are given for the phone, not for an account. */
 export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
   const state = createStore<DevicePushState>({
     permission: 'undetermined',
@@ -113,9 +111,7 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
     /** Returns whether to offer notifications right after the viewer has followed something. */
     offersFollow: (signedIn: boolean) => shouldOfferFollow(signedIn, state.get().permission, asked),
 
-    /**
-     * Registers the phone for the viewer or guest `next`. Stops if another one takes their place meanwhile.
-     */
+    /** Registers the phone for `next`. Stops if `start` is called for another viewer or guest meanwhile. */
     async start(next: PushRecipient, words: { channel: string; optOut: string }) {
       owner = next
       const isCurrent = () => owner === next

@@ -87,8 +87,8 @@ export function createFirstLoginReward({
     consumeFreshGrant: machine.consumeFreshGrant,
 
     /**
-     * Call after a sign-in. Checks the reward again for the same viewer. For another viewer, `setViewer` does
-     * that.
+     * Call after a sign-in. Checks the reward again if the same viewer has signed in again. For a new viewer,
+     * `setViewer` checks it.
      */
     authenticated(viewerId: string | null): void {
       if (viewerId === null || viewerId !== machine.get().viewerId) return

@@ -14,7 +14,7 @@ const now = {
   cachePreferences,
 } as const
 
-test('saves only once on a double tap, and can claim the coins again after a failed claim', async () => {
+test('a double tap saves the choices only once, and a failed claim of the coins can be retried', async () => {
   const calls: string[] = []
   let lost = true
   const ask = createAsk((async (address: string) => {

@@ -19,7 +19,6 @@ interface ChangeContext {
   consents: { promo: boolean; night: boolean }
   /** The preferences that the service has stored. Null until loaded. */
   preferences: PushPreferences | null
-  /** Caches the preferences from a response. */
   cachePreferences: (preferences: PushPreferences) => void
   toast: (text: string) => void
 }

@@ -10,8 +10,8 @@ import { currentAttendanceDay } from '@/rules/engagement/nextAttendanceDay'
 export const ATTENDANCE_PROMPT_DELAY_MS = 1500
 
 /**
- * Number of attempts to open a sheet that doesn't report that it is visible. After the last one, it counts as
- * shown.
+ * The app tries this many times to open a sheet that doesn't report that it is visible. After the last
+ * attempt, the sheet counts as shown.
  */
 export const ATTENDANCE_PROMPT_RETRIES = 4
 
@@ -134,8 +134,8 @@ export const homePromptsMachine = setup({
     countRewardTry: assign(({ context }) => ({ rewardTries: context.rewardTries + 1 })),
     countAttendanceTry: assign(({ context }) => ({ attendanceTries: context.attendanceTries + 1 })),
     /**
-     * Remembers the invitation under the day on which it is closed, because it may have been open overnight. The
-     * new day may not have loaded yet.
+     * Stores that the invitation was closed, for the loaded day and for today. These differ when the
+     * invitation was open overnight.
      */
     rememberClosed: ({ context: { invited, facts, ports } }) => {
       const { viewerId, day, nextDayAt } = facts

@@ -58,7 +58,7 @@ test.each(['interest', 'discovery', 'night'])(
   },
 )
 
-test('a guest agrees to promotional notifications, also at night, and then withdraws only the consent for the night', async () => {
+test('a guest can withdraw the consent to notifications at night and keep the one to promotional notifications', async () => {
   const now = '2026-12-01T00:00:00Z'
   const Guest = () => (
     <PushProvider>

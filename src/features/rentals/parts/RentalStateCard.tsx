@@ -21,7 +21,7 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 
 /**
- * Usual height of the sheet's content. The skeleton has it too, so that the sheet doesn't grow after loading.
+ * Usual height of the sheet's content. The skeleton is as high, so that the sheet doesn't grow after loading.
  */
 const SKELETON_HEIGHT = 254
 

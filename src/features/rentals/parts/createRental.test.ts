@@ -101,10 +101,10 @@ test.each([
 )
 
 test.each([
-  ['rents the episode without another press when the coins of the pack bought for it arrive', 'p490', [40]],
-  ['waits for a press when coins from an earlier purchase arrive', 'p910', []],
-  ['waits for a press when coins from a check-in arrive', undefined, []],
-])('%s', async (_whose, packId, paid) => {
+  ['rents the episode without another press if they are from the pack bought for it', 'p490', [40]],
+  ['waits for a press on "Rent" if they are from an earlier purchase', 'p910', []],
+  ['waits for a press on "Rent" if they are from a check-in', undefined, []],
+])('when coins arrive, the rental sheet %s', async (_whose, packId, paid) => {
   const { rental, charged } = openPage()
   rental.open(target)
   rental.setBoughtPack('p490', 40)
@@ -128,7 +128,7 @@ test('bought coins do not rent the episode when its price has risen since the pu
   expect(charged).toEqual([])
 })
 
-test('after the sheet is closed, bought coins that arrive no longer rent the episode', async () => {
+test('bought coins that arrive after the sheet was closed do not rent the episode', async () => {
   const { rental, charged } = openPage()
   rental.open(target)
   rental.setBoughtPack('p490', 40)
@@ -139,7 +139,7 @@ test('after the sheet is closed, bought coins that arrive no longer rent the epi
   expect(charged).toEqual([])
 })
 
-test('after a price change, also shows the former price, and charges the new one once for two presses', async () => {
+test('after a price change, shows the former price too, and charges only the new one', async () => {
   const { rental, charged } = openPage(refusal('OFFER_CHANGED'))
   rental.open(target)
   await rental.pay(offer)
@@ -165,7 +165,7 @@ test('when a rental got no response but the episode is owned, reports its cost o
   expect(told).toEqual(['plays', '40 here', 'plays'])
 })
 
-test('charges and reports once when the viewer reopens the page and rents again during the first attempt', async () => {
+test('charges only once when the viewer reopens the page and rents again while the first rental is running', async () => {
   const { rental, leave, openAnother, charged, told } = openPage()
   void rental.rentInstantly(target, 40)
   leave()

@@ -25,7 +25,7 @@ export function useKeepWatchingChoice() {
     ...keep,
     /** True when the viewer has to answer before renting. */
     mustAsk,
-    /** True while the viewer has not answered yet, because "on" is preselected. */
+    /** Also true until the viewer has answered, because "on" is preselected. */
     on: keep.on || mustAsk,
     turnOff: mustAsk ? keep.decline : keep.turnOff,
   }

@@ -21,8 +21,8 @@ interface SheetSupportInput {
 }
 
 /**
- * Returns a function that opens the support page. The request already names the episode, its price and the
- * error.
+ * Returns a function that opens the support page with a prefilled request, which names the episode, its price
+ * and the error.
  */
 export function useOpenRentalSupport({ target, offer, topUp, short, onClose }: SheetSupportInput) {
   const { locale } = useVorda()

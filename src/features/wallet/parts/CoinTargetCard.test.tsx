@@ -8,7 +8,7 @@ test.each([
   ['shows no reload button while the balance loads', { loading: true, failed: false }, false],
   ['shows a reload button when the balance could not be loaded', { loading: false, failed: true }, true],
   ['keeps the reload button during a retry', { loading: true, failed: true }, true],
-])('the card for a Thanks %s', (_how, state, told) => {
+])('when coins are needed for a Thanks, the card %s', (_how, state, told) => {
   const target = { coins: 500, title: 'Nine minutes', thanksEpisodeId: 'e1' }
   render(
     <VordaTestProvider>

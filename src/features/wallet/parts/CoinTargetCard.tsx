@@ -19,7 +19,7 @@ interface TargetBoxProps {
   /** The coins that can be spent on the target; null while unknown. */
   usable: number | null
   loading: boolean
-  /** True when the balance could not be loaded, also during a retry. */
+  /** True when the balance could not be loaded. Stays true during a retry. */
   failed: boolean
   onReload: () => void
   /** Null when there is no page to go back to. */

@@ -75,7 +75,10 @@ export function createAppStoreConnection(viewerId: string) {
     prepareCheckout: prepareMmpCheckout,
     locale: currentLocale,
   })
-  /** Has a time limit, because a store that never responds would block the rest of `retryQueue`. */
+  /**
+   * Looks for open purchases again. The time limit prevents a store that never responds from blocking the
+   * rest of `retryQueue`.
+   */
   const lookAgain = () => answerWithin(connection.recheckPurchases(), 2 * CALL_TIMEOUT_MS, null)
   return { viewerId, connection, reporter }
 }

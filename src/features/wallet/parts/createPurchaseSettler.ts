@@ -56,7 +56,7 @@ export function createPurchaseSettler(
 ) {
   const google = platform === 'GOOGLE'
 
-  /** Errors about another account's purchase are shown only while this viewer is buying something. */
+  /** True for an error about another account's purchase, unless this viewer is buying something right now. */
   const isOtherAccountError = (code: string) => OTHER_ACCOUNT_ERRORS.includes(code) && !state.now.buyInFlight
 
   const verification = { eventName: 'verification_result', stage: 'verify' } as const
@@ -257,7 +257,7 @@ export function createPurchaseSettler(
     if (!pending && !failed.length) {
       doubt.nothingOpen()
       state.forgetRequest()
-      /** Only purchases of other accounts have failed, so this viewer no longer sees a problem. */
+      /** The only failed purchases belong to other accounts, so the error is removed for this viewer. */
       if (recovered.failed.length && state.get().diagnostic?.stage === 'verify')
         state.show({ diagnostic: null })
     }
@@ -272,8 +272,8 @@ export function createPurchaseSettler(
       if (isTaken) state.show({ notice: storeOutcomeCopy('taken', locale()), noticeKind: 'taken' })
     }
     /**
-     * Reconnecting often causes two recoveries. The second finds no purchase, so the coins found by the first
-     * stay in `recovery`.
+     * Reconnecting often starts two recoveries, and the second finds nothing. `recovery` then keeps the coins
+     * that the first one has credited.
      */
     const told = announce ? [] : (state.get().recovery?.credited ?? [])
     state.show({ recovery: { ...summary, credited: credited.length ? credited : told } })

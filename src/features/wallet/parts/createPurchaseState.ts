@@ -38,12 +38,12 @@ export interface AppStoreState {
   storefrontPending: boolean
   /** True when a payment window may have opened for the viewer's latest purchase. */
   purchaseRequested: boolean
-  /** The top-up of the last purchase, until a page has reported it. */
+  /** The top-up of the last purchase. Null again once a page has shown its result. */
   order: CoinTopUp | null
   recovery: RecoverySummary | null
   /** True while the service verifies a purchase. */
   verifying: boolean
-  /** True while pages are told about credited coins and reload the balance. */
+  /** True while the pages reload the balance after coins were added. */
   crediting: boolean
   processing: boolean
 }

@@ -11,7 +11,7 @@ const offer = (bonusPercent: 50 | 100): StarterOffer => ({
   serverNow: new Date().toISOString(),
 })
 
-test('when several refreshes overlap, all return the newest offer, or null after the page has closed', async () => {
+test('when refreshes of the starter offer overlap, all of them return the newest offer', async () => {
   const answers: ((answer: StarterOffer) => void)[] = []
   const source = createStarterOffer({ read: () => new Promise(answer => answers.push(answer)), start: null })
   const asked = source.refresh()

@@ -32,8 +32,8 @@ const MAX_TIMEOUT_MS = 2_147_000_000
 const AFTER_END_MS = 50
 
 /**
- * Loads the starter offer for one page, and starts it if the page may do so. Results of earlier requests are
- * ignored.
+ * Loads the starter offer for one page, and starts it if the page may do so. Only the response to the latest
+ * request is used.
  */
 export function createStarterOffer({ known = NOTHING, read, start, wait = delay }: StarterOfferOptions) {
   const begins = start !== null && known.offer?.state === 'UNSTARTED'

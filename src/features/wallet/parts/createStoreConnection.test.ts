@@ -62,14 +62,14 @@ test('pays and credits only once when "buy" is pressed twice and the store repor
   expect(stored.has('doubt')).toBe(false)
 })
 
-test('credits a purchase that was left open before the app restarted', async () => {
+test('credits a payment that was not credited before the app restarted', async () => {
   store.unfinished = [purchase('a'), purchase('b', { purchaseState: 'pending' })]
   const { connection, credited } = await openPhone('PAID')
   expect(credited).toEqual(['token a'])
   expect(connection.get()).toMatchObject({ order: null, recovery: { pending: 1 } })
 })
 
-test('when finishing a purchase with the store fails, the next recovery finishes it without crediting it again', async () => {
+test('if a credited purchase could not be completed in the store, the next recovery completes it without crediting it again', async () => {
   const { connection, sent, credited, buy, tell } = await openPhone('PAID')
   const { finish } = store
   store.finish = async () => {
@@ -83,7 +83,7 @@ test('when finishing a purchase with the store fails, the next recovery finishes
   expect([sent, credited, store.unfinished]).toEqual([['token a'], ['token a'], []])
 })
 
-test('finishes a purchase with the store even when the viewer signs out while it is being credited', async () => {
+test('completes a purchase in the store even when the viewer signs out while the coins are being added', async () => {
   const { connection, sent, tell } = await openPhone('PAID')
   const credited = tell(purchase('a'))
   connection.close()
@@ -91,7 +91,7 @@ test('finishes a purchase with the store even when the viewer signs out while it
   expect([sent, store.unfinished]).toEqual([['token a'], []])
 })
 
-test('shows an error when the response to a purchase is lost, and credits the purchase when the viewer restores it', async () => {
+test('when the response to a purchase is lost, restoring purchases adds the coins and removes the error', async () => {
   const { connection, credited, stored, buy, tell } = await openPhone(refusal('NETWORK_ERROR'), 'PAID')
   await buy()
   await tell(purchase('a', { transactionId: 'order-1' }))
@@ -133,7 +133,7 @@ test('crediting a purchase removes the warning about an earlier failed payment',
   expect(stored.has('doubt')).toBe(false)
 })
 
-test('does not mention purchases of another account on the same phone', async () => {
+test('shows no error for a purchase that belongs to another account on the same phone', async () => {
   store.unfinished = [purchase('a')]
   const { connection } = await openPhone(refusal('STORE_ACCOUNT_MISMATCH'), refusal('STORE_ACCOUNT_MISMATCH'))
   expect(connection.get()).toMatchObject({ diagnostic: null, error: null, recovery: { failed: [] } })
@@ -206,7 +206,7 @@ test.each([
   expect(stored.has('doubt')).toBe(doubt)
 })
 
-test('buys nothing and shows no message when the preparation of the checkout refuses it', async () => {
+test('buys nothing when `prepareCheckout` refuses the purchase', async () => {
   const { connection, prepared, buy } = await openPhone()
   prepared.answer = false
   await buy()

@@ -34,7 +34,10 @@ interface StoreServices extends Omit<SettlementServices, 'wait'> {
 
 type CreditListener = (order: CoinTopUp) => unknown
 
-/** Delays before the first and the second search for a late payment, after the payment window has closed. */
+/**
+ * After the payment window has closed, the app searches for a late payment twice. These are the delays before
+ * each search.
+ */
 const PAYMENT_SEARCH_DELAYS_MS = [500, 10_000]
 
 /**
@@ -65,7 +68,8 @@ export function createStoreConnection({
 
   async function credit(order: CoinTopUp) {
     /**
-     * A copy of the list, so that a listener added during these calls is first called for the next purchase.
+     * Loops over a copy of the list. A listener that is added during these calls must not be called for this
+     * purchase.
      */
     const told = Array.from(creditListeners)
     /** Runs all listeners at once, so that all pages reload the balance at the same time. */
@@ -245,7 +249,8 @@ export function createStoreConnection({
       if (unreachable) void reconnect()
     },
     /**
-     * Call when the app or the connection is back, because a pending payment may have gone through meanwhile.
+     * Call when the app returns to the foreground or goes online again, because a pending payment may have
+     * gone through meanwhile.
      */
     async recheckPurchases() {
       if (opened && doubt.now() && !now.buyInFlight) await recover(false)

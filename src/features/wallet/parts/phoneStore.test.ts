@@ -43,7 +43,7 @@ beforeEach(() =>
   }),
 )
 
-test('sells coins and shows no warning when the store does not know its country', async () => {
+test('sells coins without a warning when the store reports no country', async () => {
   nativeStore.country = null
   const { connection, stored } = await openPhone()
   expect(connection.get()).toMatchObject({
@@ -74,7 +74,7 @@ test('credits a payment that went through after the payment window was closed', 
   expect(stored.has('doubt')).toBe(false)
 })
 
-test('the first press after the store has disconnected reconnects and opens the payment window', async () => {
+test('when the store has disconnected, the next press on a pack reconnects and opens the payment window', async () => {
   const { connection, buy } = await openPhone()
   nativeStore.connected = false
   await buy()
@@ -82,7 +82,7 @@ test('the first press after the store has disconnected reconnects and opens the 
   expect(connection.get()).toMatchObject({ busy: 'pack', diagnostic: null, noticeKind: null })
 })
 
-test('does not warn of a possible payment when the store is unreachable', async () => {
+test('does not say that a payment may have gone through when the store was unreachable', async () => {
   const { connection, stored, buy } = await openPhone()
   Object.assign(nativeStore, { connected: false, failingConnects: 1 })
   await buy()
@@ -95,7 +95,7 @@ test('does not warn of a possible payment when the store is unreachable', async 
   expect(stored.has('doubt')).toBe(false)
 })
 
-test('finishes a purchase again when the store still lists it as open', async () => {
+test('completes a purchase in the store again when the store still lists it as open', async () => {
   Object.assign(nativeStore, { open: [PAID], ignoredFinishes: 1 })
   const { sent } = await openPhone('PAID')
   expect([sent, nativeStore.open]).toEqual([['token a'], []])

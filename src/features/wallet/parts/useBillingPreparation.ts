@@ -14,7 +14,9 @@ export function useBillingPreparation(store: StorePurchaseContext | null, input:
   const phase = preparationKey(input)
   const diagnose = store?.diagnose
 
-  /** Runs when the phase changes, and when a store connects, so that the store gets the current phase too. */
+  /**
+   * Reports each new phase to `store`. Also runs once `store` is available, to report the phase at that time.
+   */
   const step = useEffectEvent((_phase: string, _diagnose: typeof diagnose) => {
     const { track: next, report } = preparationStep(track.current, input, Date.now())
     track.current = next

@@ -20,11 +20,14 @@ interface StoreTopUpInput extends BadgedPackIds {
   enabled: boolean
   sale: CoinPackPurchase
   onRefresh?: () => void
-  /** Shown below the line on refunds. */
+  /** Shown below the sentence about refunds. */
   info?: ReactNode
 }
 
-/** The coins page's packs from the phone's store, with the button that restores lost purchases. */
+/**
+ * Returns the coin packs for the coins page when they are bought in the phone's store (`body`), and a button
+ * that restores lost purchases (`restore`).
+ */
 export function useStoreTopUp({
   enabled,
   sale,

@@ -18,7 +18,7 @@ interface TestTopUpInput extends BadgedPackIds {
   sale: CoinPackPurchase
 }
 
-/** The coins page's packs for test payments. */
+/** Returns the coin packs for the coins page when they are bought with test payments (`body`). */
 export function useTestTopUp({ enabled, sale, recommendedPackId, minimumPackId }: TestTopUpInput) {
   const { locale } = useVorda()
   const { error } = sale

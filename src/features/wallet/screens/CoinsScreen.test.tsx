@@ -48,7 +48,7 @@ const answers = {
   '/library-page': { items: [], total: 0, nextOffset: null },
 }
 
-test('offers notifications after a check-in, and opens the phone’s settings when they are blocked there', async () => {
+test('opens the phone’s settings after a check-in when the viewer turns on notifications that are blocked there', async () => {
   phone.permission = { status: 'denied', canAskAgain: false }
   const openSettings = jest.spyOn(push, 'openSettings')
   openPage('/coins', {
@@ -137,7 +137,7 @@ test('"Not now" turns "Keep watching" off again when the request to turn it on g
   expect(wishes.at(-1)).toEqual({ skipRentalConfirm: false })
 })
 
-test('does not buy a pack that is pressed while the last payment is still being reported', async () => {
+test('does not buy a second pack while the page still shows the result of the last payment', async () => {
   const pack = { id: 'p490', code: 'PACK_490', version: 1, coins: 490, amountMinor: 499, currency: 'USD' }
   open(null, {
     '/coin-packs': [pack],
@@ -152,7 +152,7 @@ test('does not buy a pack that is pressed while the last payment is still being 
   expect(asked('/top-ups').filter(([, call]) => call?.body)).toHaveLength(1)
 })
 
-test('goes back to the Thanks that the coins were bought for', async () => {
+test('the back button on the coins page returns to the Thanks that needs the coins', async () => {
   open({ coins: 50, title: 'Engine Room', thanksEpisodeId: 'e4' })
   fireEvent.press(await screen.findByTestId('coin-target-back'))
   expect(currentPath()).toBe('/watch/e4?thanks=1')

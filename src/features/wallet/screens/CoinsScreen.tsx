@@ -179,7 +179,10 @@ function useBackButton(target: CoinTarget | null) {
   return router.canGoBack() ? { label: text('backToRent'), onPress: () => router.back() } : null
 }
 
-/** Returns the check-in that a sheet reports. `arrive` sets it after the stamp animation. */
+/**
+ * Holds the check-in that the sheet about added coins shows. `arrive` opens the sheet after the stamp
+ * animation.
+ */
 function useArrival() {
   const [arrival, setArrival] = useState<AttendanceClaim | null>(null)
   const landing = useRef<ReturnType<typeof setTimeout>>(undefined)

@@ -57,7 +57,7 @@ test.each([
   )
 })
 
-test('turns on "Keep watching" while confirming, rents and opens the receipt', async () => {
+test('turning on "Keep watching" in the confirmation also rents the episode and opens the receipt', async () => {
   openOffers(() => ({ id: 'p1', status: 'PAID', rentalState: 'ACTIVE', coins: 40 }), false)
   await buy()
   fireEvent.press(screen.getByTestId('keep-watching-o1'))
