@@ -30,8 +30,8 @@ interface ConsumerPageProps {
   stickyHeaderIndices?: number[]
   back?: boolean
   /**
-   * Name of a temporary view, such as search results, that replaces the page's own content. A view starts at
-   * its top. Afterwards the page returns to its earlier scroll position.
+   * Name of a temporary view, such as search results, that replaces the page's own content. The view opens at
+   * its top. When it closes, the page returns to its earlier scroll position.
    */
   view?: string
 }

@@ -15,7 +15,10 @@ function useDelayedHide(unwanted: boolean): boolean {
   const [gone, setGone] = useState(unwanted)
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>
-    /** Starts after the next frame, because a busy phone handles the taps made meanwhile only then. */
+    /**
+     * The time starts after the next frame, because a phone that is busy rendering the page handles taps only
+     * then.
+     */
     const frame = requestAnimationFrame(() => {
       timer = setTimeout(() => setGone(unwanted), SECOND_TAP_MS)
     })

@@ -132,7 +132,7 @@ test('the VORDA wordmark opens the home page from another tab', async () => {
   expect(path()).toBe('/')
 })
 
-test('the tab bar hides on the shorts page, but only after there was time to tap another tab', async () => {
+test('the tab bar hides on the shorts page after a delay in which another tab can be tapped', async () => {
   await open('/')
   await press('tab-clips')
   expect(path()).toBe('/clips')

@@ -5,8 +5,8 @@ import { upMove } from '@/rules/shell/upMove'
 import { useStackNavigator } from './up/useStackNavigator'
 
 /**
- * Returns a function that leaves the page for one above it. If that page is still open below, it goes back
- * there, otherwise it replaces this page.
+ * Returns a function that opens `target`, a parent page of this one. If `target` is still open below this
+ * page, the function goes back to it. Otherwise `target` replaces this page.
  */
 export function useGoUp(): (target: string) => void {
   const stack = useStackNavigator()

@@ -244,7 +244,7 @@ test.each([
   },
 )
 
-test('signs in with Google, but leaves the card open when no user is returned', async () => {
+test('the sign-in card stays open when Google returns no user, so that the viewer can try again', async () => {
   const { service } = openApp('/sign-in')
   await settled()
   client.signIn.social.mockResolvedValue(agreed)
@@ -266,7 +266,7 @@ test('signs in with Google, but leaves the card open when no user is returned', 
   expect(secureStore.getItem('vorda.last-login-method')).toBe('google')
 })
 
-test('a sign-up opened from the age verification returns to it', async () => {
+test('a sign-up opened from the age verification leads back to the age verification', async () => {
   const AgeCheck = () => (
     <AppFirstLoginRewardProvider>
       <AgeVerificationScreen {...useLocalSearchParams<{ next: string; intent: string }>()} />
@@ -281,7 +281,7 @@ test('a sign-up opened from the age verification returns to it', async () => {
   expect(currentPath()).toBe(`/sign-up?returnTo=${back}`)
 })
 
-test('claims a refused reward for the first sign-in again when the viewer signs in again', async () => {
+test('when the service has refused the reward for the first sign-in, the next sign-in claims it again', async () => {
   const refusal = new ClientError('APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED', '', 403)
   mockResponses({ '/claims': refusal, '/app-login-reward': appReward })
   openApp('/sign-up', MINA)

@@ -63,7 +63,7 @@ test("resets the app's session after a sign-out", async () => {
   expect(resetSession).toHaveBeenCalledTimes(1)
 })
 
-test('asks once about all unsaved input before the sign-out, and warns of the worst loss', async () => {
+test('a sign-out with two unsaved forms asks only once, with the more serious of the two warnings', async () => {
   answered.mockClear().mockResolvedValue({ error: null })
   /** Discards the input, so that no toast says later that it was kept. */
   const onDiscard = jest.fn()

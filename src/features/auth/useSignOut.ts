@@ -16,7 +16,7 @@ export function useSignOut(): () => Promise<boolean> {
   const tellElsewhere = useAwayFailureToast()
   return async () => {
     if (!(await confirmLeaveAll(locale))) return false
-    /** Ends the measurement of visits before the request, because the viewer wants to leave. */
+    /** Stops measuring this visit at once, without waiting for the service's response. */
     measurement.invalidateMmpSession()
     /** The service would refuse the running requests after the sign-out. */
     void loadClient.cancelQueries()

@@ -70,10 +70,7 @@ const WORDS = MARK + theme.space[12]
 const styles = StyleSheet.create({
   item: { borderBottomWidth: appLine.width, borderBottomColor: appLine.color },
   sentence: { paddingBottom: theme.space[12] },
-  /**
-   * The follow button wraps onto a line of its own when it leaves too little room for the name. It is widest
-   * for guests.
-   */
+  /** The follow button wraps onto a line of its own when the name would get too little room beside it. */
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -61,7 +61,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('a drag turns the hero, and a tap opens the work in the middle or turns to a work beside it', async () => {
+test('a drag turns the hero, and only a tap on the poster in the middle opens its work', async () => {
   await show()
   await drag(-40)
   expect(middle()).toBe('Ferry')

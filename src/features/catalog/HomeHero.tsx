@@ -30,7 +30,7 @@ import { PosterZoomSource } from './PosterZoomSource'
 
 export { CARD_H, CARD_W, STAGE } from './parts/hero/heroSizes'
 
-/** Posters further than this from the middle, counted in posters, are invisible and not rendered. */
+/** Posters more than this many places from the middle are invisible, so they are not rendered. */
 const RENDERED_DISTANCE = 2
 
 const ACTIONS = [{ name: 'increment' }, { name: 'decrement' }, { name: 'activate' }]
@@ -98,7 +98,8 @@ function HeroCarousel({
   const picture = workArtwork(work)
   const { drawn, onPictureLoad } = useFirstPictureLoaded(picture, onDrawn)
   /**
-   * True when the posters beside the first one may render. Deferred, so that they don't interrupt animations.
+   * True when the posters beside the first one may render. Deferred, so that rendering them doesn't interrupt
+   * animations.
    */
   const around = useDeferredValue(drawn)
 

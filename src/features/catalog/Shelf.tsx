@@ -51,8 +51,8 @@ export function Shelf({
         data={Children.toArray(children)}
         keyExtractor={cardKey}
         /**
-         * Each card includes the gap before it, so that the empty space in place of cards that are not
-         * rendered has the right width.
+         * The gap before a card is part of the card. Otherwise the list would leave out the gaps when it
+         * replaces cards far outside the window by empty space.
          */
         renderItem={({ item, index }) => <View style={index > 0 && { paddingLeft: gap }}>{item}</View>}
         getItemLayout={cardWidth === undefined ? undefined : evenCards(cardWidth, gap, gutter)}

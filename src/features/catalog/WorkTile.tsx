@@ -13,7 +13,7 @@ import type { Phrase } from '@/rules/phrase'
 
 export interface WorkTileProps {
   work: WorkCard
-  /** Position in the list. The tile does not show it. */
+  /** Position of the work in its list. `WorkTile` does not use it. */
   index: number
 }
 

@@ -123,7 +123,7 @@ test('an age-locked episode shows its blurred picture, or else the picture of it
   expect(cardThumbnail({ ...pictured, blurredThumbnailUrl: '' }, 'work')).toBe('plain')
 })
 
-test("the card of a short without a picture shows the title once, and its link escapes the short's id", () => {
+test('the card of a short without a picture shows the title only once', () => {
   const work = catalogWork({ posterUrl: '', heroUrl: '' })
   show(<ClipCard clip={{ id: 'a/b c', title: 'Eleven seconds', thumbnailUrl: null, work }} />)
   expect(screen.getAllByText('Eleven seconds')).toHaveLength(1)
@@ -138,7 +138,7 @@ test("the button of the editors' pick plays the first episode", () => {
   expect(router.push).toHaveBeenLastCalledWith('/watch/e1')
 })
 
-test('a screen reader reads out the rank of a ranked poster, and wide rank numbers get more room', () => {
+test('the screen reader label of a ranked poster contains its rank', () => {
   show(<TopCard rank={10} work={recent} />)
   screen.getByRole('button', { name: 'No. 10: Cold Harbour' })
   expect(texts('UP')).toEqual([])

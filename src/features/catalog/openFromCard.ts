@@ -17,7 +17,10 @@ export interface CardOrigin {
   /** The view around the card's picture. */
   view: View | null
   uri: string | null
-  /** The `cap` with which the card loads its picture. The page uses it too, so that it gets the same file. */
+  /**
+   * The `cap` with which the card loads its picture. The opened page uses the same one, so that it shows the
+   * file that is already loaded.
+   */
   cap?: ImageSizeCap
 }
 

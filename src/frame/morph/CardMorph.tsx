@@ -52,7 +52,10 @@ export function CardMorph({ progress, from, to, uri, cap = 'copy' }: CardMorphPr
 
 const RADIUS = { card: kit.radius.card, md: theme.radius.md }
 
-/** Lets the lower edge of a card fade into the page. */
+/**
+ * Lets the lower edge of a card fade into the page. Each pair is a position from 0 to 1 and the opacity
+ * there.
+ */
 const LOWER_EDGE = [
   [0.52, 0],
   [0.8, 0.65],

@@ -216,7 +216,7 @@ test.each<[string, number, () => void]>([
   expect(hidden()).toEqual([false, false])
 })
 
-test('a link that replaces a page with itself shows it at once, without the opening animation', async () => {
+test('a link to the work that is already open shows its page at once, without the opening animation', async () => {
   await openWork()
   await go(StackActions.replace('work', { slug: 'harbour', zoom: 'poster' }))
   screen.getByText('Episodes')

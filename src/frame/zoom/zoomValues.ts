@@ -11,8 +11,8 @@ let places = 0
 export const nextPageLevel = () => ++places
 
 /**
- * Returns a function with which a holder turns a value on or off. The value stays on until the last holder
- * has turned it off.
+ * Returns a function that turns something on or off for one holder, such as a page. It stays on until every
+ * holder has turned it off.
  */
 function claims<Holder>(onChange: (holders: ReadonlySet<Holder>) => void) {
   const holders = new Set<Holder>()

@@ -13,7 +13,7 @@ const ON_TOP = 2
 
 /**
  * A window over the whole app that keeps its content while hidden. Hiding a React Native `Modal` would
- * unmount the content, so this detaches the `Screen` around it instead, which closes the window.
+ * unmount its content. Detaching the `Screen` around the `Modal` hides the window and keeps the content.
  */
 export function AppWindow({ visible, open = true, unprompted, onBack, onShow, children }: AppWindowProps) {
   const inWindow = use(InSystemWindowContext)

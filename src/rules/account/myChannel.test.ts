@@ -12,7 +12,7 @@ test.each([
   ['uses the first channel when the chosen one is gone', channels, entryOf('gone'), 'mine'],
   ['uses the first channel when none was chosen', channels, entryOf(null), 'mine'],
   ['has no current channel when the viewer has none', [], entryOf('mine'), undefined],
-])('%s', (_, list, entry, current) => {
+])('the app %s', (_, list, entry, current) => {
   expect(myChannelOf(answered(list), entry).current?.id).toBe(current)
 })
 

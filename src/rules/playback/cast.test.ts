@@ -137,7 +137,7 @@ describe('the current cast session', () => {
     return { events, update, stop: trackCastSession(manager, update) }
   }
 
-  test('is null when it cannot be read within 1.5 seconds', async () => {
+  test('there is no session when reading it takes longer than 1.5 seconds', async () => {
     const { update } = setUp(new Promise(() => {}))
     await jest.advanceTimersByTimeAsync(1499)
     expect(update).not.toHaveBeenCalled()
@@ -145,7 +145,7 @@ describe('the current cast session', () => {
     expect(update).toHaveBeenCalledWith({ session: null, known: true })
   })
 
-  test('stays the same object when it resumes, and is not replaced by a late response', async () => {
+  test('a resumed session stays the same object, and a late response does not replace it', async () => {
     let answer = (_session: null) => {}
     const { events, update, stop } = setUp(new Promise(resolve => (answer = resolve)))
     const session = { id: 's1' }

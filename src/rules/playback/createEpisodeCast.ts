@@ -59,7 +59,7 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
     onProgress(seconds, phase === 'playing')
   }
 
-  const readStatus = () => client.getMediaStatus().catch(() => null) // an unknown status counts as none
+  const readStatus = () => client.getMediaStatus().catch(() => null) // a failed request counts as no status
 
   async function load() {
     const mine = ++latestLoad
@@ -72,7 +72,7 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
       if (!isCurrent()) return
       await client.loadMedia({ mediaInfo, startTime: Math.max(0, start()), autoplay: true })
       if (!isCurrent()) return
-      if (textTrackId !== null) await client.setActiveTrackIds([textTrackId]).catch(() => null) // plays without subtitles
+      if (textTrackId !== null) await client.setActiveTrackIds([textTrackId]).catch(() => null) // then it plays without subtitles
     } catch (error) {
       if (!isCurrent()) return
       report('failed', error)

@@ -59,14 +59,14 @@ test.each([
   await expect(setUp(async () => response).load(PATH)).rejects.toThrow('Subtitles could not be loaded.')
 })
 
-describe('a request without a response', () => {
+describe('canceling subtitle requests', () => {
   beforeEach(() => jest.useFakeTimers())
   afterEach(() => jest.useRealTimers())
 
   test.each([
     ['after 30 seconds', () => void jest.advanceTimersByTime(30_000)],
     ['when the viewer leaves', (canceler: AbortController) => canceler.abort()],
-  ])('is canceled %s', async (_, giveUp) => {
+  ])('a subtitle request without a response is canceled %s', async (_, giveUp) => {
     const { fetch, load, canceler } = setUp(() => new Promise(() => {}))
     const loading = load(PATH)
     await jest.advanceTimersByTimeAsync(0)

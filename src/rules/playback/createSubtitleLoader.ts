@@ -17,8 +17,8 @@ type Track = Pick<PlaybackSubtitle, 'language' | 'url'>
 type ViewerId = string | null | undefined
 
 /**
- * Returns the full URL of a subtitle track. Throws for any other URL, because the request contains the
- * session.
+ * Returns the full URL of a subtitle track. Throws if `url` is not the service's own URL for this track,
+ * because the request sends the viewer's session cookie.
  */
 function trackAddress(url: string, apiOrigin: string, path: string): string {
   const address = new URL(url, apiOrigin)

@@ -79,7 +79,7 @@ test.each<[string, Visit, string]>([
     { verified: true, work: ADULT_WORK, specials: [special()] },
     'play v',
   ],
-])('%s', async (_, found, end) => {
+])('the page of a trailer or special %s', async (_, found, end) => {
   expect((await visit(found)).last).toBe(end)
 })
 

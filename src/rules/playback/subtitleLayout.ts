@@ -18,7 +18,7 @@ interface SubtitleStage {
   aspect: number
   /** Height of the controls at the bottom; 0 while they are hidden. */
   controls: number
-  /** True when the controls contain the button for the next episode, which is as high as they are. */
+  /** True when the controls contain the button for the next episode, which takes their full height. */
   offers?: boolean
   fullscreen: boolean
   fontScale: number
@@ -37,7 +37,7 @@ export function subtitleLayout({ stage, aspect, controls, offers, fullscreen, fo
   const inPicture = margin + Math.max(GAP, frame.height * 0.08)
   /**
    * Outside fullscreen, the controls have empty space above their time display. In a low player, the
-   * subtitles use it to stay clear of the buttons in the middle.
+   * subtitles move down into this space, so that they don't cover the buttons in the middle.
    */
   const aboveControls = controls + (!fullscreen && !offers && isLowStage(stage.height) ? -GAP : GAP)
   const bottom = controls > 0 ? Math.max(inPicture, aboveControls) : inPicture

@@ -74,8 +74,8 @@ export function resolveSubtitlePreference(
 }
 
 /**
- * Returns the language for subtitles. This is the app's language, unless the app is not translated into the
- * phone's language but the video has subtitles in it.
+ * Returns the phone's language if the app is not translated into it but the video has subtitles in it.
+ * Otherwise returns the app's language.
  */
 export function appSubtitleLocale(
   deviceTag: string | null,

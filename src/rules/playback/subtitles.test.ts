@@ -80,7 +80,7 @@ test.each<[string, unknown, string[], string, object, string | null, boolean]>([
     null,
     false,
   ],
-])('%s', (_, stored, tracks, locale, preference, activeLanguage, missingPreferredLanguage) => {
+])('the player %s', (_, stored, tracks, locale, preference, activeLanguage, missingPreferredLanguage) => {
   expect(resolveSubtitlePreference(stored, tracks, locale)).toMatchObject({
     preference,
     activeLanguage,

@@ -44,7 +44,7 @@ export function trackCastSession<Session extends Readonly<{ id: string }>>(
   }, SESSION_READ_MS)
 
   async function readCurrent() {
-    const session = await manager.getCurrentCastSession().catch(() => null) // a failed read counts as none
+    const session = await manager.getCurrentCastSession().catch(() => null) // a failed read counts as no session
     if (!hasEvent) take(session)
   }
   void readCurrent()

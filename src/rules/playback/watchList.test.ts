@@ -42,7 +42,7 @@ const extras = ['extra', 'a', 'extra'].map(extra)
 test.each([
   [false, ['trailer', '1', '2', 'a', 'b', '3', '# lost', '# extra']],
   [true, ['3', '2', 'a', 'b', '1', 'trailer', '# lost', '# extra']],
-])('with latestFirst %s, the list contains %j', (latestFirst, expected) => {
+])('with latestFirst=%s, the list has the order %j', (latestFirst, expected) => {
   const entries = watchListEntries(detail, latestFirst, videos, extras)
   expect(entries.map(entry => (entry.section ? `# ${entry.item.id}` : entry.item.id))).toEqual(expected)
 })

@@ -10,7 +10,7 @@ type RowPosition = Readonly<{
 
 type WatchListRow = RowPosition & Readonly<{ item: Episode | WorkSpecial }>
 
-/** A row of the list: an episode or special of the watch order, or another video. */
+/** A row of the list: an episode or special in the watch order, or a video outside that order. */
 export type WatchListEntry =
   | (WatchListRow & Readonly<{ video?: undefined }>)
   | (RowPosition & Readonly<{ item: PublicWorkVideo | PublicWorkSpecial; video: true }>)

@@ -48,7 +48,7 @@ test.each([
     'Side  story',
     null,
   ],
-])('%s', (_, detail, title, kind) => {
+])('the panel below the player %s', (_, detail, title, kind) => {
   const texts = watchInfoTexts({ episodeId: 'e', workSlug: 'w', title }, detail, null, 'en', NOW)
   expect(texts).toMatchObject({ kind, description: 'Rain.' })
 })

@@ -116,7 +116,7 @@ export function clipPlayback(
     capturePosition(): void {
       if (active()) reportPosition()
     },
-    /** Changes the start position, if the video has not moved there yet. */
+    /** Changes the start position, unless the video has already moved to it. */
     retarget(seconds: number): void {
       if (!disposed && !positioned && Number.isFinite(seconds) && seconds >= 0) startAt = seconds
     },

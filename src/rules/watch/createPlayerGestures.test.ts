@@ -82,7 +82,7 @@ test.each<[string, Taps, string[]]>([
     ],
     ['500 tap'],
   ],
-])('%s', (_, taps, heard) => {
+])('in the player, %s', (_, taps, heard) => {
   const { log, until, press } = surface()
   for (const [at, place] of taps) press(at, at, place)
   until(5000)

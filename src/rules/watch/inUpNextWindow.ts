@@ -1,6 +1,6 @@
 /**
- * The next episode is offered during these last seconds of an episode, unless the episode is at most twice as
- * long as them.
+ * The next episode is offered during these last seconds of an episode. An episode that is at most twice as
+ * long as this offers nothing.
  */
 const WINDOW_SECONDS = 12
 

@@ -1,4 +1,7 @@
-/** A portrait video may take this share of the available height, or a 16:9 box if that is higher. */
+/**
+ * A portrait video may take this share of the available height, or the height of a 16:9 video if that is
+ * more.
+ */
 export const PORTRAIT_STAGE_SHARE = 0.6
 
 /** Minimum height of the page below the player, in points. */
@@ -28,7 +31,7 @@ const LOW_STAGE_HEIGHT = 400
 
 export const isLowStage = (height: number): boolean => height < LOW_STAGE_HEIGHT
 
-/** True when there is no room for a title above the buttons, whose text grows with `fontScale`. */
+/** True when the player is too low for a title above its buttons. Larger text needs a higher player. */
 export const isTooLowForTitle = (height: number, fontScale: number): boolean => height < 100 + 36 * fontScale
 
 /** True when the buttons in the middle and the full time display do not fit on one line. */

@@ -26,7 +26,7 @@ test.each([
   ],
   ['starts the rental for a viewer who may rent', { access: PRICED, signedIn: true, rent }, 'rent', null],
   ['offers nothing to a viewer who may not rent', { access: PRICED, signedIn: true }, 'none', null],
-])('%s', (_, { access, ...viewer }, kind, path) => {
+])('the locked player %s', (_, { access, ...viewer }, kind, path) => {
   const navigate = jest.fn()
   const action = lockedAction({
     playback: { access },

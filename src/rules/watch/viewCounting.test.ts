@@ -3,7 +3,7 @@ import { createViewCounter } from './createViewCounter'
 
 const settle = () => new Promise(resolve => setImmediate(resolve))
 
-test('reports one view per item while the app runs, and reports it again only after a failure', async () => {
+test('reports a view only once while the app runs, unless the first report failed', async () => {
   const send = jest.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue({})
   const recordView = createViewCounter({
     platform: 'android',

@@ -85,7 +85,7 @@ beforeEach(() => {
   })
 })
 
-describe('age declaration', () => {
+describe('declaring the age with a checkbox', () => {
   test('sends a ticked declaration only once, then returns to the episode and plays it', async () => {
     await open()
     press('Confirm age')
@@ -147,7 +147,7 @@ describe('age declaration', () => {
     expect(screen.getByRole('button', { name: 'Confirm age' })).toBeEnabled()
   })
 
-  test('returns to the episode only after the viewer has closed the page on top', async () => {
+  test('after a declaration, returns to the episode only once the viewer has closed the page on top', async () => {
     let answer: (status: unknown) => void = () => {}
     answers['POST declare'] = () => new Promise(resolve => (answer = resolve))
     await open()

@@ -169,7 +169,7 @@ test("Back returns from a shelf's keyword to all shelves, even after opening the
   }
 })
 
-test('a keyword without works shows no shelf, and the next shelf does not move up above the shorts', async () => {
+test('a keyword that no work has gets no shelf, and the shelf after it stays below the shorts', async () => {
   const clip = { id: 'c', title: 'Eleven seconds', thumbnailUrl: null, work: named('Ferry') }
   mockResponses({
     '/api/catalog': catalogOf([named('Rivals', ['재회물', '청춘'])]),

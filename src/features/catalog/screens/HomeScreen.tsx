@@ -32,10 +32,13 @@ import { useHomeCatalog } from '../useHomeCatalog'
 
 const VIEWS = ['all', 'series', 'channels'] as const
 
-/** Scrolled further than this, in points, the page gets a solid header. */
+/** The header gets a solid background once the page is scrolled further than this, in points. */
 const SCROLLED_PT = 8
 
-/** Approximate number of shelves in the window before scrolling. 560 is the height of header and hero. */
+/**
+ * Approximate number of shelves in the window before scrolling. Header and hero are 560 points high, and a
+ * shelf 250.
+ */
 const shelvesInSight = (height: number) => Math.max(1, Math.ceil((height - 560) / 250))
 
 /** The home screen, with views for all shelves, the series catalog and the channels. */
@@ -58,8 +61,8 @@ export function HomeScreen() {
   const [paused, setPaused] = useState(false)
   const [released, setReleased] = useState(false)
   /**
-   * Picture in the middle of the hero. Undefined until the hero renders, so that no other picture loads
-   * before it.
+   * Picture in the middle of the hero. Undefined until the hero renders. Until then `HeroLight` loads no
+   * picture, so that the hero's own loads first.
    */
   const [art] = useState(() => createStore<string | null | undefined>(undefined))
   const [viewport] = useState(() => createDeferredViewport(height, shelvesInSight(height)))

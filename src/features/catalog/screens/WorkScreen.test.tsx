@@ -124,7 +124,7 @@ test.each([
   expect(currentPath()).toBe(to)
 })
 
-test('the main button offers to resume an episode once it was started, and the episodes can be listed latest first', async () => {
+test('the main button offers to resume an episode that the viewer has started', async () => {
   const special: PublicWorkSpecial = {
     ...workShort('s9'),
     title: 'Rehearsal',
@@ -170,7 +170,7 @@ test('the comments tab shows the number of comments before it is opened, and upd
   expect(await within(tab).findByText('13')).toBeOnTheScreen()
 })
 
-test('a link to the posts of a series shows its posts, and pressing "Saved" removes the series from the saved ones', async () => {
+test('a link to the posts of a series opens the page of the series with its posts', async () => {
   const post = { id: 'p1', title: 'How the tide was made', body: '', createdAt: '2026-12-01T00:00:00Z' }
   mockResponses({
     '/harbour': { ...workDetail(1), saved: true },

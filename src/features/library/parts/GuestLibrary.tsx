@@ -16,7 +16,8 @@ import { signInPath } from '@/rules/auth/signInPath'
 export function GuestLibrary() {
   const { locale, error } = useVorda()
   /**
-   * The texts contain line breaks, which only help if the lines fit the screen. Large text does without them.
+   * The texts contain line breaks for the usual text size. Large text would wrap within these lines, so it is
+   * shown without the breaks.
    */
   const large = useLargeText()
   const flowing = (text: string) => (large ? text.replaceAll('\n', ' ') : text)

@@ -5,8 +5,8 @@ import type { AuthResponse } from './accepted'
 interface OneTimeCall {
   send: () => Promise<AuthResponse>
   /**
-   * Called when a call is refused after earlier calls without a response; `unansweredInputs` contains their `input`.
-   * Returns the response to use instead, or null to keep the refusal.
+   * Called when the service refuses a call and earlier calls got no response. `unansweredInputs` contains the
+   * `input` of each earlier call. Returns the response to use instead, or null to keep the refusal.
    */
   interpretRefusal: (
     unansweredInputs: readonly string[],

@@ -7,8 +7,8 @@ import { saveLastLoginMethod } from './lastLogin'
 import type { AuthPageState } from './useAuthPageState'
 
 /**
- * Reports the sign-in to the measurement service, and also a sign-up if the account is new: the first sign-in
- * with a provider creates it.
+ * Reports the sign-in to the measurement service. For a new account, also reports a sign-up, because the
+ * first sign-in with a provider creates the account.
  */
 async function reportSignIn() {
   if (!deviceMmp.snapshot().live) return

@@ -22,8 +22,7 @@ interface AuthOptions {
 }
 
 /**
- * The state that all flows of an account page share: its form, its running task, and the function that leaves
- * it.
+ * What all flows of an account page share: the form, the running task, and the function that leaves the page.
  */
 export function useAuthPageState({ mode, returnTo, onAuthenticated }: AuthOptions) {
   const { config } = useVorda()

@@ -51,7 +51,10 @@ export function useEmailFlows({
   const { secret, confirmation } = form
   const email = form.email.trim()
 
-  /** Throws an error with a message for the viewer if the password is invalid or was repeated differently. */
+  /**
+   * Throws an error with a message for the viewer if the password is invalid or differs from the repeated
+   * one.
+   */
   function checkPassword(repeated: string) {
     if (validatePassword(secret, secret)) throw new Error(authErrorTextByKey('invalidPassword', t))
     if (validatePassword(secret, repeated)) throw new Error(authErrorTextByKey('differentPasswords', t))
@@ -109,7 +112,7 @@ export function useEmailFlows({
     if (!token || error !== undefined) throw new Error(authErrorTextByKey('unusableReset', t))
     const used = { secret: '', confirmation: '', resetDone: true }
     const send = () => authClient.resetPassword({ newPassword: secret, token })
-    /** Either an earlier call has used the link, or it has expired. Only a sign-in can show which. */
+    /** The link has expired, or an earlier call has already used it. Only a sign-in can show which. */
     function interpretRefusal() {
       change(used)
       return { error: { code: EARLIER_PASSWORD_ERROR_CODE } }

@@ -1,8 +1,8 @@
 import { useRoute } from 'expo-router'
 
 /**
- * Returns the URL parameters of the page, and the first value of a repeated one. `useLocalSearchParams`
- * decodes them twice, which breaks URLs inside them.
+ * Returns the URL parameters of the page. For a repeated parameter, returns its first value.
+ * `useLocalSearchParams` is not used, because it decodes the parameters twice, which breaks URLs inside them.
  */
 export function useRouteParameters() {
   const { params = {} } = useRoute()

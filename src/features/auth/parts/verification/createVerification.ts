@@ -162,8 +162,8 @@ export function createVerification(
   async function openPhoneCheck() {
     change({ stage: 'preparing' })
     /**
-     * Throws if the build has no URL to which the check can return. This comes first, so that no attempt is
-     * started then.
+     * Throws if the build has no URL to which the check can return. So it has to run before the service
+     * starts an attempt.
      */
     const callback = nativeVerificationCallback(webUrl('/'))
     const started = await ask<'startAdultVerification'>(`${STATUS}/start`, {

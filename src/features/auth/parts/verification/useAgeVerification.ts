@@ -46,8 +46,8 @@ function useVerification(destination: string, intent: string | undefined) {
 }
 
 /**
- * Returns the titles of the series and episode that the viewer wants to watch, and the rental terms if it
- * costs coins.
+ * Loads the titles of the series and episode that the viewer wants to watch. For an episode that costs coins,
+ * also loads the rental terms.
  */
 function useWatchItem(
   episodeId: string | null,

@@ -40,8 +40,8 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
   const number = (value: number) => formatNumber(value, locale)
 
   /**
-   * `key` of the list for which the viewer pressed the button at its end. Null again once screen readers have
-   * announced the result.
+   * `key` of the list in which the viewer has pressed the button at the end. Null again once screen readers
+   * have announced the result.
    */
   const awaited = useRef<string | null>(null)
   const announce = useEffectEvent((result: Parameters<typeof channelListAction>[0]) => {
@@ -90,8 +90,8 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
                 {message(locale, 'channels.loadFailed')}
               </Copy>
             )}
-            {/* The footer needs the number of loaded channels. `rows` includes those without series, which
-                this list hides. */}
+            {/* The footer needs the number of all loaded channels, including those without series, which are
+                hidden above. */}
             <ChannelListFooter
               list={list}
               shown={rows.length}

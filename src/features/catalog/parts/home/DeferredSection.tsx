@@ -55,8 +55,8 @@ const { root } = vordaTheme.component.skeleton.base.enabled
 
 const styles = StyleSheet.create({
   /**
-   * The grey placeholder reaches the window's right edge, like a row of cards. An extra view for it would
-   * slow down each start of the app.
+   * The grey placeholder reaches the window's right edge, like a row of cards. The section's own view draws
+   * it, because one more view for each section would slow down the start of the app.
    */
   ground: {
     marginTop: TITLE_HEIGHT,

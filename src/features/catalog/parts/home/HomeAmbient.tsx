@@ -27,7 +27,9 @@ export interface HomeAmbientProps {
 /** A blurred copy of the hero's middle picture, which lights the top of the page. */
 export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
   const { width } = useWindowDimensions()
-  /** The last picture stays below the new one while that fades in. */
+  /**
+   * The previous picture stays below the new one until the next change, so that the new one fades in over it.
+   */
   const [pictures, setPictures] = useState([uri])
   if (uri !== pictures.at(-1)) setPictures([...pictures.slice(-1), uri])
   const box = { width: width + 2 * BLUR_MARGIN, height: AMBIENT_HEIGHT + 2 * BLUR_MARGIN }

@@ -5,8 +5,8 @@ import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { homeViewAfterLink, INITIAL_HOME_VIEW, type HomeViewState } from '@/rules/catalog/homeView'
 
 /**
- * Returns the selected view of the home screen, with its filters. Each link to the screen changes them, even
- * when the same link is opened twice.
+ * Returns the selected view of the home screen, with its filters. Opening a link to the home screen selects
+ * the link's view and filters, even if the same link was opened before.
  */
 export function useHomeViews() {
   const params = useSingleParams()

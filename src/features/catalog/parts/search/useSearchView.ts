@@ -22,8 +22,8 @@ export function useSearchView(search: CatalogSearch) {
   const together = useRequestsSettled([channels, firstWorks], query)
   const channelsLast = useLoadedAfterContent(together ? query : undefined, channels.loading)
   /**
-   * Waits until both the most watched and the newest works have loaded, or the newest would appear first and
-   * then be replaced. If the most watched take too long, the newest stay.
+   * True once both the most watched and the newest works have loaded. Otherwise the newest would appear first
+   * and then be replaced. If the most watched take too long, the newest are shown and stay.
    */
   const ranked = useRequestsSettled([ranking, browse], 'popular')
   const unranked = useLoadedAfterContent(ranked ? 'popular' : undefined, ranking.loading)
@@ -58,8 +58,8 @@ export function useSearchView(search: CatalogSearch) {
     popular,
     popularHeading: t(...searchPopularHeading(shown.ranking?.period, mostWatched.length > 0)),
     /**
-     * True while the first results load and there is nothing else to show. While further pages load, the
-     * "More stories" button shows it.
+     * True while the first results load and there is nothing else to show. Later pages need no skeleton, as
+     * the "More stories" button shows that they are loading.
      */
     showsSkeleton: reading && listed === 0 && !shown.nothing,
   }

@@ -33,7 +33,7 @@ import { TitleSearchField } from './TitleSearchField'
 import { useFilteredSeries } from './useFilteredSeries'
 
 /**
- * Puts the filters into the page's URL. `sort` is removed from it, as the viewer may have chosen another
+ * Puts the filters into the page's URL. Removes `sort` from the URL, as the viewer may have chosen another
  * order since the link was opened.
  */
 const applyFilters = (filters: SeriesFilters) =>

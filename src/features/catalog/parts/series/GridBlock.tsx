@@ -13,7 +13,10 @@ interface GridBlockProps {
   children: ReactNode
 }
 
-/** A few rows of a long grid. Far from the window an empty box replaces them, which frees their pictures. */
+/**
+ * A few rows of a long grid. When they are far from the window, an empty box replaces them, which frees the
+ * memory of their pictures.
+ */
 export function GridBlock({ style, children }: GridBlockProps) {
   const viewport = use(DeferredViewport)
   const { height: screen } = useWindowDimensions()

@@ -17,7 +17,10 @@ interface FoundSeries {
 
 const NOTHING: FoundSeries = { works: [] }
 
-/** Keeps the last works while the next ones load, until the wait is long enough for a skeleton. */
+/**
+ * Returns the previous works while the next ones load. If that takes long, returns `works`, so that a
+ * skeleton can show.
+ */
 function useLastFound({ works, total }: FoundSeries, loading: boolean) {
   const [last, setLast] = useState(works)
   const lasting = useAfterDelay(loading)

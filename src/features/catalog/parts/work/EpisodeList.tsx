@@ -73,7 +73,7 @@ export function EpisodeList({
   const thumbnailOf = (video: Trailer['item'] | (typeof videoSpecials)[number]) =>
     draft ? video.thumbnailUrl || backdrop : contentThumbnail(video, work.rating, backdrop)
 
-  /** In the "All" list, the posts about an episode appear below it. */
+  /** In the "All" list, the posts about an episode appear below that episode. */
   function postsOn({ id }: { id: string }) {
     const about = choice === 'all' ? episodePostsOf(posts, id) : []
     return about.length > 0 && <EpisodePosts posts={about} reveal={postsArrived} />

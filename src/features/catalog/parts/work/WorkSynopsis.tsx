@@ -80,7 +80,7 @@ export function WorkSynopsis({ text }: { text: string }) {
 
 const styles = StyleSheet.create({
   block: { alignSelf: 'stretch' },
-  /** The padding keeps the ellipsis visible, which browsers draw beyond the end of a centred line. */
+  /** Browsers draw the ellipsis beyond the end of a centred line. The padding keeps it visible. */
   text: { ...appText.body, color: web.text2, textAlign: 'center', paddingHorizontal: theme.space[12] },
   whole: { position: 'absolute', top: 0, left: 0, right: 0, opacity: 0, pointerEvents: 'none' },
   more: { alignSelf: 'center', marginTop: theme.space[6] },
