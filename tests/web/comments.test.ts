@@ -233,7 +233,10 @@ test('tapping twice to send a comment posts it once and shows the list again', a
   const page = await app.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 1)}`)
   await page.getByTestId('comments-preview').tap()
   await page.getByTestId('comment').first().waitFor()
-  /** At this width the empty field is two lines high, so after posting the field moves under the finger. */
+  /**
+   * At this width the field is higher when it is empty. So it grows after posting, and moves under the
+   * finger.
+   */
   await page.setViewportSize({ width: 336, height: 800 })
   await look(page)
   await page.getByTestId('comment-field').tap()

@@ -42,7 +42,7 @@ export function createOutbox(options: OutboxOptions) {
   let onItsWay: ProgressRecord | null = null
   /** The write id of the newest position known to be in the journal. */
   let journaledId: string | null = null
-  /** The write id of this session's newest position, until that is sent for the first time. */
+  /** The write id of this session's newest position, until that position is sent for the first time. */
   let liveId: string | null = null
   let isWanted = false
   let hasFailed = false

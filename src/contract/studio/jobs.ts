@@ -122,7 +122,7 @@ export const StudioRetryArchiveBodySchema = lazySchema(() =>
 )
 export type StudioRetryArchiveBody = z.infer<typeof StudioRetryArchiveBodySchema>
 
-// The manifest that lists the files of a job when they are handed over
+// A handoff contains the request of a job, and a list of the job's input and result files
 
 export const StudioCreateHandoffInputSchema = lazySchema(() =>
   z.strictObject({ jobId: StudioIdSchema, idempotencyKey: StudioIdempotencyKeySchema }),

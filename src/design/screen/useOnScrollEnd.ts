@@ -2,8 +2,8 @@ import { use, useEffect, useEffectEvent } from 'react'
 import { ScrollEndContext } from './ScrollEndProvider'
 
 /**
- * Calls `callback` whenever the page is scrolled near its end. Lists disable it while they load, when they
- * are complete and after a failure.
+ * Calls `callback` whenever the page is scrolled near its end. Lists pass false for `enabled` while they
+ * load, when they are complete and after a failure.
  */
 export function useOnScrollEnd(enabled: boolean, callback: () => void): void {
   const subscribe = use(ScrollEndContext)

@@ -6,7 +6,7 @@ const LENGTH = String(new TextEncoder().encode(SUBTITLES).length)
 const textOf = (arrived: string, headers: Record<string, string>) =>
   requireFullBody(new Response(arrived, { headers: { 'content-type': 'text/vtt', ...headers } })).text()
 
-test('fails when the connection breaks before all subtitles have arrived', async () => {
+test('reading subtitles fails when the connection breaks before they are complete', async () => {
   await expect(textOf(SUBTITLES, { 'content-length': LENGTH })).resolves.toBe(SUBTITLES)
   const cut = textOf(SUBTITLES.slice(0, -1), { 'content-length': LENGTH })
   await expect(cut).rejects.toThrow('Network request failed')

@@ -1,4 +1,7 @@
-/** The error for a lost connection. Each platform words it differently, so the app only uses this one. */
+/**
+ * The error for a lost connection. Each platform's `fetch` words this error differently, so the app replaces
+ * it with this one.
+ */
 export const connectionError = (cause?: unknown) => new TypeError('Network request failed', { cause })
 
 export async function withConnectionErrors(

@@ -28,7 +28,7 @@ function focusSoon(find: () => HostInstance | null) {
 
 /**
  * Remembers the pressed view. Screen readers press a view without touching it, so only `onClickCapture`
- * reports it. React Native's types lack this prop.
+ * reports the press. React Native's types lack this prop.
  */
 const rootProps: ViewProps & { onClickCapture: (event: GestureResponderEvent) => void } = {
   onClickCapture: ({ target }) => void (pressed = target),

@@ -11,7 +11,7 @@ import { openCreatorCenterOnWeb } from '@/features/creator/openCreatorCenterOnWe
 interface SectionProps {
   title: string
   action?: { label: string; onPress: () => void }
-  /** True for the section right below the tabs, which needs no margin. */
+  /** True for the section right below the tabs. It has no margin above it. */
   first?: boolean
   children?: ReactNode
 }
@@ -33,7 +33,7 @@ export const ChannelSection = ({ title, action, first = false, children }: Secti
   </View>
 )
 
-/** Returns the channel's path in the creator center, or null when the viewer can't edit it there. */
+/** Returns the channel's path in the creator center, or null when the viewer can't edit the channel there. */
 export const creatorCenterPath = ({ id, canEdit }: Pick<CreatorDetail, 'id' | 'canEdit'>) =>
   canEdit && publicConfig.features.creatorTools ? `/${id}` : null
 

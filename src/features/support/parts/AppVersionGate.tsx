@@ -22,7 +22,7 @@ export const installedAppVersion = () => updates.runtimeVersion
 /** True while a newer version is being recommended. */
 const recommendationOpen = createStore(false)
 
-/** Returns whether the app should or must be updated, and whether a dialog says so now. */
+/** Returns whether the app should or must be updated, and whether the dialog about this is open. */
 export function useVersionGate() {
   const { config } = useVorda()
   const verdict = versionVerdict(installedAppVersion(), platformPolicy(config, 'android'))

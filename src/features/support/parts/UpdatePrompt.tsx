@@ -17,7 +17,9 @@ export function UpdatePrompt() {
   /** A restart would end an episode in the mini player. */
   const watching = useSyncExternalStore(miniPlayer.subscribe, miniPlayer.get, miniPlayer.get) !== null
   const due = hydrated && pending !== null && pending !== dismissed
-  /** An update from the store matters more, so only its dialog is shown. */
+  /**
+   * The dialog about a new version in the app store is more important, so this prompt is hidden meanwhile.
+   */
   const outranked = useVersionGate().isDialogOpen
   const visible = safe && !watching && !outranked && path !== '/app-update' && due
   const text = updateCopy(locale)

@@ -21,7 +21,7 @@ import { kit, theme, web } from '@/design/theme'
 import { channelWords } from '@/rules/channels/channelWords'
 import { phrase } from '@/rules/phrase'
 
-/** Lets a viewer who follows the channel choose whether it may notify them. */
+/** Lets a viewer who follows the channel choose whether the channel may send notifications. */
 export function ChannelNotificationBell({ id, followed }: { id: string; followed: boolean }) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()

@@ -36,7 +36,9 @@ export function usePostTranslationChoice(onChange: () => void) {
       ? ask<'setPostTranslationPreference'>(PREFERENCE_PATH, { body: { enabled }, ifLost: 'sendAgain' })
       : { enabled }
   const { run, busy } = useWrite(save, {
-    /** Turning translation off shows at once. Turning it on takes effect when the service has saved it. */
+    /**
+     * Turning translation off takes effect at once. Turning it on takes effect when the service has saved it.
+     */
     optimistic: enabled =>
       enabled
         ? null
