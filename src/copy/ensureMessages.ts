@@ -117,8 +117,8 @@ async function refresh(locale: UiLocale, version: string | undefined, services: 
 }
 
 /**
- * Returns whether the locale has a catalog now. A stored catalog is used at once and updated in the
- * background.
+ * Loads the locale's catalog, and returns whether there is one. A stored catalog is used at once and updated
+ * in the background.
  */
 async function load(locale: UiLocale, services: MessageDownloadServices): Promise<boolean> {
   const cached = await readCached(locale, services)

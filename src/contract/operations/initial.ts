@@ -19,8 +19,8 @@ import { listOf } from './responseSchemas'
 import { defineOperations } from './defineOperations'
 
 /**
- * `ViewerSchema.nullable()` would build `ViewerSchema` at once. `z.nullable` builds it only for a signed-in
- * viewer.
+ * `z.nullable` builds `ViewerSchema` only when a viewer is signed in. `ViewerSchema.nullable()` would build
+ * it when the app starts.
  */
 const viewerOrNull = lazySchema(() => z.nullable(ViewerSchema))
 const followedEpisodes = lazySchema(() => z.strictObject({ works: z.array(CatalogWorkCardSchema).max(12) }))

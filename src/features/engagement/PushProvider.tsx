@@ -33,8 +33,8 @@ export function PushProvider({ children }: { children: ReactNode }) {
   )
   const [question, setQuestion] = useState({ open: false, follow: false })
   /**
-   * What the viewer chose in the sheet. Applied after the sheet has closed, because the phone's permission
-   * dialog then opens.
+   * What the viewer chose in the sheet. Applied after the sheet has closed, so that the phone's permission
+   * dialog doesn't open over it.
    */
   const [choice, setChoice] = useState<PushChoice | null>(null)
   const viewerId = viewer?.id ?? null

@@ -39,8 +39,8 @@ const NO_TAP: Tap = { x: NaN, y: NaN, at: -Infinity }
 /** Rejects taps that were meant for what the screen showed before it changed. */
 export function createTapGuard() {
   /**
-   * When the last change of each cause happened. All are kept, so that a later change doesn't shorten the
-   * longer wait after an unprompted one.
+   * Time of the last change for each cause. With a single time, a later change would end the longer wait
+   * after an unprompted one.
    */
   const changes = new Map<TapGuardCause, number>()
   let last = NO_TAP

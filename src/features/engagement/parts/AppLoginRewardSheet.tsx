@@ -38,8 +38,8 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
   const { bottom } = useSafeAreaInsets()
   const { state, pendingNotice, retry } = useAppFirstLoginReward()
   /**
-   * Keeps the balance loaded until the sheet has closed. `pendingNotice` becomes false a moment before
-   * `visible`.
+   * Keeps the balance loaded until the sheet has closed. `pendingNotice` alone isn't enough, because it
+   * becomes false a moment before `visible`.
    */
   const needsWallet = pendingNotice || prompt.visible
   const wallet = useWallet(needsWallet && state.status?.claimed === true && viewer !== null)

@@ -34,9 +34,9 @@ import { PushSetupNudge } from '../PushSetupNudge'
 import { useRewardTimeZone } from '../useRewardTimeZone'
 import { AttendanceBoard } from './AttendanceBoard'
 
-/** What the viewer can go on with after the check-in. */
+/** What the viewer may want to do next after the check-in. */
 export interface ArrivalContext {
-  /** What the viewer needs coins for. */
+  /** The purchase that the viewer needs coins for. */
   target: Pick<CoinTarget, 'coins' | 'title'> | null
   /** The episode to watch next. */
   resume: ResumeItem | null

@@ -38,8 +38,8 @@ import { useOpenRentalSupport } from './useOpenRentalSupport'
 import { useSheetTopUp } from './useSheetTopUp'
 
 /**
- * What the overlay on the sheet says. `'unlocked'` shows no overlay: the viewer already had access to the
- * episode.
+ * The status that the overlay on the sheet shows. `'unlocked'` has no overlay, because the viewer already had
+ * access to the episode.
  */
 export type RentalSheetStatus = 'checking' | AccessMode | 'unlocked' | null
 

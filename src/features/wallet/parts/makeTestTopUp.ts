@@ -6,7 +6,10 @@ import { errorCodeOf } from '@/copy/errorKind'
 
 const ATTEMPTS = 2
 
-/** Error code when it is unknown whether the coins were added. The service sends the same code. */
+/**
+ * Code of the error that is thrown when the coins may or may not have been added. The service uses the same
+ * code.
+ */
 const UNCONFIRMED = 'TEST_WEBHOOK_DELIVERY_UNCONFIRMED'
 
 export const isUnconfirmedTopUpError = (failure: unknown) => errorCodeOf(failure) === UNCONFIRMED

@@ -37,7 +37,7 @@ import { useCoinsPage } from '../parts/useCoinsPage'
 import { useScrollPastHeader } from '../parts/useScrollPastHeader'
 
 interface CoinsScreenProps {
-  /** What the viewer needs coins for, or null. */
+  /** The purchase that the viewer needs coins for, or null. */
   target: CoinTarget | null
 }
 
@@ -165,7 +165,7 @@ function Wallet({ target }: CoinsScreenProps) {
 }
 
 /**
- * Returns the button that goes back to what the coins are needed for, or null when there is no page to go
+ * Returns the button that goes back to the page where the coins are needed. Null when there is no page to go
  * back to.
  */
 function useBackButton(target: CoinTarget | null) {
