@@ -26,7 +26,7 @@ export function createAppAuth({ origin, fetch, scheme, storage }: AuthOptions) {
     baseURL: origin ?? undefined,
     fetchOptions: { customFetchImpl: createAuthFetch(fetch, storedCookies) },
     /**
-     * `disableCache` keeps the library from storing the session itself, because the app always asks the
+     * `disableCache` keeps the sign-in library from caching the session, because the app always asks the
      * service who is signed in.
      */
     plugins: [expoClient({ scheme, storagePrefix: COOKIE_PREFIX, storage, disableCache: true })],

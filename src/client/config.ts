@@ -6,7 +6,7 @@ export type AppVariant = 'development' | 'preview' | 'production'
 export const appVariant = (value: unknown): AppVariant =>
   value === 'preview' || value === 'production' ? value : 'development'
 
-/** Enabled in every build: the service itself turns these features on and off. */
+/** Enabled in every build, because the service turns these features on and off. */
 export const clientFeatures = (_variant: AppVariant, _platform: string) => ({
   commerce: true,
   creatorTools: true,

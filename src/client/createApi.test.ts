@@ -23,7 +23,7 @@ test('a call fails when the viewer changes before its response arrives', async (
   })
 })
 
-test('a read that is refused for a former viewer fails only once the new viewer is known', async () => {
+test('a read that is refused because the viewer has changed fails only once the new viewer is known', async () => {
   const refused = new ClientError('SESSION_CHANGED', 'No.', 409)
   const { api, scope } = openApi(() => Promise.reject(refused))
   const events: unknown[] = []
@@ -35,7 +35,7 @@ test('a read that is refused for a former viewer fails only once the new viewer 
   expect(events).toEqual(['somebody else', refused])
 })
 
-test('a session change is reported by the first call that notices it, but not by calls from before the change', async () => {
+test('a call that is refused because the session has changed reports the change, unless the app already knows the new session', async () => {
   const { api, scope, reportSessionChange } = openApi(() => {
     throw new ClientError('SESSION_CHANGED', 'No.', 409)
   })
@@ -49,7 +49,7 @@ test('a session change is reported by the first call that notices it, but not by
   expect(reportSessionChange).toHaveBeenCalledTimes(1)
 })
 
-test('a store purchase is sent with the id of its campaign, any other purchase without', async () => {
+test('a store purchase is sent with the id of the campaign that led to it, other purchases are not', async () => {
   const { api, call } = openApi(() => ({}), 'campaign')
   const body = { packId: 'p1' }
   await api('/api/beta/store-purchases', { method: 'POST', body })

@@ -13,7 +13,8 @@ interface ApiServices {
 }
 
 /**
- * After the viewer has changed, a failed read waits at most this long for the new viewer before it rejects.
+ * A read that failed because the viewer has changed waits at most this long for the new viewer before it
+ * rejects.
  */
 const NEW_VIEWER_WAIT_MS = 3000
 

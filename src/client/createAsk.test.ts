@@ -21,7 +21,7 @@ test('a POST or PUT without a `method` is sent with the method of its operation'
 
 const lost = new ClientError('NETWORK_ERROR', 'Lost.', 0)
 
-test('after a write without a response, only the data that it may have changed is refetched, until the service responds', async () => {
+test('when the response to a write is lost, the data that it may have changed is refetched until the service responds', async () => {
   jest.useFakeTimers()
   const service = { isAway: false, isFollowed: false }
   const reads: string[] = []

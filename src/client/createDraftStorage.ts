@@ -8,7 +8,7 @@ const MAX_LENGTH = 12_000
 
 /** Key of the list of all draft ids, which is needed because the secure store can't list its keys. */
 const LIST_KEY = 'vorda_drafts'
-/** The list has room for this many ids; another draft replaces the oldest. */
+/** When this many drafts are stored, a new one replaces the oldest. */
 const MAX_DRAFTS = 100
 
 type Store = Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsync'>

@@ -74,7 +74,7 @@ test('a note that never reached the service is sent again, even if an older note
   expect(words()).toEqual(['help', 'help'])
 })
 
-test('a note is not sent when the list of notes gets no response, but is sent when the service refuses the list', async () => {
+test('a note is sent even if the service refuses to list the existing notes, but not if that request gets no response', async () => {
   const { lose, write, words } = openService()
   lose({ list: LOST })
   await expect(write('help')).rejects.toBe(LOST)
@@ -84,7 +84,7 @@ test('a note is not sent when the list of notes gets no response, but is sent wh
   expect(words()).toEqual(['help', 'help'])
 })
 
-test('a note that is edited and sent again after a lost response updates the first note instead of adding another', async () => {
+test('a note that is edited after a lost response updates the first note instead of creating another', async () => {
   const { lose, write, words } = openService({ revises: true })
   for (const attempt of ['hepl', 'help m']) {
     lose({ answer: LOST })
@@ -95,7 +95,7 @@ test('a note that is edited and sent again after a lost response updates the fir
   expect(words()).toEqual(['help', 'help me'])
 })
 
-test('a note that was written on another device meanwhile is not overwritten', async () => {
+test('a retry does not overwrite a note that was written on another device', async () => {
   const { there, lose, write, words } = openService({ revises: true })
   lose({ request: true })
   await expect(write('a draft')).rejects.toBe(LOST)

@@ -16,7 +16,7 @@ function compose(id: string) {
   return { restored, ...hook }
 }
 
-test('a draft is restored when the composer opens again, even while it is still being saved', async () => {
+test('a draft is restored when the composer opens again, even if the draft is still being saved', async () => {
   const first = compose('comment:mina:e1')
   await pass(0)
   first.rerender({ draft: 'comment:mina:e1', value: 'What a' })

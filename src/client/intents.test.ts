@@ -2,7 +2,7 @@ import { random } from '@/platform/random'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { createIdempotencyKeys } from './intents'
 
-test('a purchase keeps its key after a restart until the key is cleared, and another viewer gets another key', async () => {
+test('a purchase keeps its idempotency key after a restart, until the key is cleared', async () => {
   const items = new Map<string, string>()
   const open = () => createIdempotencyKeys(createMemoryStore(items), random)
   const key = await open().intentKey('mina', 'purchase:o1:1:30')

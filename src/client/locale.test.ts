@@ -15,7 +15,7 @@ test.each([
   [[preferred('', { languageCode: 'zh', regionCode: 'HK' })], 'zh-Hant'],
   [[preferred('xx'), preferred('ja-JP')], 'ja'],
   [[preferred('xx')], 'en'],
-])('the app uses the first language of the device that it supports, or else English', (locales, locale) => {
+])('the app uses the first supported language of the device, or else English', (locales, locale) => {
   expect(deviceLocale(() => locales)).toBe(locale)
 })
 
@@ -27,7 +27,7 @@ function started() {
   return locale
 }
 
-test('an applied language is used after a restart only if it was applied with `persist`', async () => {
+test('a language is still used after a restart only if it was applied with `persist`', async () => {
   const store = createMemoryStore()
   const first = started()
   await first.applyLocale('pt', true, store)
@@ -44,7 +44,7 @@ test('an applied language takes precedence over the stored one, and replaces the
   expect(withLocaleCookie('vorda_locale=en; a=1; vorda_locale=ja')).toBe('a=1; vorda_locale=ko')
 })
 
-test("without working storage, the app uses the device's language, or a picked one until the app closes", async () => {
+test('when storage fails, a language that the viewer picks lasts until the app closes', async () => {
   const broken = {
     getItem: () => {
       throw new Error('locked')

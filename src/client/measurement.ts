@@ -13,7 +13,7 @@ export interface Measurement {
 }
 
 let port: Measurement | null = null
-/** The current session, for a measurement that is connected after the session has begun. */
+/** The current session, for measurement code that registers after the session has begun. */
 let session: readonly [viewerId: string | null, api: ApiCall] | null = null
 
 /** The measurement code registers itself here, so that the client doesn't have to import it. */

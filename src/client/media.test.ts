@@ -72,7 +72,7 @@ test('pictures that load at the same time read the session only once', async () 
   expect(sessionCookie).toHaveBeenCalledTimes(2)
 })
 
-test('resolving a video source fails when the language changes meanwhile', async () => {
+test("preparing a video's source fails if the app's language changes in the meantime", async () => {
   const { resolveMediaSource, sessionCookie, pick } = openMedia()
   sessionCookie.mockImplementation(async () => {
     pick('ko')

@@ -18,7 +18,7 @@ function openRetryQueue() {
   return { retryQueue, answers, asked, ask }
 }
 
-test('retries become less frequent while the service is down, until `resume` runs every task', async () => {
+test('while the service is down, retries become less frequent, and `resume` retries every task at once', async () => {
   const { retryQueue, answers, asked, ask } = openRetryQueue()
   retryQueue.add('a', ask('a'))
   retryQueue.add('b', ask('b'))

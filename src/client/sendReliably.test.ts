@@ -37,7 +37,7 @@ test.each([
   expect(await send(async () => null, reason)).toEqual([reason, 1])
 })
 
-test('after a refusal, `ifLost` is called only if an earlier attempt to send the write got no response', async () => {
+test('when a write is refused, `ifLost` is called only if an earlier attempt got no response', async () => {
   const gone = failure(404)
   const look = jest.fn(async () => 'held')
   expect(await send(look, gone)).toEqual([gone, 1])
@@ -50,7 +50,7 @@ test('after a refusal, `ifLost` is called only if an earlier attempt to send the
   expect(await send(look, gone)).toEqual([gone, 1])
 })
 
-test('without a connection, both attempts together end after 40 seconds', async () => {
+test('without a connection, a write fails after 40 seconds, including its second attempt', async () => {
   jest.useFakeTimers()
   const timedOut = failure(0, 'REQUEST_TIMEOUT')
   const dead = () => new Promise<never>((_, reject) => setTimeout(() => reject(timedOut), CALL_TIMEOUT_MS))

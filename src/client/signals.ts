@@ -11,7 +11,7 @@ function createSignal() {
   }
 }
 
-/** Reported when a call shows that the session is not the one that the app knows. */
+/** Reported when the session may have changed at the service. The app then loads the session again. */
 export const { on: onSessionChange, report: reportSessionChange } = createSignal()
 
 /** Reported when the service has responded to a call. */

@@ -26,7 +26,7 @@ const show = (value: string, purpose: MediaPurpose) =>
   renderHook((address: string) => useMediaSource(address, null, purpose), { initialProps: value, wrapper })
 const settle = () => act(async () => {})
 
-test('a picture of the service shows at once when its screen opens again, but not for another viewer', async () => {
+test('a picture from the service shows at once when its screen opens again, but not after a change of viewer', async () => {
   const first = show('/media/poster.webp', 'image')
   expect(first.result.current).toBeNull()
   await settle()
@@ -60,7 +60,7 @@ test('a video whose URL was issued to one viewer does not load for the next view
   expect(result.current).toEqual({ uri: 'https://stream.vorda.test/2.m3u8' })
 })
 
-test('a video of the service waits for the new session when its viewer signs in again', async () => {
+test('after the viewer has signed out and in again, a video loads only with the new session', async () => {
   const { result, rerender } = show('/media/episode.mp4', 'playback')
   await settle()
   expect(result.current).not.toBeNull()
@@ -73,6 +73,6 @@ test('a video of the service waits for the new session when its viewer signs in 
   expect(result.current?.headers).toMatchObject({ 'X-Vorda-Viewer': 'mina' })
 })
 
-test('a picture with an invalid address has no source', () => {
+test('a picture with an invalid URL is not loaded', () => {
   expect(show('javascript:alert(1)', 'image').result.current).toBeNull()
 })

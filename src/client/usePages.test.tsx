@@ -73,7 +73,7 @@ const press = async (text: string) => {
   await settle()
 }
 
-test('after a write, all loaded pages are refetched, and no row is lost between them', async () => {
+test('after a write, all loaded pages are refetched, and no row is lost between two pages', async () => {
   render(list())
   await settle()
   await press('More')
@@ -93,7 +93,7 @@ test('after a write, all loaded pages are refetched, and no row is lost between 
   expect(rows()).toBe('New,Ada,Ben,Dee')
 })
 
-test('the next page is requested only once, even if the list is refetched meanwhile', async () => {
+test('the next page is requested only once, even if the list is refetched at the same time', async () => {
   render(list())
   await settle()
   let arrive = () => {}
@@ -130,7 +130,7 @@ test("when one page can't be reloaded, the others still show their new data", as
   expect(screen.getByTestId('names')).toHaveTextContent('Ada of mina,Ben of mina,Cho of mina!,Dee of mina!')
 })
 
-test('loaded rows stay when a later read fails, and the first page shows at once when the list opens again', async () => {
+test('loaded rows stay on screen when the next page or a refetch fails', async () => {
   render(list())
   await settle()
   await press('More')
@@ -163,24 +163,27 @@ test('loaded rows stay when a later read fails, and the first page shows at once
   expect(asked()).toEqual(['offset=4'])
 })
 
-test.each([401, 404])('loaded rows stay when a further page is refused with status %i', async status => {
-  render(list())
-  await settle()
-  refusal = status
-  await press('More')
-  screen.getByText('The next page failed')
-  expect(rows()).toBe('Ada,Ben')
+test.each([401, 404])(
+  'loaded rows stay on screen when the service refuses the next page with status %i',
+  async status => {
+    render(list())
+    await settle()
+    refusal = status
+    await press('More')
+    screen.getByText('The next page failed')
+    expect(rows()).toBe('Ada,Ben')
 
-  refusal = null
-  await press('The next page failed')
-  refusal = status
-  await act(() => loadClient.refetchQueries())
-  await settle()
-  screen.getByText('The list failed')
-  expect(rows()).toBe('Ada,Ben,Cho,Dee')
-})
+    refusal = null
+    await press('The next page failed')
+    refusal = status
+    await act(() => loadClient.refetchQueries())
+    await settle()
+    screen.getByText('The list failed')
+    expect(rows()).toBe('Ada,Ben,Cho,Dee')
+  },
+)
 
-test('a list that failed to load offline is loaded when the connection is back, even if it is never refreshed otherwise', async () => {
+test('a `fixed` list that failed to load offline is loaded when the connection is back', async () => {
   offline = true
   render(list('mina', { fixed: true }))
   await settle()
@@ -191,7 +194,7 @@ test('a list that failed to load offline is loaded when the connection is back, 
   expect(rows()).toBe('Ada,Ben')
 })
 
-test('loaded pages stay while the same list loads from another address, but not for another viewer', async () => {
+test('the old rows stay on screen while the list loads for a new search, but not after a change of viewer', async () => {
   render(list('mina', { subject: 'people' }))
   await settle()
   await press('More')

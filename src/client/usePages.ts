@@ -26,7 +26,7 @@ export interface Pages<Page, Row = RowOf<Page>> extends LoadResult<readonly Page
   complete: boolean
   /** Loads the next page. Null after the last page, while the list is loading and after a failure. */
   more: (() => void) | null
-  /** Reloads the list from its first page, and drops the others. */
+  /** Reloads the list from its first page, and drops the other pages. */
   restart(): Promise<void>
   /** State of the next page while it is loading or after it failed. `reload` tries again. */
   next: Pick<LoadResult<unknown>, 'loading' | 'error' | 'reload'> & {

@@ -39,7 +39,7 @@ function Wallet() {
   return <Text onPress={() => void reload()}>{error ?? `${person?.name} has ${data?.balance}`}</Text>
 }
 
-test("a screen shows the viewer's data, and does not render again when the viewer returns to the app", async () => {
+test('a screen does not render again when the viewer returns to the app and the data is unchanged', async () => {
   render(<Wallet />, { wrapper: VordaProvider })
   expect(screen.getByText('Loading')).toBeOnTheScreen()
   expect(await screen.findByText('Mina has 120')).toBeOnTheScreen()
@@ -56,7 +56,7 @@ test("a screen shows the viewer's data, and does not render again when the viewe
   expect(drawn).not.toHaveBeenCalled()
 })
 
-test('requests of a page are sent with the id of the viewer for whom it was rendered', async () => {
+test('a page sends its requests with the id of the viewer for whom it was rendered', async () => {
   function Page() {
     const ask = useAsk()
     const follow = () =>

@@ -1,7 +1,10 @@
 import { z } from 'zod'
 import { lazySchema } from './lazySchema'
 
-/** Coins for checking in on days 1 to 7 of a cycle. */
+/**
+ * Coins for checking in on days 1 to 7 of a cycle. `ATTENDANCE_LADDER_90` has the lower amounts, 90 coins in
+ * all.
+ */
 export const ATTENDANCE_LADDER: readonly number[] = Object.freeze([10, 10, 20, 10, 10, 20, 60])
 export const ATTENDANCE_LADDER_90: readonly number[] = Object.freeze([10, 10, 10, 10, 10, 10, 30])
 export const ATTENDANCE_CYCLE_DAYS = ATTENDANCE_LADDER.length
@@ -34,7 +37,7 @@ export const AttendanceStatusSchema = lazySchema(() =>
   z.object({
     day: z.string().regex(/^\d{4}-\d{2}-\d{2}$/),
     timeZone: z.string().optional(),
-    /** False until the service knows the account's time zone, in which its attendance days begin and end. */
+    /** False until the service knows the account's time zone, which decides when an attendance day begins. */
     timeZoneSet: z.boolean().optional(),
     nextDayAt: z.string().optional(),
     claimedToday: z.boolean(),

@@ -19,7 +19,10 @@ test.each([
   ['shown', 'toast', true],
   ['eligible', 'top', false],
   ['shown', 'page', false],
-])('the event "%s" of an app prompt in the position "%s" is accepted: %s', (kind, position, accepted) => {
-  const nudge = { arm: 'nudge', kind, position, episodeId: null }
-  expect(attributionAppNudgeInput.safeParse(nudge).success).toBe(accepted)
-})
+])(
+  'the event "%s" for a prompt to open the app, with the position "%s", is accepted: %s',
+  (kind, position, accepted) => {
+    const nudge = { arm: 'nudge', kind, position, episodeId: null }
+    expect(attributionAppNudgeInput.safeParse(nudge).success).toBe(accepted)
+  },
+)

@@ -1,7 +1,7 @@
 import { CoinActivityTotalsSchema } from './channelAnalytics'
 import { OrderStatusSchema } from './envelope'
 
-test('the totals of coin activity must contain each order status and no unknown one', () => {
+test('a report on coin activity must contain totals for each order status and no other', () => {
   const none = { count: 0, coins: '0' }
   const { PENDING, ...others } = Object.fromEntries(OrderStatusSchema.options.map(state => [state, none]))
   expect(CoinActivityTotalsSchema.safeParse({ PENDING, ...others }).success).toBe(true)

@@ -62,7 +62,7 @@ export type SignedInViewing = z.infer<typeof SignedInViewingSchema>
 /** Fields that `ChannelAudienceSchema` and `ChannelAudienceProfileSchema` share. */
 const audienceFields = () => ({
   channelId: z.string(),
-  /** The only work that the report covers, or null for the whole channel. */
+  /** The work that the report is limited to, or null for the whole channel. */
   workId: z.string().nullable(),
   days: z.int().min(1),
   ...PERIOD_META,

@@ -20,11 +20,11 @@ test.each([
   [{ bodyHtml, draft: true }, 'a draft is a work post with a rich body'],
   [{ workId: ID, draft: true }, 'a draft is a work post with a rich body'],
   [{ body: 'News', bodyHtml, workId: ID, draft: true }, 'a draft is a work post with a rich body'],
-])('a new post with %j gets the message: %s (undefined: accepted)', (post, message) => {
+])('a new post with %j is refused because: %s (undefined: accepted)', (post, message) => {
   expect(problem(createChannelPostInput.safeParse({ ...post, idempotencyKey: ID }))).toBe(message)
 })
 
-test('when a post is edited, fields that are left out are cleared, and only a published post needs a title', () => {
+test('an edited post loses the fields that are left out, and needs a title if it is published', () => {
   expect(editChannelPostInput.parse({ title: '', bodyHtml })).toEqual({
     title: '',
     bodyHtml,
@@ -52,7 +52,7 @@ test.each([
   expect(editChannelPostInput.safeParse({ title: 'News', bodyHtml, coverImageUrl }).success).toBe(accepted)
 })
 
-test('a page of 50 posts is only allowed for a single work', () => {
+test('a list returns up to 50 posts at once only if all of them are about one work', () => {
   expect(problem(channelPostQuery.safeParse({ limit: 50 }))).toBe('a larger page is for one work')
   expect(channelPostQuery.safeParse({ limit: 50, workId: ID }).success).toBe(true)
 })

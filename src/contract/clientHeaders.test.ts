@@ -6,7 +6,7 @@ import {
   parseClientFeatures,
 } from './clientHeaders'
 
-test('an app version is accepted when it has three plain numbers that fit 31 bits', () => {
+test('an app version must have three numbers without leading zeros, such as "1.2.3"', () => {
   const accepted = ['0.0.0', '1.2.3', '2147483647.2147483647.2147483647']
   const refused = [
     '01.2.3',
@@ -43,7 +43,7 @@ test.each([
   expect([...parseClientFeatures(header)]).toEqual(features)
 })
 
-test('a features header of more than 512 characters is ignored as a whole', () => {
+test('a features header of more than 512 characters is ignored', () => {
   const sizes = [512, 513].map(length => parseClientFeatures('signed-images,'.padEnd(length, 'x')).size)
   expect(sizes).toEqual([1, 0])
 })

@@ -20,7 +20,7 @@ test('a store purchase may leave out its product, campaign and price, which are 
   })
 })
 
-test('cancelling a test payment needs commerce profile 2 or 3, and simulating one needs 3', () => {
+test('a request to cancel a test payment must name commerce profile 2 or 3, a request to simulate a payment profile 3', () => {
   const accepted = (schema: z.ZodType) =>
     [undefined, '1', '2', '3'].filter(
       profile => schema.safeParse(profile ? { 'x-vorda-commerce-profile': profile } : {}).success,

@@ -18,8 +18,8 @@ export const coinOfferInput = lazySchema(() =>
 export type CoinOfferInput = z.input<typeof coinOfferInput>
 
 /**
- * The service saves the offer only if neither version has changed since the editor loaded it, so that editors
- * can't overwrite each other's changes.
+ * The service saves the offer only if the offer and the work's draft still have the expected versions.
+ * Otherwise one editor would overwrite another's changes.
  */
 export const studioCoinOfferInput = lazySchema(() =>
   coinOfferInput.extend({
@@ -30,8 +30,8 @@ export const studioCoinOfferInput = lazySchema(() =>
 export type StudioCoinOfferInput = z.input<typeof studioCoinOfferInput>
 
 /**
- * `expectedVersion` and `expectedCoins` are what the viewer saw. The service refuses the purchase if they
- * have changed.
+ * `expectedVersion` and `expectedCoins` are the offer's version and price that the viewer saw. If either has
+ * changed since, the service refuses the purchase.
  */
 export const purchaseInput = lazySchema(() =>
   z.strictObject({

@@ -46,7 +46,7 @@ test.each([
   [false, [ID], []],
   [false, [ID, OTHER], ['items This value is not accepted.']],
 ])(
-  'with automatic translation %s, a request for the comments %j has the problems %j',
+  'with automatic translation set to %s, a request to translate the comments %j has the problems %j',
   (enabled, ids, expected) => {
     const items = ids.map(id => ({ id, version: 1 }))
     expect(problems(commentTranslationDemandInput.safeParse({ language: 'pt', enabled, items }))).toEqual(

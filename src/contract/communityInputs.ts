@@ -139,8 +139,8 @@ const translationItems = () =>
     .max(20)
 
 /**
- * `enabled` is the viewer's setting to translate all comments. While it is off, only one comment can be
- * requested.
+ * `enabled` is the viewer's setting to translate all comments. While it is off, a request may contain only
+ * one comment.
  */
 export const commentTranslationDemandInput = lazySchema(() =>
   z

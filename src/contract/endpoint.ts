@@ -2,7 +2,9 @@ import type { z } from 'zod'
 
 export type EndpointMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 
-/** One operation of the service's HTTP API. A part whose schema is null is not validated. */
+/**
+ * One operation of the service's HTTP API. Where a schema is null, that part of the call is not validated.
+ */
 export interface EndpointDefinition<
   Response extends z.ZodType = z.ZodType,
   Request extends z.ZodType | null = z.ZodType | null,

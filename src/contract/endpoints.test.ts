@@ -79,7 +79,7 @@ test('findEndpoint finds every operation by its path, findInitialEndpoint only t
   }
 })
 
-test('an operation with the single feature "AD01" (administration) is for staff only, and the first matching path decides which operation is called', () => {
+test('defineEndpoint reserves an operation for staff if "AD01" is its only feature, and matchEndpoint returns the first match', () => {
   expect(defineEndpoint('a', 'GET', 'a', 'AD01', empty).audience).toBe('admin')
   expect(defineEndpoint('a', 'GET', 'a', 'O12,AD01', empty)).toMatchObject({
     audience: 'public',

@@ -72,8 +72,8 @@ export type QueryOf<Id extends OperationId> = Operation<Id>['query'] extends inf
 export const vordaEndpoints: readonly EndpointDefinition[] = OPERATION_ORDER.map(id => operations[id])
 
 /**
- * Every operation of the service. To find the operation of a call, use `findEndpoint`, which rarely needs
- * this list while the app starts.
+ * Every operation of the service. To find the operation of a call, use `findEndpoint`. It is faster, because
+ * it first searches the few operations that the app's first screens call.
  */
 export const endpoints: readonly EndpointDefinition[] = [...studioEndpoints, ...vordaEndpoints]
 

@@ -9,7 +9,7 @@ test.each([
   [75, 'off-step'],
   [70.5, 'not-a-number'],
   ['70', 'not-a-number'],
-])('a price of %s coins has the problem: %s', (price, problem) => {
+])('a price of %s coins has the problem: %s (null: none)', (price, problem) => {
   expect(episodePriceProblem(price)).toBe(problem)
 })
 
@@ -21,7 +21,7 @@ test.each([
   [36000, 90],
   [0, null],
   [Infinity, null],
-])('the recommended price for a video of %s seconds is %s coins', (seconds, coins) => {
+])('the recommended price for a video of %s seconds is %s coins (null: none)', (seconds, coins) => {
   expect(recommendedEpisodePrice(seconds)).toBe(coins)
 })
 

@@ -3,8 +3,8 @@ import { endpoints } from './endpoints'
 import { initialEndpoints, noticePopupEndpoints } from './operations/initial'
 
 /**
- * The operations that the app's first screens call. Searching them before `endpoints` gives the same result,
- * because no earlier operation in `endpoints` matches the same calls.
+ * The operations that the app's first screens call. Searching them first is only faster: `endpoints` alone
+ * would find the same operation.
  */
 const firstEndpoints: readonly EndpointDefinition[] = [
   ...Object.values(initialEndpoints),

@@ -1,4 +1,7 @@
-/** Exports for other programs that use the service. Don't add any: the app imports from the single files. */
+/**
+ * Exports for other programs that use the service. Code of the app imports each name from the file that
+ * defines it, not from here.
+ */
 export {
   CORE_UI_LOCALES,
   EXTRA_UI_LOCALES,

@@ -19,7 +19,7 @@ test.each([
   ['fr-CA', 'fr'],
   ['', null],
   ['not a tag', null],
-])('subtitles tagged "%s" need the rights for %s (null: not a subtitle language)', (tag, language) => {
+])('subtitles tagged "%s" need the rights for %s (null: the tag is not supported)', (tag, language) => {
   expect(subtitleRightsLanguage(tag)).toBe(language)
 })
 
@@ -36,7 +36,7 @@ test.each([
   expect(workOffersSubtitleLanguage(contract, language)).toBe(offered)
 })
 
-test('the map of languages without machine translation ignores malformed entries and accepts any text as an id', () => {
+test('malformed entries in the map of languages without machine translation are ignored, and an id such as "constructor" works', () => {
   expect(readAutoTranslateOff({ a: ['fr', 'fr', 'xx', 3, 'ko'], b: [], c: 'fr' })).toEqual({
     a: ['fr', 'ko'],
   })
@@ -70,7 +70,7 @@ test.each([
   expect(result.error?.issues[0]?.path).toEqual(path)
 })
 
-test('publishing a subtitle needs both its version and its video, or neither', () => {
+test('a request to publish a subtitle names both its version and its video, or neither', () => {
   const id = '11111111-1111-1111-1111-111111111111'
   const accepts = (fields: object) =>
     subtitlePublicationInput.safeParse({ published: true, ...fields }).success

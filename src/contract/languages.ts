@@ -66,7 +66,7 @@ export function subtitleRightsLanguage(tag: string): ContentLanguage | null {
 
 /**
  * True when the work's contract allows subtitles in `language`. A contract that lists only `TEXT_LANGUAGES`
- * also allows all other languages.
+ * doesn't restrict any language outside `TEXT_LANGUAGES`.
  */
 export function workOffersSubtitleLanguage(
   contractLanguages: readonly string[] | null | undefined,
@@ -80,9 +80,7 @@ export function workOffersSubtitleLanguage(
 /** For each episode or video, by id: the languages into which its subtitles are not machine-translated. */
 export type AutoTranslateOff = Record<string, ContentLanguage[]>
 
-/**
- * Returns a Map, because an id such as "constructor" would clash with the properties that every object has.
- */
+/** Returns a Map, because in an object, an id such as "constructor" would clash with a built-in property. */
 function languagesOffByItem(value: unknown): Map<string, ContentLanguage[]> {
   const read = new Map<string, ContentLanguage[]>()
   if (typeof value !== 'object' || value === null || Array.isArray(value)) return read

@@ -3,12 +3,12 @@ import { z } from 'zod'
 z.config({
   /**
    * Keeps Zod from generating code for each schema. The phone's JavaScript engine can't run generated code,
-   * and in browsers it is only faster after thousands of values.
+   * and in browsers such code is faster only after thousands of values.
    */
   jitless: true,
   /**
    * Turns off Zod's support for circular values, which takes time. All values checked here come from JSON,
-   * which has none.
+   * which can't be circular.
    */
   memoizer: { attach() {}, guard() {}, alloc: (_schema, _payload, empty) => empty },
 })

@@ -39,6 +39,9 @@ test.each([
   ['login_completed', { method: 'email' }, { occurredAt: '2026-01-02T03:04:05Z' }, false],
   ['login_completed', { method: 'email' }, { occurredAt: '2026-01-02T12:04:05.000+09:00' }, false],
   ['login_completed', { method: 'email' }, { occurredAt: '2026-02-30T03:04:05.000Z' }, false],
-])('the event %s with the payload %j and the changes %j is valid: %s', (name, payload, envelope, valid) => {
-  expect(MmpEventSchema.safeParse({ ...event, name, payload, ...envelope }).success).toBe(valid)
-})
+])(
+  'the event %s with the payload %j and the other fields %j is valid: %s',
+  (name, payload, envelope, valid) => {
+    expect(MmpEventSchema.safeParse({ ...event, name, payload, ...envelope }).success).toBe(valid)
+  },
+)

@@ -6,7 +6,7 @@ import { MmpUuidSchema } from './measurement'
 export const MMP_CONSENT_POLICY_VERSION = '2026-10-13-v1'
 /**
  * Versions of the notice that asks whether the advertising SDK may measure on this device. Only the phone
- * apps show it.
+ * apps show this notice.
  */
 export const MMP_DEVICE_POLICY_VERSIONS = ['2026-10-27-v1', '2026-10-31-v1'] as const
 export const MMP_GRANT_POLICY_VERSIONS = [MMP_CONSENT_POLICY_VERSION, ...MMP_DEVICE_POLICY_VERSIONS] as const

@@ -70,7 +70,7 @@ export const NotificationWorkCommentSchema = lazySchema(() =>
 )
 export type NotificationWorkComment = z.infer<typeof NotificationWorkCommentSchema>
 
-/** A notice to a channel's team. */
+/** Tells a channel's team that a review was approved, or that scheduled episodes were released. */
 export const NotificationChannelNoticeSchema = lazySchema(() =>
   z.object({
     id: z.string(),

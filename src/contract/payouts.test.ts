@@ -1,6 +1,6 @@
 import { reviewPayoutProfileInput } from './payouts'
 
-test('rejecting a payout profile needs at least one wrong field, approving it needs none', () => {
+test('staff who reject a payout profile must name at least one wrong field', () => {
   expect(
     reviewPayoutProfileInput.safeParse({ decision: 'REJECT', message: 'Blurred' }).error?.issues,
   ).toMatchObject([{ message: 'a rejection names at least one field', path: [] }])

@@ -13,7 +13,7 @@ export const PAYOUT_FAILURE_REASONS = [
   'OTHER',
 ] as const
 
-/** The parts of a profile that a rejection can name. */
+/** The parts of a payout profile that a reviewer can mark as wrong. */
 export const PAYOUT_REJECT_FIELDS = [
   'legalName',
   'residentNumber',
@@ -42,7 +42,7 @@ export const PAYOUT_REJECT_FIELDS_BY_PAYEE = {
   readonly (typeof PAYOUT_REJECT_FIELDS)[number][]
 >
 
-/** The banks that a form offers. A profile may also name another bank. */
+/** The banks that the payout form lists. A profile may also name another bank. */
 export const PAYOUT_BANK_NAMES = Object.freeze([
   '국민은행',
   '신한은행',
@@ -90,7 +90,7 @@ export const PayoutRejectionSchema = lazySchema(() =>
 )
 export type PayoutRejection = z.infer<typeof PayoutRejectionSchema>
 
-/** A new bank account that waits for its review. */
+/** A new bank account that is waiting for its review, or was rejected. */
 export const PayoutPendingAccountSchema = lazySchema(() =>
   z.strictObject({
     status: z.enum(['SUBMITTED', 'REJECTED']),
@@ -197,7 +197,7 @@ export type ChannelPayout = z.infer<typeof ChannelPayoutSchema>
 export const payoutQuerySchema = lazySchema(() => z.strictObject({ locale: UiLocaleSchema.optional() }))
 export type PayoutQuery = z.infer<typeof payoutQuerySchema>
 
-/** The welcome message after a creator's first publication, which links to the payout registration. */
+/** The message that welcomes a creator after the first publication. It links to the payout registration. */
 export const CreatorWelcomeSchema = lazySchema(() =>
   z.strictObject({
     work: z.strictObject({ id: z.guid(), title: z.string(), slug: z.string() }).nullable(),

@@ -4,10 +4,10 @@ import { clientFeaturesInput } from './clientHeaders'
 import { UiLocaleSchema } from './languages'
 import { lazySchema } from './lazySchema'
 
-/** The languages in which the service may write a push. */
+/** The languages in which the service may write a push notification. */
 export { UI_LOCALES as APP_PUSH_LOCALES } from './languages'
 
-/* Devices that receive pushes. */
+/* Devices that receive push notifications. */
 
 /** A push token, with either the older or the newer prefix of the push client. */
 export const appPushToken = lazySchema(() =>

@@ -24,7 +24,7 @@ test.each([
   ['channelSettlement', {}, null],
   ['catalogRanking', { offset: '1' }, null],
   ['channelRevenue', { period: 'last14' }, null],
-] as const)('the query of %s given %j is read as %j (null: refused)', (operation, query, read) => {
+] as const)('the operation %s reads the query %j as %j (null: refused)', (operation, query, read) => {
   expect(querySchemas[operation].safeParse(query).data ?? null).toEqual(read)
 })
 

@@ -17,7 +17,7 @@ export const RELEASE_STATUSES = Object.freeze([
   'rolled_back',
 ] as const)
 export const RELEASE_INGEST_MAX_BYTES = 8192
-/** The largest accepted difference between a report's time and the service's clock. */
+/** The largest accepted difference between the time in a release report and the service's clock. */
 export const RELEASE_INGEST_CLOCK_SKEW_MS = 15 * 60_000
 export const RELEASE_SIGNATURE_HEADER = 'x-vorda-release-signature'
 

@@ -81,7 +81,7 @@ test.each([
   ['2025-01-20', lastOfMonth, [], { kind: 'UPCOMING', number: 1, source: 'SCHEDULE' }],
   ['2025-01-20', { ...lastOfMonth, monthDays: [] }, [], { kind: 'OFF' }],
 ])(
-  'on %s, the state of the next release follows from the schedule and the published episodes',
+  'on %s, the next release has the date of its episode, or else the next time of the schedule (case %#)',
   (day, schedule, episodes, state) => {
     expect(releaseScheduleState(schedule, episodes, Date.parse(day))).toMatchObject(state)
   },

@@ -4,7 +4,7 @@ test('reports have daily values for up to 90 days, weekly ones for up to 366, th
   expect([90, 91, 366, 367].map(granularityFor)).toEqual(['day', 'week', 'week', 'month'])
 })
 
-test('a week is seven dates from the first date on, a month is a calendar month', () => {
+test("a weekly value covers seven days from the report's first date on, a monthly value a calendar month", () => {
   const dates = [28, 29, 30, 31]
     .map(day => `2026-01-${day}`)
     .concat([1, 2, 3, 4, 5].map(day => `2026-02-0${day}`))

@@ -163,7 +163,7 @@ test.each([
   expect(problems(ChannelSettlementSchema, { ...settlement, ...fields })).toEqual(expected)
 })
 
-test('a statement must add up, and a reconciliation must add records unless it repeats an earlier one', () => {
+test('the amounts of a statement must add up, and a repeated reconciliation must not add records', () => {
   expect(
     SettlementStatementSchema.safeParse({ ...statement, closingUsd: '1.0000' }).error?.issues,
   ).toMatchObject([{ message: 'statement balance must conserve movement' }])

@@ -208,7 +208,10 @@ export const settlementReadInput = lazySchema(() =>
 )
 export type SettlementReadInput = z.infer<typeof settlementReadInput>
 
-/* Staff match a store's monthly report with the top-ups it paid for, and finalize statements. */
+/*
+ * For staff, who compare a store's monthly report with the coin purchases in it, and finalize the monthly
+ * statements of channels.
+ */
 
 export const settlementMutationQuerySchema = lazySchema(() =>
   z.strictObject({ locale: UiLocaleSchema.optional() }),

@@ -8,8 +8,8 @@ import { draftEpisodeInput, draftVideoInput, workMetadataInput } from './workDra
 import { PublicWorkVideoSchema, WorkDetailSchema } from './works'
 
 /**
- * One revision of a work. Its fields are checked and completed like those of a new draft. The rules that
- * compare episodes and videos don't apply, because older revisions may break them.
+ * One revision of a work. Its fields have the same rules and default values as those of a new draft. The
+ * rules that compare episodes and videos don't apply, because older revisions may break them.
  */
 export const ContentPayloadSchema = lazySchema(() =>
   z.object({
@@ -102,7 +102,7 @@ export type ReviewContext = z.infer<typeof ReviewContextSchema>
 export const WorkLifecycleActionSchema = lazySchema(() => z.enum(['PAUSE', 'ARCHIVE', 'RESUME']))
 export type WorkLifecycleAction = z.infer<typeof WorkLifecycleActionSchema>
 
-/** The channel's request to pause, archive or resume a work. Staff have not decided it yet. */
+/** The channel's request to pause, archive or resume a work. Staff have not decided on the request yet. */
 export const WorkLifecycleRequestSchema = lazySchema(() =>
   z.object({
     action: WorkLifecycleActionSchema,
@@ -149,7 +149,7 @@ export const StudioWorkSchema = lazySchema(() =>
       })
       .nullable(),
     reviewRequestedAt: z.iso.datetime().nullish(),
-    /** A request for review that the service will make later by itself. */
+    /** A request for review that the service will send by itself at a later time. */
     scheduledReview: z.object({ version: z.int().min(0), requestedAt: z.iso.datetime() }).nullish(),
     approvedRevision: z.object({ version: z.int().min(1), title: z.string() }).nullish(),
     /** The last verdict of a reviewer, not of the automatic review. */

@@ -10,7 +10,7 @@ const config = {
   payments: 'STORE',
 }
 
-test("the service's settings are read without those that exist only in the other mode (development or production)", () => {
+test('in production, settings that exist only in development are ignored', () => {
   expect(PublicConfigSchema.parse({ ...config, reviewAutomation: true, unknown: 1 })).toEqual(config)
   expect(
     PublicConfigSchema.parse({ ...config, mode: 'development', payments: 'TEST', reviewAutomation: true }),

@@ -13,7 +13,9 @@ export const progressSyncInput = lazySchema(() =>
     writeId: z.guid(),
     mediaVersionId: z.guid(),
     expectedUserId: z.string().min(1).max(128),
-    /** "live" is sent during playback, "replay" later from the journal on the phone. */
+    /**
+     * "live" is sent during playback. "replay" is sent later, from the positions that the phone has stored.
+     */
     kind: z.enum(['live', 'replay']),
   }),
 )

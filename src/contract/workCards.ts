@@ -10,7 +10,7 @@ export const WorkCardSchema = lazySchema(() =>
     adultThumbnailBlur: z.boolean().optional(),
     blurredPosterUrl: z.string().nullish(),
     blurredHeroUrl: z.string().nullish(),
-    /** True when the images must be hidden from this viewer because of their age. */
+    /** True when the images must be hidden because of the viewer's age. */
     ageLocked: z.boolean().optional(),
     metadataSourceLanguage: TextLanguageSchema.nullish(),
     sourceLanguage: LocaleSchema.nullable(),

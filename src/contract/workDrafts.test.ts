@@ -28,7 +28,7 @@ test.each([
   [30, 30, 'END_NOT_AFTER_START'],
   [-5, 20, 'NEGATIVE_START'],
   [1.5, 25, 'WHOLE_SECONDS'],
-])('a preview from second %s to second %s has the problem: %s', (start, end, code) => {
+])('a preview from second %s to second %s has the problem: %s (null: none)', (start, end, code) => {
   expect(previewRangeIssueCode(start, end)).toBe(code)
 })
 

@@ -9,7 +9,7 @@ export class ClientError extends Error {
   override readonly name = 'ClientError'
   /** Messages by field name, only when the service refused the call. */
   readonly fields?: ApiError['fields']
-  /** Undefined instead of an empty list. */
+  /** Undefined, not an empty list, when the service reported no issues. */
   readonly issues?: readonly ApiIssue[]
 
   constructor(

@@ -51,7 +51,7 @@ const refusals: [path: string, options: ApiCallOptions, message: string][] = [
   ['/api/me', { method: 'patch', body: { locale: 'xx' } }, expect.stringContaining('Check the highlighted')],
 ]
 
-test.each(refusals)('%s is refused before anything is sent', async (path, options, message) => {
+test.each(refusals)('a call to %s is refused before anything is sent', async (path, options, message) => {
   const { api, sent } = connected(async () => json({ data: null }))
   const error = await failure(api(path, { ...options, signal: AbortSignal.abort() }))
   expect(error).toMatchObject({ message, status: 400 })
@@ -164,7 +164,7 @@ describe('a call without a complete response throws an error', () => {
     expect(getHeaders).toHaveBeenCalledTimes(1)
   })
 
-  test('any error of `fetch` itself becomes a network error', async () => {
+  test('an exception thrown by `fetch` becomes a network error', async () => {
     const { api } = connected(() => Promise.reject(new TypeError('redirected')))
     expect(await failure(api('/api/me'))).toMatchObject({
       code: 'NETWORK_ERROR',

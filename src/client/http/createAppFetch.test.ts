@@ -57,7 +57,7 @@ test('an invalid app version is not sent', async () => {
   expect(sent[0]?.headers).not.toHaveProperty('x-vorda-app-version')
 })
 
-test('the access cookie of a service under development is kept, even after a restart', async () => {
+test('the cookie that grants access to a test server is kept, even after a restart', async () => {
   const storage = createMemoryStore()
   const received = [
     'a=1; Path=/, vorda_development_access=pass; Path=/; HttpOnly',
@@ -79,7 +79,7 @@ test('the access cookie of a service under development is kept, even after a res
   ])
 })
 
-test("when the phone's storage fails, the access cookie is kept until the app is closed", async () => {
+test("when the phone's storage fails, the cookie for a test server is kept until the app is closed", async () => {
   const fails = () => Promise.reject(new Error('KeyChainException'))
   const storage = { ...createMemoryStore(), getItemAsync: fails, setItemAsync: fails }
   const { appFetch, sent } = phone({ storage, received: ['vorda_development_access=pass; Path=/'] })

@@ -1,7 +1,7 @@
 /** How long a call to the service may take. */
 export const CALL_TIMEOUT_MS = 30_000
 
-/** How long a form with a file may take: 25 MB on a slow line. */
+/** How long the upload of a form with a file may take. This is enough for 25 MB on a slow connection. */
 export const UPLOAD_TIMEOUT_MS = 300_000
 
 /** Aborts a call when its time is up or its caller aborts, whichever comes first. */

@@ -12,7 +12,7 @@ export const MEDIA_ROW = {
   pad: theme.space[8],
   gap: theme.space[12],
   textGap: theme.space[4],
-  /** Widths of a 16:9 thumbnail (`wide`) and of any other (`tall`). */
+  /** Widths of a thumbnail: `wide` for the ratio 16:9, `tall` for all others. */
   wide: 120,
   tall: 48,
   radius: kit.radius.card,

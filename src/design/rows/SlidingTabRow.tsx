@@ -15,7 +15,7 @@ interface TabPlace {
 
 /** Lets the selected tab position the underline of its row. Null outside a `SlidingTabRow`. */
 export const SmallTabRow = createContext<{
-  /** False until the underline has its position. Until then, the selected tab draws its own. */
+  /** False until the underline has its position. Until then, the selected tab draws its own underline. */
   placed: boolean
   choose: (place: TabPlace) => void
 } | null>(null)

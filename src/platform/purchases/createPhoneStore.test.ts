@@ -30,7 +30,7 @@ test('loads prices and unfinished purchases even after the phone has cut the con
   client.close()
 })
 
-test('reports a store that can’t be reached, and connects when asked again', async () => {
+test("reports when the store can't be reached, and connects on the next attempt", async () => {
   nativeStore.failingConnects = 1
   const { client, told } = await open()
   expect(told).toEqual(['init-connection'])

@@ -104,8 +104,8 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
         const consume = () => retryAfterReconnect(store => store.consumePurchaseAndroid(purchaseToken ?? ''))
         await consume()
         /**
-         * expo-iap reports success even if this failed. If the store still lists the purchase, it was not
-         * finished, so this tries once more.
+         * expo-iap reports success even if the purchase could not be finished. If the store still lists the
+         * purchase, `consume` runs once more.
          */
         const listed = await unfinished()
         if (listed.some(purchase => purchase.purchaseToken === purchaseToken)) await consume()

@@ -1,6 +1,6 @@
 import { channelLinks } from './channelLinks'
 
-test('shows the links that open in a browser, named and without duplicates', () => {
+test('a channel lists only the links that open in a browser, and each URL once', () => {
   const links = [
     { label: '', url: 'HTTPS://www.fans.example/' },
     { label: ' ', url: ' https://youtu.be/1' },

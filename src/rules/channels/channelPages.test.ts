@@ -23,7 +23,7 @@ test.each([
   expect(channelListAction({ lastPage: page && { ...page, items: [] }, error }, shown)).toBe(step)
 })
 
-test('an empty search is sent as a parameter, a missing one is not', () => {
+test('an empty search text is sent as a parameter, a missing one is not', () => {
   const path = '/api/beta/public-channels?locale=ko&limit=20&sort=NEWEST&offset=40'
   expect(publicChannelsPath('ko', 'NEWEST', 40)).toBe(path)
   expect(publicChannelsPath('ko', 'NEWEST', 40, '')).toBe(`${path}&q=`)

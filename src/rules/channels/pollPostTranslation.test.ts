@@ -51,7 +51,7 @@ test.each([
   expect(follower.told).toEqual(told)
 })
 
-test('stops after two minutes, or when the page is closed', async () => {
+test('stops loading the post again after two minutes, or when the page is closed', async () => {
   const endless = follow([true], false)
   const left = follow([true], false)
   await jest.advanceTimersByTimeAsync(11_000)

@@ -51,7 +51,7 @@ test.each([
   ['data-width=0 data-size=medium', { width: 75 }],
   ['data-width=wide data-size=large', { width: 100 }],
   ['data-width=150 data-layout=constructor', { width: 100, layout: { kind: 'stack' } }],
-])('reads a figure with %s', (attributes, expected) => {
+])('reads a figure with %s as %j', (attributes, expected) => {
   expect(figure(attributes, 1)).toMatchObject({
     kind: 'pictures',
     caption: 'b\nc',
@@ -60,7 +60,7 @@ test.each([
   })
 })
 
-test("the number of pictures decides a figure's layout, and a video replaces them", () => {
+test("a figure's layout depends on its number of pictures, and a video replaces the pictures", () => {
   const layouts = [1, 2, 3].map(count => {
     const found = figure('data-layout=square', count)
     return found?.kind === 'pictures' && found.layout

@@ -57,7 +57,7 @@ test.each([
   ['Ferry · Episode 9', about(9), null, '/watch/e9'],
   ['Ferry · The stairs', { work, episodeId: 's' }, '/s', '/watch/s'],
   ['Ferry · Episode 3 · One-way', { ...about(3), ageLocked: true }, null, '/watch/e3'],
-])('the chip of a post reads "%s"', (text, post, image, href) => {
+])('the chip that links a post to its series or channel reads "%s"', (text, post, image, href) => {
   expect(read(post).chip).toEqual({ text, image, href })
 })
 
@@ -71,7 +71,7 @@ test("shows a summary only when it doesn't repeat the beginning of the body", ()
   expect(lead('Why it waits', { ageLocked: true })).toBeNull()
 })
 
-test('reads a body of stray brackets in under 1.5 seconds', () => {
+test('handles a post body of 100,000 "<" characters in under 1.5 seconds', () => {
   const bodyHtml = '<'.repeat(100_000)
   expect(measureCpuMs(() => read({ work, body: 'Why it waits', bodyHtml }))).toBeLessThan(1500)
 })

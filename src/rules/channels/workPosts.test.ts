@@ -37,7 +37,7 @@ test.each([
   ['Specials', { episodeId: 'behind' }],
   ['Episode 9', { episodeId: 'gone', episodeNumber: 9 }],
   ['', { episodeId: 'gone' }],
-])('the placement of a post reads "%s"', (placement, attached) => {
+])('a post is labelled with the part of the series that it is about: "%s"', (placement, attached) => {
   const detail = {
     episodes: [
       { id: 'trailer', number: 0, title: 'Nine minutes' },
@@ -56,7 +56,7 @@ const pages =
     return page ? Promise.resolve(page) : Promise.reject(new Error(address))
   }
 
-test('reads all pages of a list of posts, and fails when the pages never end', async () => {
+test('loads all pages of a list of posts, and fails when the pages never end', async () => {
   const whole = pages(
     { items: [post('a', { body: 'old' }), post('b')], nextOffset: 1 },
     { items: [post('a', { body: 'new' }), post('c')], nextOffset: null },

@@ -27,7 +27,7 @@ test.each([
     'a card on a page below a bar',
     { card: { x: 20, y: 400, width: 112, height: 168 }, stage: { ...stage, y: 24 } },
   ],
-])('the page starts exactly over %s and ends at its full size', (_, changes) => {
+])('a page that zooms in starts exactly over %s and ends at its full size', (_, changes) => {
   const aim = { stage, poster, fill: false, ...changes }
   const { x, y, width, height } = aim.card
   expect(covered(aim, 0)).toEqual([x - aim.stage.x, y - aim.stage.y, width, height])

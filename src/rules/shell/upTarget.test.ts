@@ -7,9 +7,12 @@ test.each([
   ['/verify-age', null],
   ['/sign-in?returnTo=%2F', null],
   ['//evil.example', null],
-])('with the parameter back=%s, the back button may open %s', (back, target) => {
-  expect(backParam(back)).toBe(target)
-})
+])(
+  'with the parameter back=%s, the back button may open %s (null: the parameter is ignored)',
+  (back, target) => {
+    expect(backParam(back)).toBe(target)
+  },
+)
 
 test('adds a back parameter to a link only for a page that the back button may open', () => {
   expect(withBack('/channels', '/creator/abc')).toBe('/channels?back=%2Fcreator%2Fabc')
@@ -34,6 +37,9 @@ test.each<[string, string, string | null, string | null]>([
   ['/top-ups/7', '', '/search', '/account'],
   ['/post/9', '', '/watch/1', '/watch/1'],
   ['/post/9', '', null, '/'],
-])('on %s with the query "%s", opened from %s, the back button opens %s', (path, params, opener, target) => {
-  expect(upTarget(path, new URLSearchParams(params), opener)).toBe(target)
-})
+])(
+  'on %s with the query "%s", opened from %s, the back button opens %s (null: a top-level page)',
+  (path, params, opener, target) => {
+    expect(upTarget(path, new URLSearchParams(params), opener)).toBe(target)
+  },
+)
