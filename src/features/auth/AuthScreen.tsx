@@ -38,7 +38,7 @@ interface AuthScreenProps {
 
 /**
  * The card of an account page. `mode` selects the sign-in, the sign-up, a password page, the email
- * verification or the return from the browser.
+ * verification or the page to which a sign-in in the browser returns.
  */
 export const AuthScreen = ({ embedded = false, ...card }: AuthScreenProps) =>
   embedded ? (

@@ -46,7 +46,7 @@ test('requests at most four subtitle languages, the current one first', () => {
   expect(castSubtitleLanguages(null, [])).toEqual([])
 })
 
-test('finds the segments in the playlist of the first variant', async () => {
+test('reads the list of video segments from the first variant of the playlist', async () => {
   const variant = 'https://media.example/low/index.m3u8'
   expect(firstVariant(MASTER, SOURCE.url)).toBe(variant)
   expect(firstVariant('#EXTM3U\n#EXTINF:4\n1.ts', SOURCE.url)).toBeNull()

@@ -72,7 +72,7 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
       if (!isCurrent()) return
       await client.loadMedia({ mediaInfo, startTime: Math.max(0, start()), autoplay: true })
       if (!isCurrent()) return
-      if (textTrackId !== null) await client.setActiveTrackIds([textTrackId]).catch(() => null) // then it plays without subtitles
+      if (textTrackId !== null) await client.setActiveTrackIds([textTrackId]).catch(() => null) // plays without subtitles
     } catch (error) {
       if (!isCurrent()) return
       report('failed', error)

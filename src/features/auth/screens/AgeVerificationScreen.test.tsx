@@ -178,7 +178,7 @@ describe('age verification with a phone', () => {
     await pass(1000)
   }
 
-  test('has the service confirm a successful phone check, counts down and returns to the episode', async () => {
+  test('after a successful phone check, returns to the episode once a countdown has ended', async () => {
     await openCheck()
     await says({ status: 'complete', impUid: 'imp_12345678' })
     await says({ status: 'incomplete' })

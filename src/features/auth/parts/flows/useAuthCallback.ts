@@ -18,7 +18,7 @@ export function useAuthCallback({ mode, route, addresses, change, complete }: Au
 
   async function finishSignIn() {
     handled.current = true
-    const provider = await providerSignIn.finish().catch(() => null) // if this fails, the viewer has to sign in again
+    const provider = await providerSignIn.finish().catch(() => null) // then the viewer signs in again
     const signedIn = pendingSignUp() !== null && (await finishSignUp(signIn))
     if (!signedIn) await refresh('browser')
     if (provider) socialSignedIn(provider)

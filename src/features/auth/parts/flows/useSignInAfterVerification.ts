@@ -10,7 +10,7 @@ export function useSignInAfterVerification({ form, busy, complete }: AuthPageSta
   const signedIn = useAfterEmailSignIn(complete)
 
   async function signInAfterVerification(email: string, password: string): Promise<boolean> {
-    const answer = await authClient.signIn.email({ email, password }).catch(() => null) // tried again when the viewer returns to the app
+    const answer = await authClient.signIn.email({ email, password }).catch(() => null) // retried on return to the app
     if (answer?.error?.status === 401) forgetSignUp()
     if (!answer || answer.error) return false
     await signedIn()

@@ -10,7 +10,7 @@ export const CARD_TOP = 14
 export const CAPTION_TOP = 300
 
 /**
- * Crops the hero's posters like the zoom animation to the work's page, so that the picture doesn't jump when
- * the zoom starts.
+ * Crops the hero's posters in the same way as the zoom animation that opens a work's page. Otherwise the
+ * picture would jump when the zoom starts.
  */
 export const POSTER_BOX = posterInCard({ width: CARD_W, height: CARD_H })

@@ -12,8 +12,8 @@ interface BrowseLinkProps {
 }
 
 /**
- * A link to the series view. Only the words are underlined: below the arrow, some fonts would leave a gap in
- * the line.
+ * A link to the series view. Only the words are underlined, because some fonts would leave a gap in the
+ * underline below the arrow.
  */
 export function BrowseSeriesLink({ text, onPress }: BrowseLinkProps) {
   const { locale } = useVorda()
