@@ -35,7 +35,7 @@ test.each([
   expect(session.get()).toMatchObject({ locale: 'ko', error: null })
 })
 
-test('the last of two quick picks wins, even if its translations load first', async () => {
+test('when two languages are picked quickly, the last one is used, even if its translations load first', async () => {
   const { service, session, start, written, words, settle } = openApp()
   service.viewer = () => mina
   await start()
@@ -102,7 +102,7 @@ test('a language whose requests got no response is not applied later, even if th
   expect(session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: 'en' } })
   expect(phone.unsent).toBeNull()
 
-  /** The app was closed before the service could be reached. */
+  /** The next start of an app that was closed before the service could be reached. */
   next.service.viewer = service.viewer
   await next.start()
   expect(next.session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: 'en' } })

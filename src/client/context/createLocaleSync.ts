@@ -37,7 +37,7 @@ interface PickServices {
   askAs: AskAs
   locales: LocaleServices
   store: ReturnType<typeof createVordaStore>
-  /** Returns a function that returns true until the session is reset or read again. */
+  /** Returns a function that returns true until the session is reset or loaded again. */
   capture(): () => boolean
   refresh(): Promise<unknown>
 }
@@ -81,7 +81,7 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Pi
       store.set({ viewer: await writing.catch(failure => resendFormer(own, failure)) })
     }
     await locales.ensureMessages(locale)
-    /** The translations of an earlier pick may load after those of a later one. */
+    /** Ignores an earlier pick whose translations load after those of a later one. */
     if (own !== picks) return
     const applied = locales.apply(locale, true)
     store.set({ locale })

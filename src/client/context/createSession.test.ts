@@ -6,7 +6,7 @@ import { config, mina, openApp, refusal } from './fixtures/openApp'
 
 beforeEach(() => jest.useFakeTimers())
 
-test('a start on a flaky connection finds the viewer at the third attempt', async () => {
+test('on a flaky connection, the app start finds the signed-in viewer at the third attempt', async () => {
   const { service, session, start } = openApp()
   const answers = [refusal(503), refusal(0, 'NETWORK_ERROR'), { ...mina, uiLocale: 'ko' }]
   service.viewer = () => answers.shift()

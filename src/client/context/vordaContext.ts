@@ -20,7 +20,7 @@ export interface VordaState {
   uncertain: boolean
   /** Message for the last failure to load the session. */
   error: string | null
-  /** Remembers which episodes the viewer has paused, so that they open paused again. */
+  /** Remembers which videos the viewer has paused, so that they open paused again. */
   clipIntents: PausedClipMemory
 }
 

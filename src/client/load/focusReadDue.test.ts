@@ -4,7 +4,7 @@ import { loadKey } from './loadKey'
 
 const PATH = '/api/me/notifications?locale=en'
 
-test('a screen that gets the focus refetches data that is missing, outdated, old or dated in the future', async () => {
+test('a screen that gets the focus refetches data that is missing, invalidated, too old or dated in the future', async () => {
   jest.useFakeTimers()
   const client = createLoadClient()
   const due = (now: number) => focusReadDue(client, PATH, 'mina', 'en', now)

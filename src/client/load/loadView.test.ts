@@ -7,7 +7,7 @@ const nothing = { data: null, error: null, status: null, loading: false }
 const AGE = '/api/beta/adult-verification'
 
 test.each([
-  ['nothing without a path', null, true, idle, nothing],
+  ['nothing when it requests no data', null, true, idle, nothing],
   ['that it is loading until the session is known', '/api/me', false, idle, { ...nothing, loading: true }],
   [
     'that it is loading the first time',
@@ -17,42 +17,42 @@ test.each([
     { ...nothing, loading: true },
   ],
   [
-    'null as data, and not that it is loading',
+    'no loading state while it refetches data that is null',
     '/api/me',
     true,
     { ...idle, data: null, isFetching: true },
     nothing,
   ],
   [
-    'its data and the error after a later failure',
+    'the old data and the error when a refetch fails',
     '/api/me',
     true,
     { ...idle, data: 1, error: refused(503) },
     { data: 1, error: 'No.', status: 503, loading: false },
   ],
   [
-    'no data when the service has withdrawn it',
+    'no old data when the service says that it no longer exists',
     '/api/me',
     true,
     { ...idle, data: 1, error: refused(404) },
     { data: null, error: 'No.', status: 404, loading: false },
   ],
   [
-    "its data after the response of a hotel's login page",
+    "the old data when a hotel's login page responds instead of the service",
     '/api/me',
     true,
     { ...idle, data: 1, error: new ClientError('INVALID_RESPONSE', 'No.', 404) },
     { data: 1, error: 'No.', status: 0, loading: false },
   ],
   [
-    'nothing while withdrawn data is requested again',
+    'neither data nor an error while deleted data is requested again',
     '/api/me',
     true,
     { ...idle, data: 1, error: refused(404), isFetching: true },
     nothing,
   ],
   [
-    'that an age check is loading, even with data',
+    'that an age check is loading, even if it has old data',
     AGE,
     true,
     { ...idle, data: 1, isFetching: true },

@@ -26,7 +26,7 @@ function openScreen() {
   return { client, waiting, answer, like, settle, shown: () => shown, key: options.queryKey }
 }
 
-test('a failed write restores the earlier data, which keeps its age', async () => {
+test('a failed write restores the data from before the write, with its original age', async () => {
   const { client, answer, like, shown, settle, key } = openScreen()
   await answer('not liked')
   client.setQueryData(key, 'not liked', { updatedAt: 1000 })
@@ -56,7 +56,7 @@ test('reverting a refused change keeps another change that is still being sent',
   expect(shown().data).toEqual({ replies: true, comments: false })
 })
 
-test('when a write fails, the request that its change had cancelled starts again', async () => {
+test('when a write fails, the data request that it had cancelled starts again', async () => {
   const { client, waiting, answer, like, shown, settle } = openScreen()
   const undo = await like()
   await answer('too late')
@@ -70,7 +70,7 @@ test('when a write fails, the request that its change had cancelled starts again
   expect(shown().data).toBe('not liked')
 })
 
-test('reverting a change removes the data that only the change had put into the cache', async () => {
+test('if nothing was cached before a change, reverting the change leaves the cache empty', async () => {
   const client = createLoadClient()
   const undo = await applyOptimistic(client, () => ({ url: URL, update: () => 'liked' }), null, null, 'en')
   undoOptimistic(client, undo)

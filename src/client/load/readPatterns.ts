@@ -6,7 +6,7 @@ export const READS = {
   catalog: /^\/api\/catalog(\?|$)/,
   work: /^\/api\/works\//,
   channel: /^\/api\/creators\//,
-  /** Channel lists show how many followers each channel has. */
+  /** Lists of channels, which show how many followers each channel has. */
   channels: /^\/api\/beta\/public-channels/,
   library: /^\/api\/me\/library-page/,
   balance: /^\/api\/beta\/wallet(\?|$)/,
@@ -14,7 +14,7 @@ export const READS = {
   thanksReceipt: /^\/api\/beta\/thanks\//,
   /** The viewer's lists of purchases. */
   bought: /^\/api\/beta\/(library-activity|purchased-posts)/,
-  /** Coin offers depend on what the viewer already owns. */
+  /** Offers to buy episodes of a work. They change when the viewer buys one. */
   coinOffers: /\/coin-offers(\?|$)/,
   coinPacks: /^\/api\/beta\/(starter-offer|coin-packs)/,
   rentalSettings: /^\/api\/beta\/rental-settings/,

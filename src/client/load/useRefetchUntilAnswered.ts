@@ -9,10 +9,7 @@ import { refetchUntilAnswered } from './refetchUntilAnswered'
  */
 export function useRefetchUntilAnswered(path: string | null, status: number | null) {
   useEffect(() => {
-    /**
-     * A session change (409) is retried, too. If another viewer had signed in, this page would no longer be
-     * shown.
-     */
+    /** A session change (409) is retried, too. As this page is still shown, its viewer is still signed in. */
     const isLost = status !== null && (status === 0 || status === 409 || status >= 500)
     if (!isLost) return
     const reads = loadClient.getQueryCache().findAll({ type: 'active' })

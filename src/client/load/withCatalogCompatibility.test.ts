@@ -33,11 +33,11 @@ test('after an older service has refused the option `includeHome`, requests omit
 })
 
 test.each([
-  ['another refusal', NEW, {}, 'RATE_LIMITED'],
-  ['an option that is given twice', `${NEW}&includeHome=false`, {}, 'INPUT_INVALID'],
-  ['an aborted call', NEW, { signal: AbortSignal.abort() }, 'INPUT_INVALID'],
-  ['another origin', NEW.replace('api.', 'cdn.'), {}, 'INPUT_INVALID'],
-])('a refused catalog request is not sent again for %s', async (_, url, init, code) => {
+  ['refused because of too many requests', NEW, {}, 'RATE_LIMITED'],
+  ['with the option `includeHome` given twice', `${NEW}&includeHome=false`, {}, 'INPUT_INVALID'],
+  ['that was aborted', NEW, { signal: AbortSignal.abort() }, 'INPUT_INVALID'],
+  ['to another origin', NEW.replace('api.', 'cdn.'), {}, 'INPUT_INVALID'],
+])('does not repeat a catalog request %s', async (_, url, init, code) => {
   const { asked, fetch } = olderService(code)
   const answer = await fetch(url, init)
   expect(asked).toEqual([url])

@@ -8,7 +8,9 @@ import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { theme, web } from '@/design/theme'
 import { SignedInCommentComposer, type CommentComposerProps } from './parts/composer/SignedInCommentComposer'
 
-/** The field for a new comment. Viewers who can't write see what is missing, such as a sign-in. */
+/**
+ * The field for a new comment. Viewers who may not write see what they have to do first, such as signing in.
+ */
 export function CommentComposer(props: CommentComposerProps) {
   const { viewer, locale } = useVorda()
   const signIn = useOpenSignIn()

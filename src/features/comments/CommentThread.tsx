@@ -19,8 +19,8 @@ export interface CommentThreadProps extends Omit<CommentCardProps, 'children'> {
   /** The thread's path in the API. */
   threadBase: CommentThreadPath
   /**
-   * Set when `comment` is a reply that a link opened: the comment that it replies to. That comment's other
-   * replies appear below.
+   * Set when a link has opened a reply. `comment` is then this reply, and `parent` is the comment that it
+   * replies to. The other replies to `parent` appear below.
    */
   parent?: Pick<CommunityComment, 'id' | 'replyCount'> | null
   /** Comments that the viewer has posted since the list was opened. */

@@ -40,7 +40,7 @@ const POST = '/api/beta/episodes/e1/comments'
 test.each([
   ['was refused', new ClientError('COMMENT_TERMS_BLOCKED', '', 422), { items: [], total: 7 }],
   ['was saved without a response', new ClientError('NETWORK', '', 0), { items: [posted], total: 8 }],
-])('counts a comment once when its first attempt %s', async (_, failure, then) => {
+])('a posted comment is counted only once, even if its first attempt %s', async (_, failure, then) => {
   const List = () => <Comments thread={{ kind: 'EPISODE', id: 'e1' }} />
   const page = { items: [], total: 7, nextOffset: null }
   openPage('/', { pages: { index: List }, viewer, answers: { [PAGE]: page } })
@@ -75,7 +75,7 @@ test('text that is typed while the stored draft is loading is added to the end o
   fireEvent.changeText(screen.getByTestId('comment-field'), '')
 })
 
-test('a restored draft that is cleared and typed again is sent as a new comment', async () => {
+test('text that is cleared and typed again is sent as a new comment, even if it equals the restored draft', async () => {
   await saveSecureDraft('comment:mina:e7', { body: 'Once', spoiler: false, parent: null, anchor: null })
   const before = await intentKey('mina', 'comment:e7:null:false:null:Once')
   const List = () => <Comments thread={{ kind: 'EPISODE', id: 'e7' }} />
@@ -244,7 +244,7 @@ test('when a thread is locked and unlocked, the text of an unsent reply becomes 
   fireEvent.changeText(screen.getByTestId('comment-field'), '')
 })
 
-test('signing out asks about an unsent comment only while the comments are open', async () => {
+test('signing out warns about an unsent comment only while the comments are open', async () => {
   const { knock } = openList(viewer)
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'What a twist')
   expect(await confirmLeaveAll('en')).toBe(false)
@@ -308,7 +308,7 @@ test('sends a reply with its parent comment and the spoiler mark', async () => {
   expect(asked('parentId=c1')).not.toHaveLength(0)
 })
 
-test('"Reply" pressed while a comment is being sent applies to the next comment, not to a retry', async () => {
+test('if "Reply" is pressed while a comment is being sent, the next comment becomes the reply', async () => {
   const { answers } = openList(viewer, posted)
   let end = () => {}
   async function sendAndReply(sending: Promise<unknown>) {
@@ -351,7 +351,7 @@ test('restores an unsaved edit when the comments are opened again', async () => 
   expect(await edit()).toHaveProp('value', 'Half a')
 })
 
-test('shows the newer text when a comment was changed elsewhere during an edit, and saves the edit at the next press', async () => {
+test('when a comment was changed elsewhere during an edit, shows the newer text and saves the edit only at the next press', async () => {
   const mine = { ...posted, isOwn: true, version: 1 }
   openList(viewer, mine)
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
@@ -422,7 +422,7 @@ test('shows an edit or deletion in all lists that contain the comment', async ()
   screen.getByText('Loved')
 })
 
-test('keeps a new comment that was posted while another one was being deleted', async () => {
+test('a new comment stays when it was posted while another one was being deleted', async () => {
   const { answers } = openList(viewer)
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
   async function post(id: string, body: string) {

@@ -10,7 +10,7 @@ const sent = new Map<string, Set<string>>()
 export function createCommentIdempotencyKeys(viewerId: string, place: string) {
   const remember = (words: string) => void sent.set(place, new Set(sent.get(place)).add(words))
   return {
-    /** Call with a restored draft, which may have been sent before the app was closed. */
+    /** Call with the text of a restored draft, which may have been sent before the app was closed. */
     remember,
     keyOf(words: string): Promise<string> {
       remember(words)

@@ -18,7 +18,10 @@ export interface CommentTranslationValue {
   enabled: boolean
 }
 
-/** Creates the controller that translates a list of comments. `settings` come with the list's pages. */
+/**
+ * Creates the controller that translates a list of comments. `settings` are part of the response that
+ * contains the list.
+ */
 export function useCommentTranslationController(
   settings: CommentTranslationSettings | null | undefined,
   channelId?: string,

@@ -11,7 +11,10 @@ import { watchListTag } from '@/rules/playback/watchListTag'
 
 const GLYPH = 14
 
-/** Shows how a list item can be watched, such as "Rented". Screen readers read it in the row's label. */
+/**
+ * Shows how a list item can be watched, such as "Rented". The row's accessibility label contains the same
+ * text.
+ */
 export function ListTag({ access }: { access: Access | null }) {
   const { locale } = useVorda()
   const { kind, label, mode, amount } = watchListTag(access, locale)

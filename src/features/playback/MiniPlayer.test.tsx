@@ -86,7 +86,7 @@ beforeEach(() => {
   jest.mocked(api).mockResolvedValue({ work: { title: TARGET.workTitle } })
 })
 
-test('the mini player continues an episode, and a press opens its watch page at the current position', async () => {
+test('the mini player continues an episode, and pressing it opens the watch page at the current position', async () => {
   await browse('/')
   const player = await load()
   expect(player).toMatchObject({ currentTime: 40, playing: true })
@@ -157,7 +157,7 @@ test('the mini player stays paused if the headphones are unplugged while the epi
   expect(player.playing).toBe(true)
 })
 
-test('an episode whose media URL has expired pauses when the watch page starts a new player', async () => {
+test('if its media URL has expired, an episode pauses when the watch page opens it with a new player', async () => {
   const source = { kind: 'MUX' as const, url: 'https://media.vorda.test/1.m3u8', expiresAt: PAST }
   jest.mocked(requestPlayback).mockResolvedValue({ ...GRANT, source })
   await browse('/')
@@ -221,7 +221,7 @@ test('an episode that has ended does not restart when the language changes', asy
   await screen.findByLabelText('재생')
 })
 
-test('the mini player asks to open the watch page when only that can play the episode', async () => {
+test('the mini player asks the viewer to open the watch page when an episode can only play there', async () => {
   jest.mocked(requestPlayback).mockResolvedValue({ ...GRANT, source: null })
   await browse('/')
   expect(screen.getByText('Open the player to keep watching')).toBeTruthy()
@@ -230,8 +230,12 @@ test('the mini player asks to open the watch page when only that can play the ep
 
 test.each([
   ['when the viewer opens another video', ['/', '/search'], '/clips'],
-  ['when a link opens another episode while the watch page still folds into it', ['/watch/e1'], '/watch/e2'],
-  ['when another episode is opened from the shorts page below it', ['/watch/e1', '/clips'], '/watch/e2'],
+  [
+    'when a link opens another episode before the watch page has folded into the bar',
+    ['/watch/e1'],
+    '/watch/e2',
+  ],
+  ['when another episode is opened from the shorts', ['/watch/e1', '/clips'], '/watch/e2'],
 ])('the mini player closes %s', async (_, [first = '/', ...then], other) => {
   const { go } = await browse(first)
   for (const next of then) await go(next)

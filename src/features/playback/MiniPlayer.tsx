@@ -19,8 +19,8 @@ export function MiniPlayer() {
   const episodeId = target?.episodeId ?? null
 
   /**
-   * The episode in the bar, and the page that the bar is over. At first that is the watch page, which folds
-   * into the bar.
+   * The episode in the bar, and the page behind the bar. When the bar appears, this is the watch page, which
+   * is still folding into the bar.
    */
   const place = useRef<{ episodeId: string; path: string; folds: boolean } | null>(null)
   useEffect(() => {

@@ -40,7 +40,7 @@ function Watch() {
 const hidden = (text: string) => screen.getByText(text, { includeHiddenElements: true })
 const sheets = () => screen.queryAllByTestId('comments-sheet', { includeHiddenElements: true })
 
-test('reopens the comments when the player is remounted, unless the details were opened since', async () => {
+test('remounting the player reopens the comments, unless the viewer has opened the details since', async () => {
   openPage('/watch/e1', { pages: { 'watch/[id]': Watch }, answers: {} })
   await act(async () => router.push('/watch/e2?comment=c1'))
   expect(sheets()).toHaveLength(1)

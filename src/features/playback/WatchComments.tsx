@@ -28,7 +28,7 @@ import { WatchDetailsSheet } from './WatchDetailsSheet'
 import { useFirstRenderDone } from './WatchDataProvider'
 
 export interface WatchCommentsProps {
-  /** Id of the episode, or of the special video that has a `thread` of its own. */
+  /** Id of the episode or special video. For a special video, pass its `thread`, too. */
   episodeId: string
   thread?: CommentThreadRef
   workSlug: string
@@ -36,7 +36,10 @@ export interface WatchCommentsProps {
   channel: CommentChannel | null
   /** Called with true while comments, details or the Thanks dialog cover the page. */
   onOpenChange?: (open: boolean) => void
-  /** Returns the scene that plays now, to attach to a comment. Null when the video has no version. */
+  /**
+   * Returns the scene that plays now, to attach to a comment. Null while it is unknown which media version is
+   * playing.
+   */
   currentScene?: () => CommunityAnchor | null
   onSeek?: (seconds: number) => void
   layoutStore: CommentLayoutStore

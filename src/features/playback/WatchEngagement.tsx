@@ -36,7 +36,7 @@ interface WatchThreadEngagementProps {
   children?: ReactNode
 }
 
-/** The like button under a player. Its error message gets a line of its own in the row around it. */
+/** The like button under a player, with its error message on a separate line. */
 export function WatchThreadEngagement({
   thread,
   creatorId,

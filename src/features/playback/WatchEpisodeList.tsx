@@ -36,7 +36,7 @@ interface WatchEpisodeListProps {
 /** Number of rows that are visible below a player at first. The other rows are rendered afterwards. */
 const FIRST_ROWS = 5
 
-/** All episodes and videos of a work. A press plays one on this page. */
+/** All episodes and videos of a work. Pressing one plays it on this page. */
 export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
   const { locale } = useVorda()
   const { work } = detail

@@ -15,7 +15,7 @@ export interface PlayingEpisode {
   locale: UiLocale
 }
 
-/** How long a player keeps playing after one page has handed it over and before another page mounts it. */
+/** How long a handed-over player keeps playing while no page has mounted it yet. */
 const MAX_UNMOUNTED_MS = 5000
 
 let handedOver: { episode: PlayingEpisode; waits: () => boolean } | null = null

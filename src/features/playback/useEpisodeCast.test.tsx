@@ -58,7 +58,7 @@ async function open(status: CastMediaStatus | null) {
   }
 }
 
-test('connecting to a TV that already plays the episode does not reload it, whatever subtitles were chosen', async () => {
+test('when the phone connects to a TV that already plays the episode, the TV does not load the episode again', async () => {
   const { client, onProgress, report, now, change } = await open(OURS)
   expect(now()).toMatchObject({ casting: true, phase: 'loading' })
   await change({ ready: true, subtitleLanguage: 'ja' })
@@ -83,7 +83,7 @@ const prepared = (japanese: number) => ({
   trackIds: new Map([['ja', japanese]]),
 })
 
-test('if the TV has already loaded the chosen subtitles, they are switched on without reloading the episode', async () => {
+test('subtitles that the TV has already loaded are switched on without loading the episode again', async () => {
   jest.mocked(prepareEpisodeCast).mockResolvedValue(prepared(2))
   const { client, now, change } = await open(null)
   await change({ ready: true })

@@ -62,7 +62,7 @@ test('shows the subtitle of the current position, also after a seek, and none af
   expect(now().text).toBe('')
 })
 
-test('hides the subtitles of the previous language while the next one loads, and can retry after a failure', async () => {
+test('hides the old subtitles while another language loads, and can load them again after a failure', async () => {
   const { seek, shown, now } = await open(useEpisodeSubtitles)
   act(() => seek(2))
   jest.mocked(files.loadSubtitleCues).mockRejectedValueOnce(new Error('away'))
@@ -92,7 +92,7 @@ test('loads subtitles again after a lost response, but not when they no longer e
   expect(now().error).toBe(true)
 })
 
-test('without the chosen language, an episode shows no subtitles, but a special video shows another language', async () => {
+test('if the chosen subtitle language is missing, an episode shows no subtitles, but a special video shows another language', async () => {
   const stored = { language: 'ko', enabled: true, size: 'M' }
   expect((await open(useEpisodeSubtitles, stored)).now().activeLanguage).toBeNull()
   expect((await open(useSpecialSubtitles, stored)).now().activeLanguage).toBe('en')
@@ -106,7 +106,7 @@ test('does not store a language that was picked for a special video', async () =
   expect(files.saveSubtitlePreference).toHaveBeenLastCalledWith({ language: 'en', enabled: true, size: 'L' })
 })
 
-test('applies a change to the stored subtitle preferences even if it was made before they had loaded', async () => {
+test('keeps a subtitle size that was chosen before the stored preferences had loaded', async () => {
   const stored = { language: 'ja', enabled: true, size: 'S' }
   const { now } = await open(useEpisodeSubtitles, stored, { size: 'L' })
   expect(now()).toMatchObject({ ready: true, activeLanguage: 'ja', preference: { size: 'L' } })

@@ -100,7 +100,7 @@ test('a double tap on a button that removes its row does not also remove the row
   expect(screen.queryByText('Remove News')).toBeNull()
 })
 
-test('ignores a tap on a row that moved under the finger as a slow request ended', async () => {
+test('ignores a tap on a row that moved under the finger when a slow request ended', async () => {
   openPage('/', { pages: { index: PeoplePage } })
   for (const [at, left] of [
     [0, 2],

@@ -43,8 +43,8 @@ first('pointerdown', event => {
   judge(event)
 })
 /**
- * After a touch, the browser sends `mousedown` only when the finger lifts, to whatever is there by then. For
- * a mouse, only `mousedown` has the number of clicks.
+ * After a touch, the browser sends `mousedown` only when the finger lifts, and to the element that is there
+ * at that moment. For a mouse, only `mousedown` has the number of clicks.
  */
 first('mousedown', event => {
   if (mouse) judge(event, { movedAt: mouse.movedAt, repeats: event.detail > 1 })

@@ -1,7 +1,7 @@
-/** Browsers press native check boxes and tabs with the space bar, but not other elements with these roles. */
+/** Roles of elements that the space bar should press. Browsers do this only for native controls. */
 const BY_SPACE = '[role=switch], [role=checkbox], [role=radio], [role=tab], [role^=menuitem]'
 
-/** Browsers only press `<a>` elements with Enter, and links that don't open a page are other elements. */
+/** Links that don't open a page are not `<a>` elements, so browsers don't press them with Enter. */
 const BY_ENTER = '[role=link]:not(a)'
 
 export function pressByKey(event: KeyboardEvent) {

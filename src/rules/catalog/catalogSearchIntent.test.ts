@@ -30,7 +30,7 @@ test('also searches for the aliases of a keyword', () => {
   expect(catalogSearchParams({ q: '', tags: [] }).toString()).toBe('')
 })
 
-test("the series view gets the typed text while the catalog isn't loaded", () => {
+test("while the catalog isn't loaded, the series view gets the typed text instead of keywords", () => {
   expect(catalogSearchNavigation(' #청게 ', 'en', null)).toEqual({ q: '#청게' })
   expect(catalogSearchNavigation(' #청게 ', 'en', [])).toEqual({ tag: '청춘' })
   expect(catalogSearchNavigation(' Late Night ', 'en')).toEqual({ q: 'Late Night' })

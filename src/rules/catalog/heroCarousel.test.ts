@@ -6,7 +6,7 @@ import {
   carouselTransform,
 } from './heroCarousel'
 
-test('the carousel has no end, even with only two posters', () => {
+test('the carousel turns endlessly, even with only two posters', () => {
   expect([0, 1, 2, 3].map(index => carouselOffset(index, -5, 4))).toEqual([1, -2, -1, 0])
   expect([-5, 0, 2.5, 7].map(position => carouselIndex(position, 4))).toEqual([3, 0, 3, 3])
   expect(carouselOffset(1, 0, 2)).toBe(-1)
@@ -41,6 +41,6 @@ test.each([
   },
 )
 
-test('hides the text half-way between two posters, where it changes', () => {
+test('the text under the carousel is hidden half-way between two posters', () => {
   expect([4, 4.1, 4.3, 4.5, 4.9].map(carouselTextOpacity)).toEqual([1, 1, expect.closeTo(0), 0, 1])
 })

@@ -16,8 +16,20 @@ test.each([
     'b',
     'c',
   ],
-  ['leaves out what the editors emptied', { hero: [], top10: [], editorPick: '' }, '', '', ''],
-  ["chooses a pick automatically when the editors' pick is null", { editorPick: null }, 'abc', 'abc', 'b'],
+  [
+    'shows nothing where the editors have chosen nothing',
+    { hero: [], top10: [], editorPick: '' },
+    '',
+    '',
+    '',
+  ],
+  [
+    "recommends a work automatically when the editors haven't decided",
+    { editorPick: null },
+    'abc',
+    'abc',
+    'b',
+  ],
 ])('the home screen %s', (_, chosen, heroes, top, pick) => {
   const content = homeContent({ works, ...chosen })
   expect([ids(content.heroes), ids(content.top), content.pick]).toEqual([heroes, top, pick])

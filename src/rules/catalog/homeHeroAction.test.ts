@@ -1,6 +1,6 @@
 import { homeHeroAction, homePlaybackTarget, homeResumeEpisodes } from './homeHeroAction'
 
-test('the button of a featured work continues the episode watched last, or plays the first one', () => {
+test('the button of a featured work continues the episode watched last, or plays the first episode', () => {
   const watched = [
     { work: { id: 'a' }, episodeId: 'a7' },
     { work: { id: 'a' }, episodeId: 'a2' },

@@ -36,13 +36,13 @@ async function savedFile(viewer: string | null) {
 }
 
 test.each([
-  ['accepts a snapshot at once', PLACE, 0, true],
-  ['accepts a snapshot just within a day', PLACE, HOME_SNAPSHOT_MAX_AGE - 1, true],
-  ['refuses a snapshot after a day', PLACE, HOME_SNAPSHOT_MAX_AGE, false],
+  ['accepts a snapshot that was just saved', PLACE, 0, true],
+  ['accepts a snapshot that is almost a day old', PLACE, HOME_SNAPSHOT_MAX_AGE - 1, true],
+  ['refuses a snapshot that is a day old', PLACE, HOME_SNAPSHOT_MAX_AGE, false],
   ['refuses a snapshot when the clock was set back', PLACE, -1, false],
   ['refuses a snapshot in another language', { ...PLACE, locale: 'ko' }, 0, false],
   ['refuses a snapshot from another service', { ...PLACE, origin: 'https://other.example' }, 0, false],
-])('%s', async (_, place, age, accepted) => {
+])('the home screen %s', async (_, place, age, accepted) => {
   const snapshot = await readHomeSnapshot(await savedFile('v1'), place, SAVED_AT + age)
   expect(snapshot).toEqual(accepted ? { viewer: 'v1', data: catalog } : null)
 })
@@ -101,7 +101,7 @@ test.each([
     404,
     'drop',
   ],
-])('%s', (_, session, status, use) => {
+])('the home screen %s', (_, session, status, use) => {
   expect(homeSnapshotUse({ viewer: 'v1', data: catalog }, { ...session, status })).toBe(use)
   expect(homeSnapshotUse(null, { ...session, status })).toBe('none')
 })

@@ -5,34 +5,39 @@ const { filters } = INITIAL_HOME_VIEW
 const comingSoon = { ...INITIAL_HOME_VIEW, view: 'series', seriesSort: 'upcoming' } as const
 
 test.each([
-  ['opens the series', INITIAL_HOME_VIEW, { view: 'series', sort: 'sideways' }, { view: 'series' }],
   [
-    'a link to the series without filters clears the current filters',
+    'to the series opens them, even with an invalid sort order',
+    INITIAL_HOME_VIEW,
+    { view: 'series', sort: 'sideways' },
+    { view: 'series' },
+  ],
+  [
+    'to the series without filters clears the current filters',
     opened,
     { view: 'series' },
     { filters, filterResets: 2 },
   ],
   [
-    'opens the channels in the order of the link',
+    'to the channels opens them in its own sort order',
     opened,
     { view: 'channels', sort: 'NEWEST' },
     { view: 'channels', channelSort: 'NEWEST' },
   ],
   [
-    'keeps the view when the link only has a search text',
+    'with only a search text keeps the current view',
     opened,
     { q: 'sea' },
     { view: 'series', filters: { ...filters, q: 'sea' } },
   ],
-  ['changes nothing for a link without parameters', opened, {}, opened],
+  ['without parameters changes nothing', opened, {}, opened],
   [
-    'shows popular instead of upcoming series for a link to the genre view',
+    'to the genre view shows popular series instead of upcoming ones',
     comingSoon,
     { view: 'genre' },
     { seriesSort: 'popular', filterResets: 1 },
   ],
-  ['keeps the order for a link to the series', comingSoon, { view: 'series' }, comingSoon],
-])('%s', (_, current, params, expected) => {
+  ['to the series keeps the current sort order', comingSoon, { view: 'series' }, comingSoon],
+])('a link %s', (_, current, params, expected) => {
   expect(homeViewAfterLink(current, params)).toMatchObject(expected)
 })
 

@@ -29,7 +29,7 @@ test.each([
   ['needs a request for another order', catalog(24), { ...everything, sort: 'popular' as const }, false],
   ['needs a request for a filter', catalog(24), { ...everything, genre: 'Fantasy' }, false],
   ['needs a request without a home catalog', null, everything, false],
-])('%s', (_, home, choice, expected) => {
+])('the series view %s', (_, home, choice, expected) => {
   expect(containsAllSeries(home, choice)).toBe(expected)
 })
 

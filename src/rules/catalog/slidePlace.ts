@@ -40,8 +40,8 @@ export function slidePlace(offset: number, { poster, center, phone }: Row): Slid
 }
 
 /**
- * Returns how far a slide is from the middle one, counted in slides. The row has no end, so the shorter way
- * counts.
+ * Returns how far a slide is from the middle one, counted in slides. The row is endless, so the distance is
+ * measured in the shorter direction.
  */
 export function slideOffset(index: number, position: number, count: number): number {
   const ahead = (((index - position) % count) + count) % count

@@ -13,7 +13,7 @@ test.each([
   [`ftp://api.example${BLURRED}`, false],
   ['https://[', false],
   ['', false],
-])('recognizes the address of a blurred picture (%s: %s)', (address, accepted) => {
+])('"%s" is the address of a blurred picture: %s', (address, accepted) => {
   expect(safeBlurredArtwork(address)).toBe(accepted ? address : null)
 })
 
@@ -36,13 +36,18 @@ test.each<[string, Parameters<typeof workArtwork>[0], string | null, string | nu
     'poster',
     'hero',
   ],
-  ['a blurred work', { ...pictures, blurredPosterUrl: BLURRED, blurredHeroUrl: OTHER }, BLURRED, OTHER],
+  [
+    'a work with blurred pictures',
+    { ...pictures, blurredPosterUrl: BLURRED, blurredHeroUrl: OTHER },
+    BLURRED,
+    OTHER,
+  ],
   [
     'a work whose blurred picture has an unsafe address',
     { ...pictures, ageLocked: true, blurredPosterUrl: 'poster' },
     null,
     null,
   ],
-])('shows the right pictures for %s', (_, work, card, wide) => {
+])('shows only pictures that the viewer may see (%s)', (_, work, card, wide) => {
   expect([workArtwork(work), workArtwork(work, true)]).toEqual([card, wide])
 })

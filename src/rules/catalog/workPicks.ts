@@ -41,7 +41,7 @@ export const upcomingWorks = <Work extends WithNext>(works: readonly Work[], now
     .slice(0, max)
 
 /**
- * Returns the slug of the work that the editors have picked. It is empty if they want no pick. Returns
+ * Returns the slug of the work that the editors recommend. It is empty if they want to recommend none, and
  * `fallback` if they haven't decided.
  */
 export const homeEditorPick = <Fallback>(

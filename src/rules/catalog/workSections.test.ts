@@ -70,7 +70,7 @@ test.each<[string, number[], PublicWorkVideo[] | null, WorkTab | null, string, W
   ['whose episodes were removed', [], [CLIP], 'episodes', 'shorts community', 'shorts'],
   ['whose videos are still loading', [], null, null, 'shorts community', 'shorts'],
   ['with nothing but a poster', [], [], null, 'community', 'community'],
-])('the page of a work %s opens on the right tab', (_, numbers, videos, requested, tabs, active) => {
+])('chooses which tab opens on the page of a work %s', (_, numbers, videos, requested, tabs, active) => {
   const sections = workSections({ episodes: numbers.map(episode) }, { videos, specials: [] })
   const visible = workTabs(sections, false)
   expect(visible.join(' ')).toBe(tabs)

@@ -25,7 +25,7 @@ export function placedSpecials<S extends OrderedSpecial>(specials: readonly S[])
   return placed
 }
 
-/** The episodes by number, each with its specials after it. */
+/** Returns the episodes by number, each followed by its specials. */
 export function watchOrder<E extends OrderedEpisode, S extends OrderedSpecial>(
   episodes: readonly E[],
   specials: readonly S[] = [],

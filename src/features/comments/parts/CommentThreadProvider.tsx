@@ -4,8 +4,8 @@ import { CommentTranslationProvider } from './translation/CommentTranslationProv
 import type { CommentThreadState } from './useCommentThread'
 
 /**
- * Call it after an action whose button disappears. Announces the result and moves the screen reader to the
- * comment field.
+ * Provides a function that announces the result of an action and moves the screen reader to the comment
+ * field. Call it when the pressed button disappears.
  */
 export const CommentFieldFocusContext = createContext((done: string): void => screenReader.announce(done))
 

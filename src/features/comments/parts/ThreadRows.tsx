@@ -22,8 +22,8 @@ import type { CommentThreadState } from './useCommentThread'
 interface ThreadRowsProps {
   read: CommentThreadState
   /**
-   * Set when the comments are in a sheet. Called with the height that the first comment needs, or the message
-   * that replaces the comments.
+   * Pass this for comments in a sheet. Called with the height needed for the first comment, or for the
+   * message shown instead of comments.
    */
   onFirstHeight?: (height: number) => void
 }

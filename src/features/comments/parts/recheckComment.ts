@@ -4,7 +4,7 @@ import type { CommunityComment } from '@/contract/comments'
 
 /**
  * Checks whether a change to a comment was saved although its response was lost. `find` receives the comment,
- * or null when it no longer exists. It returns null when the change was not saved.
+ * or null if the comment no longer exists. `find` returns null if the change was not saved.
  */
 export const recheckComment =
   <Found>(ask: Ask, id: string, find: (held: CommunityComment | null) => Found | null) =>

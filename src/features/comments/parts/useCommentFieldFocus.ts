@@ -5,8 +5,8 @@ import { screenReader } from '@/platform/screenReader'
 export function useCommentFieldFocus(input: RefObject<TextInput | null>) {
   const comes = useRef(false)
   /**
-   * Moves the screen reader to the field. Meanwhile `isFocusing` returns true, so that `Composer` doesn't
-   * treat the focus as the start of writing.
+   * Moves the screen reader to the field. Meanwhile `isFocusing` returns true, so that
+   * `SignedInCommentComposer` doesn't treat the focus as the start of writing.
    */
   function focus() {
     comes.current = true

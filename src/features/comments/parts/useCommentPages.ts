@@ -5,8 +5,8 @@ import { mergeCommentPages, nextCommentOffset } from '@/rules/comments/commentPa
 type CommentsId = 'episodeComments' | 'clipComments' | 'postComments'
 
 /**
- * Loads a list of comments page by page. Another `scope` starts a new list. When only the path changes, for
- * example to reveal a spoiler, the comments stay until the new ones have loaded.
+ * Loads a list of comments page by page. A new `scope` starts a new list. When only the path changes, for
+ * example to reveal a spoiler, the old comments stay until the new ones have loaded.
  */
 export function useCommentPages(pathOf: (offset: number) => PathOf<CommentsId>, scope: string) {
   const pages = usePages<CommentsId>(pathOf, { subject: scope })

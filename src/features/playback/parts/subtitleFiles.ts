@@ -12,5 +12,5 @@ export const { loadSubtitleCues, loadSpecialSubtitleCues } = createSubtitleLoade
   fetch: nativeFetch,
 })
 
-/** The choice of subtitles on this device, for all viewers and videos. */
+/** Load and save the subtitle preferences, which apply to all viewers and videos on this device. */
 export const { readSubtitlePreference, saveSubtitlePreference } = createSubtitlePreferences(secureStore)

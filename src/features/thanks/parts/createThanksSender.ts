@@ -6,7 +6,10 @@ import { thanksRejectionIsDefinitive } from '@/rules/thanks/thanksReceipt'
 import type { ThanksJournals } from './thanksJournals'
 
 export interface ThanksSenderState {
-  /** Whether the journal has been loaded. Until then, and after a failure, nothing can be sent. */
+  /**
+   * Whether the journal, which contains the stored Thanks, has been loaded. Until then, and after a failure,
+   * nothing can be sent.
+   */
   read: 'reading' | 'read' | { failure: unknown }
   /** True when a Thanks is stored that can't be parsed. */
   unreadable: boolean

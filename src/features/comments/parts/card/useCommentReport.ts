@@ -25,7 +25,7 @@ export function useCommentReport({ comment, send, onTaken, onThanks }: CommentRe
     busy,
     error,
     clearFailure,
-    /** Status of the report, or null when there is none. */
+    /** Status of the viewer's report, or null if the viewer hasn't reported the comment. */
     status,
     folded: status !== null && comment.state === 'PUBLIC' && !unfolded,
     unfold: () => setUnfolded(true),

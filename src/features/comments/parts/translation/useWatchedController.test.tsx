@@ -3,7 +3,7 @@ import { createCommentTranslations } from '@/rules/comments/createCommentTransla
 import { CommentTranslationProvider } from './CommentTranslationProvider'
 import { useWatchedController } from './useWatchedController'
 
-test('a component renders again when automatic translation is turned off for its list', () => {
+test('a component that shows translations renders again when automatic translation is turned off', () => {
   const transport = { demand: jest.fn(), status: jest.fn() }
   const controller = createCommentTranslations({ language: 'en', available: true, enabled: true, transport })
   const value = { controller, available: true, enabled: true }

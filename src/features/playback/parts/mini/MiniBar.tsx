@@ -42,8 +42,8 @@ interface MiniBarProps {
   /** False while the page below plays a video of its own. */
   live: boolean
   /**
-   * True while the watch page folds into the bar. The page on top is closed at the end, so no other page may
-   * open until then.
+   * True while the watch page folds into the bar. When the page has folded, the app closes the page on top,
+   * so no other page may open until then.
    */
   arriving: boolean
 }

@@ -145,7 +145,10 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       if (grantedFor === locale) return () => {}
       grantedFor = locale
       if (store.get().ready) reached = place()
-      /** After an end or an error, the player would play its next video by itself, so it is paused first. */
+      /**
+       * After the end of a video or an error, the player would play the next source by itself, so it is
+       * paused first.
+       */
       player.pause()
       change({ playback: null, failure: null, ready: false })
       const controller = new AbortController()
@@ -157,7 +160,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
         const progressSeconds = session ? await session.ready : answer.progressSeconds
         if (signal.aborted) return
         const playback = { ...answer, progressSeconds }
-        /** The viewer has continued the episode on another device, so its position is used. */
+        /** The viewer has continued the episode on another device, so the position reached there is used. */
         if (session?.isOutdated) reached = progressSeconds
         session?.adoptResume(miniResume(target, playback, target.viewerId))
         progress = session

@@ -17,7 +17,10 @@ import { createMiniPlayback } from './createMiniPlayback'
 
 const reportEachSecond = (player: VideoPlayer) => void (player.timeUpdateEventInterval = 1)
 
-/** Returns the mini player's video player: that of the folded page if it can continue, else a new one. */
+/**
+ * Returns the mini player's video player. This is the watch page's player if it can continue, otherwise a new
+ * one.
+ */
 export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
   const { viewer, locale, clipIntents } = useVorda()
   const viewerId = viewer?.id ?? null
@@ -58,7 +61,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
     if (updateAsked) playback.sleep()
   }, [playback, updateAsked])
 
-  /** The folded page resets this interval when it unmounts, so it is set again. */
+  /** The watch page resets this interval when it unmounts, so it is set again. */
   useEffect(() => {
     if (live) reportEachSecond(player)
   }, [player, live])
@@ -87,7 +90,10 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
     /** True when the video is visible from the start. */
     seamless: passedOn !== null,
     toggle() {
-      /** The watch page also reads this choice, to open the episode playing or paused. */
+      /**
+       * Stores whether the viewer wants the episode to play, because the watch page then opens it playing or
+       * paused.
+       */
       const { workSlug, mediaVersionId } = target
       clipIntents.write(episodeMemoryKind(workSlug), episodeId, mediaVersionId, playback.toggle())
     },
