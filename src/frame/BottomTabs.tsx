@@ -51,7 +51,7 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
   const [height, setHeight] = useState<number>(appNavigation.height)
   const away = height + appNavigation.bottom + bottom + theme.space[8]
 
-  /** The notice is above whatever else floats over the bar, such as the mini player. */
+  /** The notice is placed above everything else that floats over the bar, such as the mini player. */
   const barTop = bottom + appNavigation.bottom + appNavigation.height
   const lift = Math.max(0, useBottomInset() - barTop)
   const [noticeHeight, setNoticeHeight] = useState<number | null>(null)

@@ -14,7 +14,8 @@ export interface Action {
   /**
    * Runs a task unless another one is running. Never rejects: returns the task's result, or null. Put
    * whatever opens a page, a sheet or another app into `ifStillHere`, which runs only if the viewer has
-   * stayed. Otherwise `ifMovedOn` runs, to show what the viewer has to know.
+   * stayed on the page. If the viewer has left, `ifMovedOn` runs instead, for example to show the result in a
+   * toast.
    */
   run<Result>(
     task: () => Promise<Result>,

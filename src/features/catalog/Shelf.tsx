@@ -11,7 +11,7 @@ export interface ShelfProps extends ShelfHeadProps {
   /** Removes the space above the shelf. */
   flush?: boolean
   gap?: number
-  /** The width of the cards, if it is the same for all. Without it, every card has to be measured. */
+  /** Width of the cards, if all cards have the same. If it is missing, every card has to be measured. */
   cardWidth?: number
   /** The cards, each with a key. Those far outside the window are not drawn. */
   children?: ReactNode

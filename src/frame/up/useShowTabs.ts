@@ -3,8 +3,8 @@ import { StackActions } from 'expo-router/react-navigation'
 import type { TabName } from '../tabs/tabNames'
 
 /**
- * Returns a function that closes all pages above the tabs. It shows `tab`, or by default the tab that was
- * open last.
+ * Returns a function that closes all pages above the tabs and shows `tab`, by default the tab that was open
+ * last.
  */
 export function useShowTabs(): (tab?: TabName) => void {
   const navigation = useNavigation()

@@ -7,7 +7,7 @@ export const posterVeil = makeMutable(0)
 export const coveringPageLevel = makeMutable(0)
 
 let places = 0
-/** Returns a number that is higher for each new page, so that pages can tell which ones are below them. */
+/** Returns a higher number for each new page, so that a page can tell which ones are below it. */
 export const nextPageLevel = () => ++places
 
 /**

@@ -59,7 +59,10 @@ export function promoConsentSwitch(
   return { on: Boolean(promoConsentAt), disabled: busy || !granted, help }
 }
 
-/** The switch for promotional notifications at night. It is disabled without `promoConsentAt`. */
+/**
+ * The switch for promotional notifications at night. Disabled until the viewer has agreed to promotional
+ * notifications.
+ */
 export function nightConsentSwitch(
   { permission, promoConsentAt, nightConsentAt }: Consents,
   busy: boolean,

@@ -28,7 +28,8 @@ type Services = Readonly<{
 }>
 
 /**
- * Returns the subtitle languages to request. Their number is limited, so the current language comes first.
+ * Returns the subtitle languages to request. The current one comes first, because only a few can be
+ * requested.
  */
 export const castSubtitleLanguages = (active: string | null, offered: readonly string[]): string[] =>
   [...new Set(active === null ? offered : [active, ...offered])].slice(0, CAST_SUBTITLE_LANGUAGES_MAX)

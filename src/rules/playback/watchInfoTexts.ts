@@ -39,7 +39,7 @@ export function watchInfoTexts(
   }
   const kind = kindOf()
   return {
-    /** Null for a normal episode, or when the title is the same text. */
+    /** Null for a normal episode, or when the title already says the kind. */
     kind: kind !== null && withoutSpaces(kind) === withoutSpaces(playback.title) ? null : kind,
     description: (video ?? item)?.description ?? '',
     views: viewCountLabel(playback.viewCount, locale) || null,

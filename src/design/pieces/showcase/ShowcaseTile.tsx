@@ -39,7 +39,7 @@ const LOW_SHADOW = `0px 10px 30px ${SHADOW_COLOR}`
 const channels = (color: string) => [1, 3, 5].map(at => Number.parseInt(color.slice(at, at + 2), 16))
 
 /**
- * Returns the colour in the middle of a gradient. It fills the area under the tile's border, which the
+ * Returns the colour in the middle of a gradient. A tile uses this colour under its border, which the
  * gradient does not cover.
  */
 function between({ from, to }: Shade): string {

@@ -24,8 +24,8 @@ export const isFullyLoaded = ({ settled, error, nextOffset }: PagedList<unknown>
 export const isFirstPageLoading = ({ rows, loading }: PagedList<unknown>) => loading && rows.length === 0
 
 /**
- * Loads one of the viewer's own lists page by page. `path` comes without `offset` and `limit`. If a page is
- * refused, all rows are hidden, because another viewer may be signed in by now.
+ * Loads one of the viewer's own lists page by page. Pass `path` without `offset` and `limit`. If the service
+ * refuses a page, all rows are hidden, because another viewer may be signed in by now.
  */
 export function usePaged<Id extends ListId>(path: PathOf<Id> | null): PagedList<AnswerOf<Id>['items'][number]>
 export function usePaged(path: PathOf<ListId> | null): PagedList<unknown> {

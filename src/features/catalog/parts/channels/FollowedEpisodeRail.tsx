@@ -52,7 +52,10 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
   const works = data ?? []
   const followChanged = useEffectEvent((change: ChannelFollowChange) => {
     if (change.viewerId !== viewerId || change.locale !== locale) return
-    /** An unfollowed channel disappears at once. The episodes of a newly followed one have to be loaded. */
+    /**
+     * The episodes of an unfollowed channel disappear at once. Those of a newly followed channel have to be
+     * loaded.
+     */
     if (!change.followed) updateCachedData(FOLLOWED_EPISODES_PATTERN, removeChannel(change.channelId))
     void reload()
   })

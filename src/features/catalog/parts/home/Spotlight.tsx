@@ -31,7 +31,9 @@ interface SpotlightProps {
 
 export function Spotlight({ slug, fallback, refresh }: SpotlightProps) {
   const pick = useWorkDetail(slug)
-  /** True once the work of `fallback` is shown. It stays, even if the editors' pick loads later. */
+  /**
+   * True once the work of `fallback` is shown. That work then stays, even if the editors' pick loads later.
+   */
   const [replaced, setReplaced] = useState(false)
   const other = useWorkDetail((replaced || pick.error) && fallback !== slug ? fallback : null)
   if (other.data && !replaced) setReplaced(true)

@@ -13,7 +13,7 @@ interface VideoTileProps extends Pick<KThumbProps, 'ratio' | 'ageLabel'> {
   seconds: number
   width: number | `${number}%`
   disabled: boolean
-  /** What the viewer needs to watch the video, for screen readers. */
+  /** Tells screen readers what the viewer needs to watch the video, such as an age verification. */
   access?: string
   onPress: () => void
   children?: ReactNode
