@@ -54,7 +54,7 @@ if (updatesUrl && !certificate) {
   )
 }
 
-/** Pages of the website that the app can open, too. The browser opens all others. */
+/** Pages of the website that open in the app. All other pages open in the browser. */
 const PAGES = [
   { path: '/coins' },
   { path: '/app-reward' },
@@ -79,7 +79,7 @@ const config: ExpoConfig = {
   version: '1.0.3',
   scheme,
   platforms: ['android', 'web'],
-  /** Videos in fullscreen turn the screen themselves. */
+  /** Pages are always upright. A fullscreen video rotates the screen itself. */
   orientation: 'portrait',
   icon: './assets/icon.png',
   userInterfaceStyle: 'dark',

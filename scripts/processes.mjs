@@ -26,7 +26,7 @@ function stopAll() {
 }
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stopAll)
-/** Also ends the programs when this one exits early, for example after a failed build. */
+/** Also ends the programs when this script exits early, for example after a failed build. */
 process.on('exit', stopAll)
 
 /** "localhost" can mean any of these addresses, so a port must be free on all of them. */

@@ -53,9 +53,9 @@ const execute = ({ run: [command, ...args], env }) =>
   })
 
 /**
- * Runs steps in parallel, in the given order, each after the steps that it needs. A step is { name, run:
- * [command, ...args], needs, env }. Prints the output of failed steps, and finally how many passed and
- * failed.
+ * Runs up to `AT_ONCE` steps at the same time. They start in the given order, but each waits for the steps in
+ * its `needs`. A step is { name, run: [command, ...args], needs, env }. Prints the output of failed steps,
+ * and finally how many passed and failed.
  */
 export async function runSteps(steps) {
   const waiting = new Set(steps)

@@ -104,7 +104,7 @@ test("viewers see the translation of a channel's name, its team sees the origina
   expect(await readIn('pt')).toMatchObject({ body: { data: { name, bio: 'Comedy' } } })
 })
 
-test('a new account gets the language of its first request, and choosing a scenario signs it out', async () => {
+test('a new account gets the language of its first request; resetting the service signs it out', async () => {
   const cookie = await signIn('viewer')
   const korean = { cookie: `${cookie}; vorda_locale=ko` }
   const mina = { name: 'Mina', uiLocale: 'ko' }

@@ -6,7 +6,7 @@ type Plan = [
   series: string,
   /** Number of the episode that the short links to. With null, it links to the series. */
   episode: number | null,
-  /** Index of the picture in the series that is the short's thumbnail. */
+  /** Index of the series' scene picture that the short uses as its thumbnail. */
   scene: number,
   video: VideoName,
   publishedOn: number,

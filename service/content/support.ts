@@ -35,7 +35,6 @@ interface SampleCase extends Pick<SupportCase, 'category' | 'status'> {
   hours: number
 }
 
-/** Sample cases with replies from support. */
 export const answeredSupportCases: readonly SampleCase[] = [
   {
     category: 'PLAYBACK',

@@ -114,7 +114,9 @@ export interface SampleComment {
   replies: Omit<SampleComment, 'replies' | 'on' | 'at'>[]
 }
 
-/** Posts can have more languages than other texts, translated by their channel or by machine. */
+/**
+ * The text of a post. It can have more translations than other sample texts, by the channel or by machine.
+ */
 export type PostText = SampleText & Partial<Record<Exclude<CoreUiLocale, keyof SampleText>, string>>
 
 export interface SamplePost {
@@ -123,10 +125,10 @@ export interface SamplePost {
   seriesId: string | null
   /** The episode that the post is about. */
   episodeId: string | null
-  /** Null for a short note. */
+  /** Null for a note, which is a post of plain text. */
   title: PostText | null
   /**
-   * Simple HTML, or plain text in a short note. If the post has a price, only buyers see what follows <hr
+   * Simple HTML, or plain text for a note. If the post has a price, only buyers see what follows <hr
    * data-paywall>.
    */
   body: PostText

@@ -69,8 +69,8 @@ export function bundlerProxy(origin: string): WebApp {
 }
 
 /**
- * Used when the app is installed on a phone, so that there is no web app to serve. Redirects browsers to the
- * page `/service`.
+ * Used when the app is installed on a phone and there is no web app to serve. Redirects browsers to the page
+ * `/service`.
  */
 export const redirectToServicePage: WebApp = {
   serve: async (_, response) => void response.writeHead(302, { location: '/service' }).end(),

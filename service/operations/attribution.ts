@@ -20,7 +20,7 @@ const LINK_ORIGIN = 'https://go.vorda.example'
 const WEB_ORIGIN = 'https://vorda.example'
 
 const consents = perAccount<MmpConsentSettings>(deniedMmpConsentSettings)
-/** The tokens from the website that an account has redeemed. */
+/** Tokens that an account has already redeemed. Each token links a visit to the website with the account. */
 const redeemed = perAccount(() => new Set<string>())
 
 const promoLinks = perWorld(() => new Map<string, PromoLink[]>())
@@ -45,7 +45,10 @@ function linksOf(call: Call<'promoLinks'> | Call<'createPromoLink'>) {
   return { channel, known }
 }
 
-/** Creates a link to a series, one of its episodes or specials, or, without a series, to the channel. */
+/**
+ * Creates a link to a series or to one of its episodes or specials. Without a `workId`, the link opens the
+ * channel.
+ */
 function newLink(call: Call<'createPromoLink'>, channel: StoredChannel): PromoLink {
   const { workId = null, episodeNumber, videoId, source, locale } = call.body
   const works = publicCatalog(call.world).series.filter(({ channelId }) => channelId === channel.id)

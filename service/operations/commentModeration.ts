@@ -19,7 +19,9 @@ function requireChannelOwner(reader: Reader, channelId: string | null): string {
 
 type CommentVersions = readonly { id: string; version: number }[]
 
-/** Returns the state of each comment's translation. `begin` starts the missing ones. */
+/**
+ * Returns the state of each comment's translation. With `begin`, starts the translations that are missing.
+ */
 function translationResults(
   reader: Reader,
   items: CommentVersions,

@@ -76,7 +76,7 @@ test.each([
   expect(viewerAt10().sync(change)).toMatchObject(answer)
 })
 
-test('ignores a position in an episode that the viewer may not watch', () => {
+test('ignores a watch position in an episode that the viewer may not watch', () => {
   expect(viewerAt10().sync({ baseRevision: 0 }, priced)).toMatchObject({
     status: 'ignored',
     seconds: 0,
@@ -84,11 +84,11 @@ test('ignores a position in an episode that the viewer may not watch', () => {
   })
 })
 
-test('refuses a position that belongs to another account', () => {
+test('refuses a watch position that was sent for another account', () => {
   expect(() => viewerAt10().sync({ expectedUserId: 'jun' })).toThrow(HttpError)
 })
 
-test('lists the episode watched last first under "continue"', () => {
+test('the list "continue" starts with the episode that was watched last', () => {
   const { sync, toContinue } = viewerAt10()
   const other = releasedEpisode(
     isFree,

@@ -41,7 +41,7 @@ const preferences = perAccount<PushPreferences>(() => ({
   },
 }))
 
-/** Returns when consent was given, or null. Consenting again keeps the first time. */
+/** Returns the time of the consent, or null without consent. Consenting again doesn't change the time. */
 const consent = (wanted: boolean | undefined, held: string | null, now: string) =>
   wanted === undefined ? held : wanted ? (held ?? now) : null
 

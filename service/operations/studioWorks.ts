@@ -113,7 +113,7 @@ export const studioWorkHandlers: Handlers = {
     Object.assign(work, {
       payload: { metadata, episodes: episodes.map(withId), videos: videos.map(withId) },
       version: work.version + 1,
-      /** A review applies only to the version that was submitted. */
+      /** A review applies only to the version that was submitted, so saving a new version ends it. */
       review: null,
       requestedVersion: null,
       requestedAt: null,

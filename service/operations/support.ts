@@ -61,7 +61,7 @@ export const supportReplies = (reader: Reader, account: Account) =>
       .map(({ id, createdAt }) => ({ id, caseId, subject, createdAt })),
   )
 
-/** Returns an old purchase that was paid with money, which is no longer possible. */
+/** Returns an old purchase from the time when viewers paid with money instead of coins. */
 function orderOf(reader: Reader): Order {
   const price = { amountMinor: 4900, currency: 'KRW' }
   const episodeIds = [1, 2].map(number => sampleId('episode', 'the-last-ferry-waits', number))
@@ -132,7 +132,7 @@ export const supportHandlers: Handlers = {
     changed.messages.push(messageOf('CUSTOMER', call.body.message, changed.updatedAt))
     return changed
   },
-  /** The app reads only `orders` here. The other lists have operations of their own. */
+  /** The app reads only `orders` from this response. The other lists have operations of their own. */
   library: call => ({
     entitlements: [],
     saved: [],

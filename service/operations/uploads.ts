@@ -16,8 +16,8 @@ import { pathParam, signedIn, type Call, type Handlers } from './handler'
 type UploadCall = Pick<Call<OperationId>, 'account' | 'params' | 'world'>
 
 /**
- * Returns the key under which a work's files are stored. Throws unless the person may edit the work, or is a
- * creator and the work doesn't exist yet.
+ * Returns the key under which a work's files are stored. Throws unless the person may edit the work. For a
+ * work that doesn't exist yet, any creator may upload files.
  */
 function requireUploadOwner(call: UploadCall, id: string): string {
   const work = findStudioWork(call.world, id)

@@ -3,7 +3,7 @@ import { shorts } from '../content/catalog'
 import { createWorld } from '../world/createWorld'
 import { viewHandlers } from './views'
 
-test('counts each viewer of a short once, and refuses a short that does not exist', () => {
+test('counts each viewer of a short once, and refuses views of a short that does not exist', () => {
   const world = createWorld()
   const view = (targetId: string, viewerKey: string) =>
     viewHandlers.recordView?.({

@@ -93,9 +93,7 @@ export function postFor(reader: Reader, post: SamplePost, original = false): Pub
   const episode = work?.episodes.find(one => one.id === post.episodeId)
   const target = languageFor(post, reader)
   const translationPending = isPending(reader, post)
-  /**
-   * The channel itself writes posts without a series in all languages, so these are never machine-translated.
-   */
+  /** The channel itself translates posts that belong to no series, so they are never machine-translated. */
   const ownWords = seriesId === null
   const shown = !ownWords && (original || translationPending) ? language : target
   const written = (text: PostText) => text[shown] ?? text.en

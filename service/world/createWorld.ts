@@ -59,7 +59,10 @@ export function createWorld(clock: () => number = Date.now) {
   let resetKey = {}
   return {
     clock,
-    /** A new object after each reset. `perWorld` stores its data by this key. */
+    /**
+     * The key under which `perWorld` stores its data. Each reset creates a new key, so the old data is no
+     * longer found.
+     */
     get resetKey(): object {
       return resetKey
     },

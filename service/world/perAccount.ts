@@ -1,9 +1,8 @@
 import type { Account } from './createWorld'
 
 /**
- * Creates a store with a value for each account, to keep next to the handlers that use it: `const blocked =
- * perAccount(() => new Set<string>())`. Choosing a scenario replaces all accounts, which also resets these
- * values.
+ * Creates a store with one value for each account, such as `const blocked = perAccount(() => new
+ * Set<string>())`. Choosing a scenario replaces all accounts, so it also resets these values.
  */
 export function perAccount<State>(create: (account: Account) => State): (account: Account) => State {
   const states = new WeakMap<Account, State>()

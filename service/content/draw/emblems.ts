@@ -1,4 +1,6 @@
-/** The profile pictures of the channels: SVG drawings of 200 by 200 units on a background. */
+/**
+ * The channels' profile pictures: SVG drawings of 200 by 200 units, each with the CSS background `ground`.
+ */
 export const emblems: Record<string, { ground: string; drawing: string }> = {
   'lantern-row': {
     ground: 'radial-gradient(circle at 50% 58%, #b4502a, #3a1620 75%)',

@@ -1,8 +1,8 @@
 import type { Weather } from './scene'
 
 /**
- * Returns a random number generator. It gives the same numbers on every run, so a picture changes only if its
- * description does.
+ * Returns a random number generator. It gives the same numbers on every run, so drawing a scene again gives
+ * the same picture.
  */
 export function createRandom(seed: number) {
   let state = seed

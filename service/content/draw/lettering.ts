@@ -1,7 +1,6 @@
 /**
- * Titles for the posters, which are 480 by 720 pixels. The app covers two corners, so they hold no text: the
- * upper left one, 206 by 128 pixels, with the badge for new episodes, and the upper right one with the age
- * rating.
+ * A block of text on a poster, which is 480 by 720 pixels. Place no text in the upper corners: the app covers
+ * the left one (206 by 128 pixels) with the badge for new episodes, and the right one with the age rating.
  */
 interface Block {
   css: string

@@ -150,7 +150,7 @@ export async function openRenderer() {
 
   return {
     withPage,
-    /** Draws a set and returns the picture as a data URL. */
+    /** Draws `set`, a 3D scene, and returns the picture as a data URL. */
     photograph({ set, camera, width, height, samples = 12 }: Shot) {
       const { from, to, zoom = 1.6, aperture = 0, tilt = 0 } = camera
       const focus = camera.focus ?? Math.hypot(to[0] - from[0], to[1] - from[1], to[2] - from[2])

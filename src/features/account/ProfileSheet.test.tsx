@@ -84,7 +84,7 @@ test.each([
   expect(writes).toEqual([path])
 })
 
-test('allows saving the old name again after a reload has returned the new one', () => {
+test('after a reload has returned a new name, the old name can be saved again', () => {
   function Page() {
     const [name, setName] = useState(viewer.name)
     return (

@@ -41,7 +41,7 @@ function openService(remove: (service: { viewer: Viewer | null; isAway: boolean 
   return service
 }
 
-/** Opens the page in an app that reloads its session as the real one does. */
+/** Opens the page in an app that reloads its session as the real app does. */
 async function openApp(page: ComponentType = AccountDeletionScreen) {
   async function refresh() {
     try {
@@ -177,7 +177,7 @@ test('sends the deletion request only after the viewer has agreed to lose unsave
   expect(remove).toHaveBeenCalled()
 })
 
-test('no longer shows a deletion as scheduled when only the response to its cancellation was lost', async () => {
+test('a cancelled deletion is no longer shown as scheduled, even if the response to the cancellation was lost', async () => {
   const service = openService(never)
   service.viewer = { ...MINA, deletionScheduledFor: AT }
   await openApp()
@@ -194,7 +194,7 @@ test('no longer shows a deletion as scheduled when only the response to its canc
   expect(screen.getByTestId('account-deletion-grace')).toBeOnTheScreen()
 })
 
-test('shows the notice again when a cancelled deletion is scheduled again for the same time', async () => {
+test('shows the deletion notice again when a cancelled deletion is scheduled again for the same time', async () => {
   const service = openService(never)
   const schedule = () => void (service.viewer = { ...MINA, deletionScheduledFor: AT })
   schedule()

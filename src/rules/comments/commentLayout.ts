@@ -20,12 +20,11 @@ type CommentLayout = Readonly<{
   sheetHeight: number
 }>
 
-/** The largest share of the height that the comments can take from the video. */
+/** The largest share of the screen that the comments can get by making the video smaller. */
 const MAX_COMMENTS_SHARE = 0.75
 
 /**
- * The comments stop taking space from the video when they are this many times as high as the video at its
- * full width.
+ * The video is not made smaller once the comments are this many times as high as the video at its full width.
  */
 const FULL_VIDEO_RATIO = 2
 
@@ -55,7 +54,10 @@ export function commentLayout({
   return { keyboardInset, videoWidth: upright ? videoHeight * ratio : width, videoHeight, sheetHeight }
 }
 
-/** The layout in whole points. While the viewer writes, the video shrinks and the sheet gets its space. */
+/**
+ * Returns the layout in whole points. While the viewer writes, the video shrinks and the sheet gets the space
+ * that becomes free.
+ */
 export function finalCommentLayout(layout: CommentLayout, writing: boolean): CommentLayout {
   const videoHeight = Math.round(layout.videoHeight * (writing ? WRITING_VIDEO_SCALE : 1))
   return { ...layout, videoHeight, sheetHeight: layout.sheetHeight + layout.videoHeight - videoHeight }

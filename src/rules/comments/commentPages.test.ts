@@ -1,6 +1,6 @@
 import { mergeCommentPages, nextCommentOffset } from './commentPages'
 
-test('shows a comment that moved to another page only once, at its first position', () => {
+test('a comment that two pages contain is listed once, at its first position', () => {
   const [first, again] = [
     { id: 'a', page: 1 },
     { id: 'a', page: 2 },
@@ -11,9 +11,9 @@ test('shows a comment that moved to another page only once, at its first positio
 test.each([
   ['the service returns its offset', { total: 45, nextOffset: 21 }, 1, 21],
   ['the service returns no next offset', { total: 45, nextOffset: null }, 1, null],
-  ['the total is higher than what was read', { total: 45 }, 2, 40],
-  ['all comments were read', { total: 45 }, 3, null],
-  ['nothing was read yet', null, 1, null],
+  ['the service returns no offset, but there are more comments', { total: 45 }, 2, 40],
+  ['the service returns no offset, and all comments are loaded', { total: 45 }, 3, null],
+  ['no page is loaded yet', null, 1, null],
 ])('returns the offset of the next page, if any, when %s', (_when, last, count, next) => {
   expect(nextCommentOffset(last, count)).toBe(next)
 })

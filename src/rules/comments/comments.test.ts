@@ -23,7 +23,7 @@ test.each([
   [9 / 16, 900, false, 112.5, 200, 600],
   [0, 0, false, 400, 225, 575],
 ])(
-  'shares the screen of a video with the ratio %d and comments that need %i points (writing: %s)',
+  'divides the screen between a video of the ratio %d and comments that need %i points (while writing: %s)',
   (aspect, requiredHeight, writing, width, video, sheet) => {
     const screen = { width: 400, height: 800, aspect, keyboardTop: null, windowHeight: 800, requiredHeight }
     const layout = finalCommentLayout(commentLayout(screen), writing)
@@ -32,7 +32,7 @@ test.each([
   },
 )
 
-test("shares the height between the comments and a wide video that doesn't fit", () => {
+test('shrinks a video that would fill the whole screen, so that the comments get space too', () => {
   const screen = { width: 1000, height: 500, aspect: 16 / 9, keyboardTop: null, windowHeight: 500 }
   expect(finalCommentLayout(commentLayout(screen), false)).toMatchObject({
     videoHeight: 346,
@@ -78,7 +78,7 @@ test.each([9 / 16, 16 / 9])(
   },
 )
 
-test('keeps the comment field at the end of a sheet above the keyboard', () => {
+test('a sheet is high enough to keep the comment field above the keyboard', () => {
   expect(commentDockMinHeight(300, 0, 24, 64, 92)).toBe(456)
   expect(commentDockMinHeight(0, 0, 24, 64, 92)).toBe(180)
   expect(commentDockMinHeight(300, 0, 24, 0, 92)).toBe(0)

@@ -1,6 +1,6 @@
 import { createCommentLayoutStore, requiredCommentsHeight } from './createCommentLayoutStore'
 
-test('requires enough height to read the first comment, even while the viewer writes, and at first for the next video too', () => {
+test('reserves enough height to read the first comment, also while the viewer writes', () => {
   const layoutStore = createCommentLayoutStore()
   layoutStore.measure('head', 90)
   layoutStore.measure('aboveFirst', 40)

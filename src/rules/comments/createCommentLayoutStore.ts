@@ -8,7 +8,7 @@ interface Heights {
   head: number
   /** The part of the list above its first comment. */
   aboveFirst: number
-  /** The first comment, with five lines of its text. */
+  /** The first comment, if its text had exactly five lines. */
   first: number
   /** The field for a new comment while it is not in use. */
   composer: number
@@ -30,7 +30,10 @@ const GAPS = 32
 
 let previousHeight = 0
 
-/** Measures the height that the comments beside a video need, so that the page can divide its own height. */
+/**
+ * Measures the height that the comments need, so that the page can divide its height between the video and
+ * the comments.
+ */
 export function createCommentLayoutStore() {
   const { get, set, subscribe } = createStore<CommentLayoutState>({
     page: 0,

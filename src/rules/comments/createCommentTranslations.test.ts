@@ -46,7 +46,7 @@ const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms)
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-test('requests the translations of one screen update in batches of 20', async () => {
+test('requests the translations of at most 20 comments at a time', async () => {
   const { translations, demand } = setUp({ viewerKey: () => 'guest', channelId: 'c' })
   for (let n = 0; n < 45; n++)
     translations.register(comment(`${n}`, { spoiler: n === 1, parentId: 'parent' }))
@@ -79,7 +79,7 @@ test('polls only pending translations, until they are ready', async () => {
   expect(status).toHaveBeenCalledTimes(2)
 })
 
-test("doesn't poll in the background, and gives up after 30 seconds", async () => {
+test("doesn't poll while the app is in the background, and gives up on a translation after 30 seconds", async () => {
   const { translations, demand, status, kind } = setUp({ visible: () => false })
   demand.mockResolvedValue(answer({ a: 'PENDING' }))
   translations.register(comment('a'))
@@ -90,7 +90,7 @@ test("doesn't poll in the background, and gives up after 30 seconds", async () =
   expect(status).not.toHaveBeenCalled()
 })
 
-test('sends no further requests once the service says that the viewer has reached the limit', async () => {
+test('requests no more translations once the service reports that the viewer has reached the limit', async () => {
   const { translations, demand, kind } = setUp()
   demand.mockResolvedValue(answer({ a: 'LIMITED' }))
   translations.register(comment('a'))
@@ -127,7 +127,7 @@ test('translates a comment on request while automatic translation is off', async
   expect(kind('a')).toBe('translated')
 })
 
-test('requests an edited comment again, and ignores the response to its old version', async () => {
+test("after an edit, requests the comment's translation again and ignores the translation of the old text", async () => {
   const { translations, demand, kind } = setUp()
   let answerOld = (_result: CommentTranslationResult) => {}
   demand.mockReturnValueOnce(new Promise(resolve => (answerOld = resolve)))
@@ -155,15 +155,15 @@ test('shows the original when a request fails, and requests nothing after the li
 
 test.each([
   [
-    "the original when it is in the reader's language",
+    "the original if it is in the reader's language",
     { translation: { ...translation, text: null } },
     'none',
     'none',
   ],
-  ["only the original of the viewer's own comment", { translation, isOwn: true }, 'none', 'none'],
-  ['a translation that was loaded with it', { translation }, 'translated', 'offer'],
+  ['the original if the viewer wrote it', { translation, isOwn: true }, 'none', 'none'],
+  ['the translation that was loaded with it', { translation }, 'translated', 'offer'],
   ['an offer to translate it', {}, 'none', 'offer'],
-])('a comment that is not registered yet shows %s', (_, changes, automatic, byHand) => {
+])('before its translation is requested, a comment shows %s', (_, changes, automatic, byHand) => {
   const kinds = [true, false].map(
     enabled => setUp({ enabled }).translations.viewOf(comment('a', changes)).kind,
   )

@@ -181,7 +181,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     }
   }
 
-  /** Requests all comments of one screen update together. */
+  /** Waits until the screen has updated, so that comments which appear together share a request. */
   function scheduleFlush() {
     if (!closed) flushTimer ??= schedule(flush, 0)
   }

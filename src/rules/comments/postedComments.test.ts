@@ -4,7 +4,7 @@ import { countPostedComment, rowsWithPostedComments } from './postedComments'
 const comment = (id: string, parentId: string | null = null) =>
   ({ id, parentId, replyCount: 2 }) as CommunityComment
 
-test('counts a posted comment once, as a comment or as a reply', () => {
+test('a posted comment adds one to the number of comments, a reply only to the number of replies', () => {
   const page = { items: [comment('a'), comment('b')], total: 7 } as CommentPage
   expect(countPostedComment(page, comment('c')).total).toBe(8)
   expect(countPostedComment(page, comment('a')).total).toBe(7)
@@ -13,7 +13,7 @@ test('counts a posted comment once, as a comment or as a reply', () => {
   expect(answered.items.map(({ replyCount }) => replyCount)).toEqual([2, 3])
 })
 
-test('keeps a posted comment at the top in every order, until it is deleted', () => {
+test('keeps a posted comment at the top of the list until it is deleted', () => {
   const liked = comment('liked')
   const mine = comment('mine')
   expect(rowsWithPostedComments([mine], null, [liked])).toEqual([mine, liked])

@@ -2,7 +2,8 @@
 const MAX_REVEALS = 50
 
 /**
- * Adds a spoiler that the viewer has revealed, the newest last. Above the limit, the oldest ones are dropped.
+ * Adds the id of a spoiler that the viewer has revealed. Drops the oldest ids if there are too many for a
+ * request.
  */
 export const withRevealedSpoiler = (ids: readonly string[], id: string): string[] =>
   [...ids.filter(one => one !== id), id].slice(-MAX_REVEALS)

@@ -13,7 +13,7 @@ const places: CommentableContent = {
 }
 const source = { episodeId: null, videoId: null, videoKind: null, count: 1 }
 
-test('shows a filter chip for each episode or kind of content with comments, in the order in which the work lists them', () => {
+test('offers a filter for each episode and each kind of content that has comments', () => {
   const chips = commentFilterChips(
     [
       { ...source, episodeId: 'e2', count: 3 },

@@ -57,7 +57,7 @@ test('lists the keywords that a work still needs', () => {
   expect(keywordGaps(selection('a', '청게', 'b'), 'en')).toEqual([])
 })
 
-test('choosing a genre replaces the others, choosing a selected one removes it', () => {
+test('choosing a genre replaces the selected ones, and choosing a selected genre removes it', () => {
   const work = { genres: ['Drama', 'Romance'], tags: [] }
   expect([chooseGenre(work, 'Comedy'), chooseGenre(work, 'Drama')]).toEqual([['Comedy'], ['Romance']])
 })

@@ -14,7 +14,7 @@ test.each([
   ['#my   Tag', 'my Tag'],
   ['Reunion', ''],
   ['#', ''],
-])('"%s" searches for "%s"', (text, keyword) => {
+])('typing "%s" searches for the keyword "%s"', (text, keyword) => {
   expect(searchKeyword(text)).toBe(keyword)
 })
 

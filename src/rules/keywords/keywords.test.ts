@@ -17,7 +17,7 @@ test.each([
   expect(keywordLabel(tag, 'ko')).toBe(keyword)
 })
 
-test('a tag matches the keyword of which it is an alias, but not the other way round', () => {
+test("an alias counts as its keyword, but a keyword doesn't count as its alias", () => {
   expect([sameKeyword('#재회', '재회물'), sameKeyword('재회물', '재회')]).toEqual([true, false])
 })
 

@@ -19,7 +19,7 @@ afterEach(() => loadClient.clear())
 test.each([
   ['whose response was lost once', 1, true, 0, false],
   ['whose response was lost twice', 2, true, 1, false],
-  ['that never arrived', 2, false, 1, true],
+  ['that never reached the service', 2, false, 1, true],
 ])('a switch shows the saved setting after a change %s', async (_, losses, arrives, toasts, endsOn) => {
   const held: Partial<NotificationPreferences> = { repliesEnabled: true, workCommentsEnabled: true }
   let lost = 0

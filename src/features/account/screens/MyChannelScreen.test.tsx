@@ -123,10 +123,10 @@ test('switches to a newly created channel, and opens the creator center of the c
 })
 
 test.each([
-  ['was saved but its response was lost', 'b', 'Lantern Row'],
+  ['took effect but its response was lost', 'b', 'Lantern Row'],
   ['never reached the service', 'a', 'Moonwell'],
 ])(
-  'after a reconnect, shows the channel that the service has selected when a switch %s',
+  'after a reconnect, shows the channel that is selected in the service when the request to switch %s',
   async (_, at, name) => {
     const held = openService()
     openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })

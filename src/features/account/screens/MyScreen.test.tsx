@@ -18,7 +18,7 @@ const My = () => (
   </AttendanceProvider>
 )
 
-test('signing out opens the home page; if it fails, the page stays open and shows an error', async () => {
+test('opens the home page after signing out, or shows an error if signing out fails', async () => {
   const pages = { my: My, '(consumer)/index': () => null }
   openPage('/my', { pages, viewer: mina, answers: {} })
   const leave = await screen.findByTestId('my-sign-out')

@@ -107,7 +107,10 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
 function ProfileHead({ onEdit }: { onEdit: () => void }) {
   const { viewer, locale } = useVorda()
   const { current, loading } = useMyChannel()
-  /** The channel stays visible while it reloads in another language. Undefined until it has loaded once. */
+  /**
+   * The channel that was loaded last. It stays visible while it reloads in another language. Undefined before
+   * the first load.
+   */
   const [known, setKnown] = useState(loading ? undefined : current)
   if (!loading && known !== current) setKnown(current)
   const mine = loading ? known : current

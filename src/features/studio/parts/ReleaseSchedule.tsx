@@ -59,7 +59,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
     report(on ? releaseIsoOf(releasePartsOf(nextReleaseHourIso(), zone)) : null)
   }
 
-  /** Keeps the typed date and time, and reads them in the new time zone. */
+  /** Keeps the typed date and time, and interprets them in the new time zone. */
   function changeZone(next: string) {
     setZone(next)
     setSearch('')

@@ -38,7 +38,10 @@ interface VideoProps {
   edit: (change: Partial<VideoInDraft>) => void
 }
 
-/** Returns the episodes and specials that a video can link to: those with an id, which are saved. */
+/**
+ * Returns the episodes and specials that a video can link to. Unsaved ones are left out, because they have no
+ * id yet.
+ */
 function useLinkTargets({ episodes, videos }: DraftItems) {
   const { locale } = useVorda()
   return {
@@ -60,7 +63,7 @@ function useLinkTargets({ episodes, videos }: DraftItems) {
   }
 }
 
-/** Edits the price of a special, and its place among the episodes. */
+/** Sets the price of a special and the episode after which it is listed. */
 function SpecialFields({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
   const { locale } = useVorda()
   const say = useStudioText(EDITOR_ITEM_WORDS)

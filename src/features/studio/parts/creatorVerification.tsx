@@ -27,7 +27,7 @@ function useVerificationStatus(enabled: boolean): AgeVerificationStatus {
   return status
 }
 
-/** Collects whether any field of a page needs the creator's age to be verified first. */
+/** Keeps track of the fields whose adults-only choice can't be saved until the creator's age is verified. */
 export function CreatorVerificationProvider({ children }: { children: ReactNode }) {
   const { viewer } = useVorda()
   const proof = useVerificationStatus(viewer !== null)

@@ -58,8 +58,8 @@ export function useWorkActions(options: WorkActionsOptions) {
   const { source: work, value: draft, unsaved: draftDirty } = form
 
   /**
-   * Uses newly loaded data, for example after a lost response. Another version of the draft is ignored,
-   * unless its content equals the current edits: then they have been saved.
+   * Puts newly loaded data into the form. Another version of the draft is ignored, unless it equals the
+   * current edits. Those have then been saved, although the response to saving them was lost.
    */
   const follow = useEffectEvent((read: StudioWork) => {
     const isSaved = read.version > work.version && hasSameContent(read.payload, draft)

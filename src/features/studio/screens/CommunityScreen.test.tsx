@@ -37,7 +37,7 @@ const Community = () => (
   </StudioContext>
 )
 
-test('keeps an unsent reply while a spoiler is revealed, and asks before showing the next comments', async () => {
+test('keeps an unsent reply while a spoiler is revealed, and asks before the next page of comments replaces it', async () => {
   let arrive = () => {}
   const arrival = new Promise<void>(resolve => (arrive = resolve))
   jest.mocked(api).mockImplementation(async path => {
@@ -84,7 +84,7 @@ test('posts a reply below its comment, in the name of the channel', async () => 
 test.each([
   ['comment-heart-one', { creatorHeart: true }, 'Remove creator heart'],
   ['comment-moderate-one', { state: 'HIDDEN' }, 'Restore comment'],
-])('pressing %s saves %j although the first response is lost', async (button, change, afterwards) => {
+])('pressing %s saves %j, even if the first response is lost', async (button, change, afterwards) => {
   let held = comment('one', false)
   let sent = 0
   jest.mocked(api).mockImplementation(async (_path, { method } = {}) => {

@@ -93,7 +93,7 @@ const open = (address: string, writer: string) =>
     viewer: { id: writer } as Viewer,
   })
 
-test('shows a work as paused although the response was lost', async () => {
+test('shows a work as paused even if the response to pausing it was lost', async () => {
   const { lost } = mockService(workOf('night-bus', 'Night Bus'))
   lost.push('POST night-bus/pause')
   open('/creator-center/c1/works/night-bus', 'mina')
@@ -103,7 +103,7 @@ test('shows a work as paused although the response was lost', async () => {
   expect(screen.queryByTestId('studio-error')).toBeNull()
 })
 
-test('when the response to pausing is lost, shows the work as paused once it loads again, and keeps edits', async () => {
+test('keeps unsaved edits when a reload shows that the work has been paused', async () => {
   const { lost } = mockService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'lea')
   await screen.findByTestId('pause-work')

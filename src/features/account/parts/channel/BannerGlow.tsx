@@ -10,7 +10,8 @@ export function BannerGlow() {
     <View aria-hidden style={styles.fill}>
       <Svg width="100%" height="100%">
         <Defs>
-          {/* Browsers support only one radius, so the glow is stretched to twice its height. */}
+          {/* In browsers, a gradient has only one radius, so `gradientTransform` makes the glow twice as
+              high. */}
           <RadialGradient
             id={gradient}
             cx="12%"
