@@ -12,8 +12,8 @@ const IMMEDIATE_MS = 200
 const WORK = '/work/the-last-ferry-waits'
 
 /**
- * The controls that are tapped on each visit, in this order: the name of the result, then the control's
- * selector.
+ * The controls to tap on each visit, in order. Each key of `taps` is the name of the result, and each value
+ * is the control's selector.
  */
 const VISITS: { as?: string; path: string; taps: Record<string, string> }[] = [
   {

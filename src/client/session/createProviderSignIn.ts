@@ -30,7 +30,8 @@ export function createProviderSignIn({ store, links, now }: VisitOptions) {
   let received = false
 
   async function noted(): Promise<SocialProvider | null> {
-    const note = (await store.getItemAsync(NOTE_KEY).catch(() => null)) ?? '' // treated like a missing note
+    /** An unreadable note counts as missing. */
+    const note = (await store.getItemAsync(NOTE_KEY).catch(() => null)) ?? ''
     const [, provider, begun] = /^(google|apple) (\d+)$/.exec(note) ?? []
     if (provider !== 'google' && provider !== 'apple') return null
     await store.deleteItemAsync(NOTE_KEY)

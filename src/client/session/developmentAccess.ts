@@ -4,7 +4,7 @@ import type { SecureStore } from '@/platform/secureStore'
 const NAME = 'vorda_development_access'
 const RECEIVED = new RegExp(`(?:^|,\\s*)${NAME}=([^;]+)`)
 
-/** Keeps the cookie that lets this device through the access gate of a service under development. */
+/** Stores the cookie that gives this device access to a protected test server. */
 export function createDevelopmentAccess(store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync'>) {
   let held: string | null = null
 
@@ -12,7 +12,8 @@ export function createDevelopmentAccess(store: Pick<SecureStore, 'getItemAsync' 
     /** Returns the given cookie header with the access cookie added. */
     async cookieHeaders(cookie = ''): Promise<string> {
       if (held === null) {
-        const stored = (await store.getItemAsync(NAME).catch(() => null)) ?? '' // treated like a missing cookie
+        /** An unreadable cookie counts as missing. */
+        const stored = (await store.getItemAsync(NAME).catch(() => null)) ?? ''
         /** A response may have brought a newer cookie meanwhile. */
         held ??= stored
       }

@@ -12,11 +12,11 @@ const reader = (options: Partial<RewardDeviceIdOptions>) =>
     ...options,
   })
 
-test('the reward id of an Android device never changes, as the service has stored it', async () => {
+test('the reward id of an Android device must never change, because the service recognizes the device by it', async () => {
   expect(await reader({})()).toBe(await random.sha256('vorda-reward-device-v1:android:0123456789abcdef'))
 })
 
-test('the device id is read only once, unless that fails', async () => {
+test('reads the device id only once, unless reading it fails', async () => {
   const androidId = jest.fn<string, []>(() => {
     throw new Error('not ready')
   })

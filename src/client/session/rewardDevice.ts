@@ -13,7 +13,9 @@ export const parseRewardDevice = (value: unknown): string | null =>
 
 const originOf = (url: string) => (URL.canParse(url) ? new URL(url).origin : null)
 
-/** Only the service itself may receive the device id. */
+/**
+ * Returns whether a request to `url` may contain the device id. Only the service itself may receive the id.
+ */
 export function sendsRewardDevice(url: string, apiOrigin: string | null): boolean {
   const origin = originOf(url)
   return apiOrigin !== null && origin !== null && origin === originOf(apiOrigin)

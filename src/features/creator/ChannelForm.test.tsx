@@ -86,7 +86,7 @@ async function fill() {
   write('field-handle', 'Rain-Street')
 }
 
-test('creates only one channel when the step after saving fails and the viewer presses the button again', async () => {
+test('when a step after creating the channel fails, pressing the button again creates no second channel', async () => {
   answers['POST /api/beta/channels'] = CHANNEL
   let fail = () => {}
   const onSaved = jest.fn(
@@ -125,7 +125,7 @@ test('creates only one channel when the step after saving fails and the viewer p
 
 const LOST = new ClientError('REQUEST_TIMEOUT', 'Too late.', 0)
 
-test('after a lost response, finds the created channel and updates it with later corrections', async () => {
+test('if the response to creating a channel was lost, the next save updates that channel', async () => {
   answers['POST /api/beta/channels'] = LOST
   answers['PATCH /api/beta/channels/c1'] = { ...CHANNEL, name: 'Rain Lane' }
   const onSaved = jest.fn()
@@ -144,7 +144,7 @@ test('after a lost response, finds the created channel and updates it with later
   )
 })
 
-test('shows an error when the viewer already has a channel with this handle, even after a lost response', async () => {
+test('shows an error when another channel of the viewer already has this handle', async () => {
   answers['GET /api/beta/channels'] = [CHANNEL]
   answers['POST /api/beta/channels'] = LOST
   const onSaved = jest.fn()
@@ -158,7 +158,7 @@ test('shows an error when the viewer already has a channel with this handle, eve
   expect(onSaved).not.toHaveBeenCalled()
 })
 
-test('shows unsaved input only to the viewer who typed it, until they sign out', async () => {
+test('unsaved input appears only for the viewer who typed it, and is deleted at sign-out', async () => {
   const name = () => screen.getByTestId('field-channel-name').props.value
   const writer = viewer
   show(jest.fn())
@@ -190,7 +190,7 @@ test('shows that a handle is taken until the handle is edited', async () => {
   expect(screen.queryByText(/handle.*(in use|taken)/i)).toBeNull()
 })
 
-test('offers the terms checkbox when the terms request fails, and accepts only HTTPS links', async () => {
+test('refuses to save a link that does not use HTTPS', async () => {
   answers['GET /api/beta/creator-terms'] = new ClientError('NETWORK_ERROR', 'Nobody answers.', 0)
   show(() => {})
   await fill()

@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
   choice: { gap: theme.space[8] },
   wrong: { borderColor: studioColor.error },
   disabled: { opacity: 0.4 },
-  /** Turns the icon, which points to the right. */
+  /** The icon points to the right, so these styles turn it up or down. */
   up: { transform: [{ rotate: '-90deg' }] },
   down: { transform: [{ rotate: '90deg' }] },
   pressed: { backgroundColor: web.surface3 },

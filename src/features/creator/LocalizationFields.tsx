@@ -79,7 +79,10 @@ export function LocalizationFields<Value extends Localized>({
   const say = useStudioText(LOCALIZATION_FIELDS_WORDS)
   const { locale } = useVorda()
   const [chosen, setChosen] = useState<TextLanguage | ''>('')
-  /** Deselects the original language, which may load late and is edited elsewhere. */
+  /**
+   * The original texts are edited elsewhere, so this deselects their language. The viewer may have selected
+   * it before `sourceLanguage` had loaded.
+   */
   if (chosen && chosen === sourceLanguage) setChosen('')
   const language = chosen === sourceLanguage ? '' : chosen
   const { translations, artworkTranslations } = value

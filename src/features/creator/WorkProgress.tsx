@@ -79,7 +79,10 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
   )
 }
 
-/** The icon beside a stage. Drawn as a shape, because circle characters look different in each font. */
+/**
+ * The icon beside a step of the publication. Drawn as a shape, because circle characters look different in
+ * each font.
+ */
 function StageMark({ mark }: { mark: 'now' | 'done' | 'ahead' }) {
   const { fontScale } = useWindowDimensions()
   const { lineHeight } = mark === 'now' ? studioStyles.text : studioStyles.muted

@@ -15,8 +15,8 @@ export function itemKey(item: Item): string {
 }
 
 /**
- * Returns whether `item` is still at `index`. Check this before removing it: after a double tap, the next
- * item may be there.
+ * Returns whether `item` is still at `index`. Check this before removing it by index. Otherwise a double tap
+ * would also remove the next item.
  */
 export const isItemAt = (items: readonly Item[], index: number, item: Item): boolean => {
   const there = items[index]

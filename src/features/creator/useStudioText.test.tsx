@@ -15,7 +15,7 @@ function Studio() {
 }
 const Page = () => useWords(OTHERS)('play')
 
-test('gives a button the same test id in every language, and does not store texts from outside the studio', () => {
+test('a button in the studio has the same test id in every language', () => {
   render(
     <VordaTestProvider locale="ko">
       <Studio />

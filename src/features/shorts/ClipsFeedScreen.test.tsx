@@ -66,7 +66,7 @@ const turnTo = (index: number) =>
 const playing = () =>
   players.filter(player => player.playing).map(({ source }) => String(source?.uri).split('/').at(-1))
 
-test('plays one short at a time, and keeps the loaded ones when the next page fails', async () => {
+test('plays one short at a time, and keeps the loaded shorts when the next page fails', async () => {
   let refused = true
   await open({
     'clips?limit=4': () => page(1, 4, 'next'),
@@ -135,7 +135,7 @@ test('a short that has played counts as viewed, and can be muted and liked', asy
 
   fireEvent.press(screen.getByRole('button', { name: 'Pause short' }), TAP)
   fireEvent.press(await screen.findByRole('button', { name: 'Mute' }))
-  /** Like pressing play on earphones. */
+  /** Simulates the play button of headphones. */
   act(() => watched?.play())
   expect(screen.getByRole('button', { name: 'Pause short' })).toBeOnTheScreen()
   await turnTo(1)
@@ -150,7 +150,7 @@ test('a short that has played counts as viewed, and can be muted and liked', asy
   expect(watched?.playing).toBe(true)
 })
 
-test('the controls of a short share it, follow its channel, and open its comments, channel and episode', async () => {
+test('the buttons of a short open its comments, channel and episode', async () => {
   let comments = 4
   await open({
     'clips?limit=4': () => page(1, 1, null),

@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { DarkBlur } from './DarkBlur'
 import type { BlurredContentProps, GlassProps, UseIsTranslucent } from './types'
 
-/** In browsers, `Glass` blurs everything behind it by itself, so it needs no `page`. */
+/** In browsers, `Glass` blurs whatever is behind it, so this component only renders its children. */
 export const BlurredContent = ({ style, children }: BlurredContentProps) => (
   <View style={style}>{children}</View>
 )

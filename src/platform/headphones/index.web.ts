@@ -1,4 +1,7 @@
 import type { Headphones } from './types'
 
-/** Browsers on phones pause videos themselves. Others don't report headphones. */
+/**
+ * Phone browsers pause videos themselves when headphones are disconnected. Desktop browsers don't report
+ * headphones.
+ */
 export const headphones: Headphones = { onPause: () => () => {} }

@@ -3,8 +3,8 @@ import { View } from 'react-native'
 import type { SiteViewProps } from './types'
 
 /**
- * Lets a test play the website: the latest props of the view, the scripts that the app ran, and how often the
- * app went back.
+ * Lets a test act as the website. Contains the latest props of the view, the scripts that the app ran, and
+ * how often the app went back.
  */
 export const site: { props: SiteViewProps | null; scripts: string[]; steps: number } = {
   props: null,

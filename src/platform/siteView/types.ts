@@ -24,8 +24,8 @@ export interface SiteViewProps {
   /** `sender` is the address of the page. Some phones only report its origin. */
   onMessage: (text: string, sender: string) => void
   /**
-   * Called when a page could not be loaded, or the phone has ended it. `status` is null unless the service
-   * sent an HTTP error.
+   * Called when a page could not be loaded, or when Android has ended the page's process. `status` is null
+   * unless the service sent an HTTP error.
    */
   onFail: (address: string, status: number | null) => void
   label: string

@@ -1,6 +1,9 @@
 export type AppAnalyticsRule = 'explicit' | 'notice'
 
-/** Countries where measuring requires consent first: the European Economic Area and a few others. */
+/**
+ * Countries where the app may measure its use only after the viewer has agreed: the European Economic Area
+ * and a few others.
+ */
 export const EXPLICIT_CONSENT_REGIONS: ReadonlySet<string> = new Set(
   `AT BE BG HR CY CZ DK EE FI FR DE GR HU IE IT LV LT LU MT NL PL PT RO SK SI ES SE
    IS LI NO
@@ -23,8 +26,8 @@ const EXPLICIT_TIME_ZONE = new RegExp(
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
 
 /**
- * Returns "explicit" if measuring requires consent first. Also checks the time zone, because the viewer may
- * not be in the region that is set on the phone.
+ * Returns "explicit" if the viewer must agree before the app measures its use. Also checks the time zone,
+ * because the viewer may not be in the region that is set on the phone.
  */
 export function appAnalyticsRule(region: unknown, timeZone: unknown): AppAnalyticsRule {
   const explicit =

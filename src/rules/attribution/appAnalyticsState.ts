@@ -2,7 +2,7 @@ import { parsedJson } from '../parsedJson'
 import { recordOf } from '../recordOf'
 import type { AppAnalyticsRule } from './appAnalyticsRule'
 
-/** Version of the notice about measuring that the app shows now. */
+/** Current version of the notice that tells the viewer what the app measures. */
 export const APP_ANALYTICS_POLICY_VERSION = '2026-10-31-v1'
 /** Earlier versions. A viewer who accepted one of these is asked again. */
 export const PREVIOUS_APP_ANALYTICS_POLICY_VERSIONS: readonly string[] = ['2026-10-27-v1', '2026-10-21-v2']

@@ -6,7 +6,7 @@ type Platform = 'android' | 'ios'
 export const appAnalyticsPlatform = (platform: string): Platform =>
   platform === 'android' ? 'android' : 'ios'
 
-/** Help text of the switch in the settings. */
+/** Help text of the switch in the settings that allows measuring the app's use. */
 export const appAnalyticsHelp: Readonly<Record<Platform, Phrase>> = {
   android: {
     en: 'Shares app installs, opens, deep link opens, sign-ups, sign-ins and store-verified coin top-ups and refunds with our measurement partner (Airbridge) to see which links and ads bring people to VORDA. On Android, Airbridge also passes them to Meta and Google, together with the Android advertising ID, to measure and improve ads. No viewing history.',

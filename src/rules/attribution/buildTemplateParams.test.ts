@@ -25,7 +25,7 @@ function built(id: TrackingTemplateId, input: Omit<TrackingTemplateInput, 'now'>
 const PAID_NAME = 'VRD_META_AND_GTM_SALES_AEO_RENT_CBO_KR_KO_250101'
 const AD_NAME = 'W0012-E03_KO_TWIST_VID-15S_9x16_V01_2501'
 
-test("returns a link with the ad service's macros, and the campaign and ad names to enter at that service", () => {
+test("returns a link with the ad service's placeholders, and names for the campaign and the ad", () => {
   expect(built('meta_ads', { workCode: ' W0012 ', episodeNumber: 3, fields: paid })).toEqual({
     ok: true,
     output: 'url',
@@ -126,7 +126,7 @@ test.each([
   },
 )
 
-test('refuses values that are missing in the tracking dictionary', () => {
+test('refuses values that are not in the tracking dictionary', () => {
   const input = { source: 'x', fields: { ...creative, purpose: 'LAUNCH' }, now }
   const result = buildTemplateParams('organic_post', input, (_, value) => value !== 'x' && value !== 'TWIST')
   expect(result).toEqual({

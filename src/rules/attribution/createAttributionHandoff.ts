@@ -20,8 +20,8 @@ const MAX_TOKENS = 32
 const MAX_ATTEMPTS = 2
 
 /**
- * A link that opens the app may contain a token. Keeps these tokens, and sends the latest one to the service
- * once a viewer has signed in.
+ * Keeps the tokens of the links that have opened the app, and sends the latest token to the service once a
+ * viewer has signed in.
  */
 export function createAttributionHandoff() {
   const handoffs = new Map<string, Handoff>()

@@ -82,7 +82,7 @@ export function createDeviceLink({
   let linkable = device.linkable()
   let paused: PausedContext | null = null
   let refuseLater = () => {}
-  /** The `generation` whose refusal is being sent. */
+  /** The value of `generation` for which a refusal is being sent, or null. */
   let refusing: number | null = null
 
   const isFresh = ({ at }: PausedContext) => now() - at <= DEVICE_CONTEXT_RESUME_MS
@@ -108,8 +108,8 @@ export function createDeviceLink({
     try {
       if (grantedViewer !== owner) {
         /**
-         * The consent sent below replaces the refusal at the service, so a later refusal has to be sent
-         * again.
+         * The consent sent below replaces the refusal at the service. Clears the stored refusal, so that a
+         * later one is sent again.
          */
         if ((await refused.get()) === owner) await refused.set('')
         if (!isCurrent() || !(await sendConsent({}))?.analytics) return

@@ -119,7 +119,7 @@ test('measures nothing if the viewer refuses while measuring is starting', async
   expect(calls).toEqual(STOPPED)
 })
 
-test('stops the SDK, which starts by itself, while a required consent is missing', async () => {
+test('stops the measurement SDK, which starts by itself, until the viewer gives the required consent', async () => {
   const { device, calls } = setUp({ region: () => ({ region: 'DE', timeZone: 'Europe/Berlin' }) })
   await device.start()
   expect(device.snapshot()).toMatchObject({ analytics: false, prompt: 'choice' })
@@ -163,7 +163,7 @@ test("if a refusal can't be stored, tries again until the viewer allows measurin
   expect(written).toEqual([false, false, true])
 })
 
-test("doesn't request the deferred deep link if the viewer refuses measuring just before", async () => {
+test("doesn't request the deferred deep link if the viewer refuses measuring just before the request", async () => {
   const asked = jest.fn()
   const { device } = setUp({
     store: {

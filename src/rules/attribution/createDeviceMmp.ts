@@ -77,7 +77,7 @@ export function createDeviceMmp({
   let state: DeviceMmpState = { answer: 'unread', analytics: false, prompt: null, rule: 'notice', live }
   let sdk: DeviceMmpSdk | null = null
   let started = false
-  /** How often the viewer has answered since the app started. */
+  /** How often the viewer has allowed or refused measuring since the app started. */
   let answerCount = 0
   /** Whether the SDK is tracking. Null at first, because the SDK may have started by itself. */
   let tracking: boolean | null = null
@@ -99,8 +99,8 @@ export function createDeviceMmp({
   }
 
   /**
-   * Stores the viewer's answer. If that fails, only a refusal is tried again, because after a lost consent
-   * the app simply asks the viewer again.
+   * Stores the viewer's answer. Retries only a refusal: if a consent is lost, the app simply asks the viewer
+   * again.
    */
   function keep(text: string, answer: number, delayMs = WRITE_AGAIN_AFTER_MS) {
     const isRefusal = () => answer === answerCount && state.answer === 'refused'
@@ -124,8 +124,8 @@ export function createDeviceMmp({
   }
 
   /**
-   * Requests the deferred deep link, which is the link that led the viewer to install the app, once per
-   * installation. The SDK delivers it like any other link.
+   * Requests the deferred deep link once per installation. This is the link that led the viewer to install
+   * the app. The SDK delivers it like any other link.
    */
   async function requestDeferred() {
     if (deferredAttempted || !requestDeferredDeeplink) return

@@ -73,7 +73,7 @@ test('sends events in order, each after identifying its user', async () => {
   ])
 })
 
-test('replaces a transport that failed', async () => {
+test('loads a new transport after one has failed to send an event', async () => {
   const { calls, failures, buy } = setUp()
   failures.left = 1
   expect([await buy(1), await buy(2)]).toEqual([false, true])

@@ -71,7 +71,7 @@ function dryRun(inner: MmpTransport | null | undefined): MmpTransport | null {
 export function createMmpClient(options: MmpClientOptions) {
   const { mode, liveEnabled, environment, platform, getConsent, uuid, now = () => new Date() } = options
   let closed = false
-  /** Incremented to cancel the events and the loading that started earlier. */
+  /** Incremented to drop queued events, and a transport that is still loading. */
   let generation = 0
   let consentBefore: MmpConsent = MMP_DENIED_CONSENT
   let inTurn = createTaskQueue()
@@ -106,7 +106,7 @@ export function createMmpClient(options: MmpClientOptions) {
     await down
   }
 
-  /** Cancels queued events and loading, and shuts the transport down. */
+  /** Shuts the transport down, and drops queued events and a transport that is still loading. */
   function resetTransport(): Promise<void> {
     const ended = transport
     generation++

@@ -74,7 +74,7 @@ test('the consent expires while the phone sleeps', async () => {
   expect(calls).toContain('revoke')
 })
 
-test('ignores the response to an earlier refresh', async () => {
+test('ignores the response to a refresh when a newer refresh has started', async () => {
   const { lease, signals } = setUp([
     [200, GRANT],
     [100, { ...GRANT, analytics: false }],

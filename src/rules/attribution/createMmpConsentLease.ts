@@ -19,7 +19,7 @@ interface MmpConsentLeaseOptions {
   enabled: () => boolean
   read: (viewerId: string, signal: AbortSignal) => Promise<unknown>
   onGrant?: (settings: MmpConsentSettings) => void
-  /** Called when the consent ends, and when a request for it is given up. */
+  /** Called when the consent ends, and when a request for it is aborted. */
   onRevoke: () => void
   /** A clock in milliseconds that only moves forward. */
   now?: () => number
@@ -117,8 +117,8 @@ export function createMmpConsentLease({
 
   return {
     /**
-     * Returns the current consent of `viewerId`. Without `viewerId`, that of the viewer who was last
-     * refreshed.
+     * Returns the current consent of `viewerId`. Without `viewerId`, returns the consent of the viewer for
+     * whom `refresh` was called last.
      */
     current,
     /**

@@ -67,8 +67,8 @@ function durationOf({ durationSeconds }: PlaybackSample): number | null {
 }
 
 /**
- * Returns the part of the video that played between two samples, or null if the viewer jumped or the samples
- * are too far apart.
+ * Returns the part of the video that played between two samples, or null if the viewer jumped to another
+ * position or the samples are too far apart.
  */
 function stretchBetween(
   before: TimedSample,
@@ -148,8 +148,8 @@ export function createMmpPlaybackObserver({
   }
 
   /**
-   * Removes `seen.held`. Returns it if the player is still at its position and the gap is short enough,
-   * otherwise null.
+   * Removes `seen.held`. Returns it if the player has stayed at `held.position` and not too much time has
+   * passed, otherwise null.
    */
   function takeHeld(look: TimedSample, duration: number | null): HeldStretch | null {
     const { held } = seen

@@ -42,7 +42,7 @@ function setUp(failing?: keyof TransportSdk) {
 const START = ['stopInAppPurchaseTracking', 'setOnDeeplinkReceived', 'enableSDK', 'startTracking']
 const STOP = ['stopTracking', 'clearUser', 'disableSDK']
 
-test('starts the SDK with the first event, stops it at the shutdown, and opens links only in between', async () => {
+test('the SDK runs and opens links only from the first event until the shutdown', async () => {
   const { sdk, calls, deliver } = setUp()
   const opened: string[] = []
   const transport = createNativeAirbridgeTransport({
@@ -69,7 +69,7 @@ test('stops an SDK that failed to start', async () => {
   expect(calls).toEqual([...START, ...STOP])
 })
 
-test("only sends events, and doesn't start or stop the SDK, while `createDeviceMmp` controls it", async () => {
+test('while `createDeviceMmp` controls the SDK, the transport only sends events', async () => {
   const { sdk, calls } = setUp()
   const shared = limitSharedSdk(sdk, () => true)
   const transport = createNativeAirbridgeTransport({ sdk: shared, allowed: () => true, onHandoff: () => {} })

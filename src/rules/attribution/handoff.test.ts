@@ -16,7 +16,7 @@ function setUp(fails = 0) {
   return { handoff, sent, redeem }
 }
 
-test('a token that arrived before the sign-in is sent once, for the viewer who signs in', async () => {
+test("a link's token that arrives before the sign-in is sent once, for the viewer who signs in", async () => {
   const { handoff, sent, redeem } = setUp()
   handoff.receive(token(1))
   await redeem(null)

@@ -10,8 +10,8 @@ function koreaDate(instant: Date | number): readonly [year: string, month: strin
   return [year.padStart(4, '0'), month, day]
 }
 
-/** The day as campaign names contain it, such as 250101. */
+/** The date in the format of campaign names, such as 250131 for 31 January 2025. */
 export const kstYymmdd = (instant: Date | number) => koreaDate(instant).join('').slice(-6)
-/** The month as campaign names contain it, such as 2501. */
+/** The month in the format of campaign names, such as 2501 for January 2025. */
 export const kstYymm = (instant: Date | number) => kstYymmdd(instant).slice(0, 4)
 export const kstDay = (instant: Date | number) => koreaDate(instant).join('-')

@@ -26,7 +26,8 @@ interface Landing {
 const word = (text: string | null | undefined) => text?.trim().toLowerCase() ?? ''
 
 /**
- * Returns whether a visitor came from a paid ad. A macro that the ad service did not replace is no evidence.
+ * Returns whether a visitor came from a paid ad. An id that is still a placeholder, such as
+ * `{{campaign.id}}`, doesn't count.
  */
 export const landingHasAdEvidence = ({ utmId, clickIds, utmMedium, utmSource }: Landing): boolean =>
   /^[\w.:-]{1,64}$/.test(utmId?.trim() ?? '') ||

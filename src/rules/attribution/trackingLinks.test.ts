@@ -121,7 +121,7 @@ test.each([
   },
 )
 
-test("recognizes payment pages, which don't count as the source of a visit, with any subdomain, port or capitals", () => {
+test("a payment page doesn't count as the source of a visit, whatever its subdomain or port", () => {
   expect(['www.PayPal.com.:443', 'paypal.com', 'notpaypal.com', '', null].map(nonAttributingHost)).toEqual([
     true,
     true,

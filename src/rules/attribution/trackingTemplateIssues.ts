@@ -135,7 +135,7 @@ function fieldIssue(field: TrackingTemplateField, value: string, lookup?: Tracki
   }
 }
 
-/** Returns all reasons why `input` can't become a link, in the order of the form. */
+/** Returns all reasons why `input` can't become a link, in the order of the form's fields. */
 export function trackingTemplateIssues(
   template: TrackingTemplate,
   input: TrackingTemplateInput,

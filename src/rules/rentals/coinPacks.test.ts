@@ -20,7 +20,7 @@ test.each([
   },
 )
 
-test('recommends no pack when the viewer lacks no coins and the usual pack is not for sale', () => {
+test('recommends no pack to a viewer with enough coins if the usual pack is not for sale', () => {
   expect(packBadges([{ id: 'small', coins: 500 }], 0)).toEqual({ recommendedId: null, minimumId: null })
   expect(minimumPack([], 10)).toBeNull()
 })

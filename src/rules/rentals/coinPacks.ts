@@ -11,7 +11,7 @@ export const RECOMMENDED_PACK_COINS = 1470
 
 const totalOf = ({ coins, bonusCoins = 0 }: Pack) => coins + bonusCoins
 
-/** Returns the smallest pack that covers the need, otherwise the largest. */
+/** Returns the smallest pack with at least `need` coins, or the largest pack if none has enough. */
 export function minimumPack<Item extends Pack>(packs: readonly Item[], need: number): Item | null {
   if (!(need > 0)) return null
   const sorted = [...packs].sort((a, b) => a.coins - b.coins)

@@ -39,7 +39,7 @@ test('sends one purchase when the same offer is bought twice at the same time', 
   expect(sent).toEqual([1])
 })
 
-test('sends the same key again after a lost response', async () => {
+test('a retry after a lost response sends the same idempotency key', async () => {
   const lost = new Error('lost')
   const { buy, sent, keys } = open(lost, rented)
   await expect(buy()).rejects.toBe(lost)
@@ -76,8 +76,11 @@ test.each<[Answer['status'], string, number]>([
   ['REFUNDED', 'AUTO_RENT_OFFER_MISSING', 0],
   ['PENDING', 'AUTO_RENT_UNCONFIRMED', 1],
   ['DISPUTED', 'AUTO_RENT_UNCONFIRMED', 1],
-])('a purchase with the status %s fails with %s and leaves %s stored keys', async (status, code, left) => {
-  const { buy, keys } = open({ status, rentalState: 'RENTED' })
-  await expect(buy()).rejects.toMatchObject({ code })
-  expect(keys.size).toBe(left)
-})
+])(
+  'a purchase with the status %s fails with %s and keeps %s idempotency keys',
+  async (status, code, left) => {
+    const { buy, keys } = open({ status, rentalState: 'RENTED' })
+    await expect(buy()).rejects.toMatchObject({ code })
+    expect(keys.size).toBe(left)
+  },
+)

@@ -1,6 +1,6 @@
 import { episodeOffer, offersForEpisode } from './rentalOffers'
 
-test("finds the available offer for just one episode, and lists the episode's offers first", () => {
+test('finds the offer that contains only this episode, and lists offers with this episode first', () => {
   const offer = (id: string, unit: 'EPISODE' | 'WORK_PASS', available: boolean, ...episodeIds: string[]) => ({
     id,
     unit,

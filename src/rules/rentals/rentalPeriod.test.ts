@@ -27,7 +27,7 @@ test.each<[RentalTerms, UiLocale, string]>([
   expect(rentalPeriodSummary(terms, locale)).toBe(sentence)
 })
 
-test('labels have no full stop, and short ones contain only the rental period', () => {
+test('labels for the rental period have no full stop', () => {
   expect(rentalPeriodLabel(null, 'ko')).toBe('대여한 날부터 1년(365일) 동안 볼 수 있어요')
   expect(rentalPeriodLabel(offer(null, 7, 48), 'en')).toBe(
     'Start within 7 days · Watch for 48 hours after starting',

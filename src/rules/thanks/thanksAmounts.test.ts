@@ -24,7 +24,7 @@ test.each([
   expect(thanksSliderStops(range(min, max))).toEqual(stops)
 })
 
-test('a range allows every whole amount in it, a list only its own amounts', () => {
+test('a policy with a range allows every whole amount in it, and one with a list only the listed amounts', () => {
   expect([299, 300, 2500, 2500.5].map(n => thanksAmountValid(range(300, 5000), n))).toEqual([
     false,
     true,

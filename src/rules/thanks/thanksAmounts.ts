@@ -85,7 +85,10 @@ export const thanksQuickAmounts = (stops: readonly number[]): number[] =>
 export const thanksInitialAmount = (policy: ThanksAmountPolicy): number =>
   thanksAmountValid(policy, THANKS_DEFAULT_COINS) ? THANKS_DEFAULT_COINS : (policy.amounts[0] ?? 0)
 
-/** Returns the next stop in a direction, or the last one if there is none beyond `coins`. */
+/**
+ * Returns the next stop above `coins`, or below `coins` if `direction` is negative. At the end of the slider,
+ * returns the last stop in that direction.
+ */
 export function thanksStep(stops: readonly number[], coins: number, direction: number): number {
   const next =
     direction > 0

@@ -22,7 +22,7 @@ test('counts the rentals that can be watched, and finds the first to end', () =>
   expect(live).toEqual({ count: 3, soonest: new Date('2026-06-03T00:00:00Z') })
 })
 
-test('an episode that is rented while the page is open shows its whole rental time, not a day more', () => {
+test('a new rental for a year shows 365 days left, not 366', () => {
   const createdAt = '2026-06-01T00:05:00Z'
   const now = rentalReferenceTime([{ createdAt, startedAt: null }], new Date('2026-06-01T00:00:00Z'))
   expect(timeLeft(new Date('2027-06-01T00:05:00Z'), now)).toEqual({ unit: 'days', value: 365 })
@@ -35,6 +35,6 @@ test.each([
   [47 * 3600, 'hours', 47],
   [47.5 * 3600, 'days', 2],
   [49 * 3600, 'days', 3],
-])('%s seconds are shown in %s as %s', (seconds, unit, value) => {
+])('for %s seconds left, the unit is %s and the number is %s', (seconds, unit, value) => {
   expect(timeLeft(new Date(seconds * 1000), 0)).toEqual({ unit, value })
 })

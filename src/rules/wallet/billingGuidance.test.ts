@@ -54,7 +54,7 @@ test.each<[Partial<BillingEventInput>, string | null, string | null]>([
   [{ stage: 'products', providerCode: 'brand-new' }, 'UNKNOWN', 'products'],
   [{ stage: 'prepare', preparationMissing: ['connection', 'account'] }, 'UNKNOWN', 'connect'],
   [{ stage: 'prepare', preparationMissing: ['products'] }, 'UNKNOWN', 'delayed'],
-] as const)('the event %j has the failure family %s and the guidance "%s"', (input, family, guidance) => {
+] as const)('the event %j has the failure kind %s and the guidance "%s"', (input, family, guidance) => {
   const diagnostic = diagnosticOf(input)
   expect(diagnostic.family).toBe(family)
   const known = guidance && BILLING_GUIDANCE[guidance as keyof typeof BILLING_GUIDANCE]
@@ -67,7 +67,7 @@ test.each<[Partial<BillingEventInput>, string | null, string | null]>([
   )
 })
 
-test('names the store that takes no payments, and writes the support summary in English', () => {
+test('tells the viewer which store takes no payments, and describes the problem to support in English', () => {
   const blocked = diagnosticOf({ stage: 'connect', providerCode: 'billing-unavailable' })
   expect(billingGuidance(blocked, 'ko', 'Google Play')?.title).toBe(
     'Google Play에서 인앱 결제를 쓸 수 없어요',

@@ -82,8 +82,8 @@ interface StoreTrouble {
   diagnostic: BillingDiagnostic | null
   purchaseRequested: boolean
   /**
-   * True until the store's country is known. No guidance is shown before that, because the country can change
-   * it.
+   * True until the store's country is known. No guidance is shown before that, because it depends on the
+   * country.
    */
   storefrontPending: boolean
 }

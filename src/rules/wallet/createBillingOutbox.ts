@@ -36,7 +36,10 @@ const BUSY_DELAY_MS = 60_000
 const DISABLING_STATUSES: readonly unknown[] = [401, 403]
 const DROPPING_STATUSES: readonly unknown[] = [400, 404, 413, 415]
 
-/** Keeps diagnostic events in memory and sends them in batches while it is enabled. */
+/**
+ * Collects diagnostic events in memory and sends them in batches. Ignores events while the outbox is
+ * disabled.
+ */
 export function createBillingOutbox({
   send,
   now = Date.now,
@@ -48,7 +51,7 @@ export function createBillingOutbox({
   let disposed = false
   let entries: Entry[] = []
   let sending = false
-  /** Grows when the outbox is disabled, so that responses to earlier requests are ignored. */
+  /** Incremented when the outbox is disabled, so that responses to earlier requests are ignored. */
   let generation = 0
   let timer: Timer | null = null
 

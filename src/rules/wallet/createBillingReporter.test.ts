@@ -47,7 +47,7 @@ function reporting(...statuses: (number | { status: number; code: string })[]) {
 
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms)
 
-test('unexpected device data and codes do not prevent an event', () => {
+test('still records an event when its codes or the device data are unexpected', () => {
   const { reporter } = reporting()
   expect(
     reporter.record({ ...failure, providerCode: 'new-code', productId: 'x', durationMs: 1e9 }),

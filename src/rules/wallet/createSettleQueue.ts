@@ -1,6 +1,9 @@
 import { createTaskQueue } from '../createTaskQueue'
 
-/** Runs the tasks that settle store purchases, one at a time, and remembers which purchases are done. */
+/**
+ * Runs the tasks that credit and finish store purchases, one at a time, and remembers which purchases are
+ * done.
+ */
 export interface SettleQueue {
   run<Result>(task: () => Promise<Result>): Promise<Result>
   isProcessing(): boolean

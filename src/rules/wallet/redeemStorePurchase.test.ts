@@ -17,7 +17,7 @@ const purchase = (transactionId: string, more: Partial<StorePurchase> = {}): Sto
 
 const refusal = (code: string) => Object.assign(new Error('refused'), { code })
 
-/** A service that returns these results one after another, a store, and the stored idempotency keys. */
+/** Creates a service that returns `answers` one after another, a store, and storage for idempotency keys. */
 function world(...answers: (CoinTopUpStatus | Error)[]) {
   const keys = new Map<string, string>()
   const sent: string[] = []
@@ -86,7 +86,7 @@ test('credited coins count as paid, even if the store or the device fails afterw
   expect(await redeemStorePurchase(other)).toMatchObject({ status: 'PAID', finished: false })
 })
 
-test('a recovery continues after a coin pack that fails, and reports which packs are done', async () => {
+test('recovering purchases continues after one of them fails, and reports which ones are done', async () => {
   const { settlement, finished } = world(
     'PAID',
     refusal('STORE_TRANSACTION_OWNED'),

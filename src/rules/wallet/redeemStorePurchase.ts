@@ -76,7 +76,8 @@ export async function redeemStorePurchase({
       await intents.clearIntent(viewerId, scope)
       return true
     } catch {
-      // The result counts anyway. At worst, the store lists the purchase again, or the stored key remains.
+      // This failure does not change the result of the purchase. At worst, the store lists the purchase
+      // again, or its idempotency key stays stored.
       return false
     }
   }

@@ -18,8 +18,8 @@ const isLive = (shown: Shown): shown is BillingDiagnostic =>
 const isFailure = ({ stage, result }: BillingDiagnostic) => stage !== 'prepare' && result !== 'pending'
 
 /**
- * Returns true if the screen keeps showing the earlier problem after a new event about preparing the store,
- * because a possible payment matters more.
+ * Returns true if the earlier problem stays on the screen after a new event about preparing the store, for
+ * example because the viewer may have paid.
  */
 export function keepsDiagnosticAfterPreparation(
   shown: Shown,
@@ -36,8 +36,8 @@ export function keepsDiagnosticAfterPreparation(
 }
 
 /**
- * Returns true if the screen keeps showing the earlier problem, although the store has since reported a
- * failure outside a purchase.
+ * Returns true if the earlier problem stays on the screen, although the store has since reported a failure
+ * outside a purchase.
  */
 export function keepsDiagnosticAfterStoreFailure(
   shown: Shown,

@@ -66,7 +66,7 @@ export const checkoutMayHaveOpened = (code: string | null | undefined, active: b
 
 export type StoreOutcome = 'cancelled' | 'pending' | 'owned' | 'unavailable' | 'failed'
 
-/** "taken" means that another viewer has left a purchase of the pack open on this phone. */
+/** "taken" means that another viewer has an unfinished purchase of the same pack on this phone. */
 export type StoreNotice = StoreOutcome | 'nothing_to_restore' | 'taken'
 
 const OUTCOMES: ReadonlyMap<unknown, StoreOutcome> = new Map<unknown, StoreOutcome>([

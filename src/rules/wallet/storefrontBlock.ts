@@ -1,7 +1,7 @@
 import type { BillingEventInput } from './createBillingEvent'
 import type { StorePlatform } from './storePurchase'
 
-/** Codes of the country in which the store takes no payments in apps. */
+/** Country codes of China, where the store takes no payments in apps. */
 export const CHINA_PLAY_STOREFRONTS: readonly string[] = ['CN', 'CHN']
 
 export const isChinaPlayStorefront = (platform: StorePlatform | null, storefront: unknown): boolean =>

@@ -25,7 +25,7 @@ test('the support screen receives the latest prefilled request, once and within 
   expect(takeSupportPrefill(60_001)).toBeNull()
 })
 
-test('a support message starts with the summary and the order', () => {
+test('a support message starts with the prefilled facts and the order number', () => {
   const moved = withOrderInSummary(prefill, 'Order')
   expect(moved?.orderId).toBeNull()
   expect(supportMessage(moved, ' help ')).toBe('Reference: 1\nApp: 1.2.3\nOrder A7\n\nhelp')

@@ -10,7 +10,7 @@ import { ChannelTeam } from './ChannelTeam'
 
 jest.mock('@/client/api')
 
-test('sends an invitation again after a lost response, and shows an error when it is refused', async () => {
+test('resends an invitation after a lost response, and shows an error when the service refuses one', async () => {
   const team: ChannelMember[] = [{ userId: 'jun', name: 'Jun', role: 'OWNER' }]
   jest.mocked(api).mockImplementation(async (_path, { method, body } = {}) => {
     if (method !== 'POST') return [...team]

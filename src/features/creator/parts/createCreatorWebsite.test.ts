@@ -47,7 +47,7 @@ async function open(services: Partial<CreatorWebsiteServices> = {}) {
   return { tools, does, heard, goBack, load, say }
 }
 
-test('ignores messages with an old nonce, and file exports before the page is ready', async () => {
+test('ignores file exports until the page is ready, and all messages from an earlier page load', async () => {
   const { tools, does, say } = await open()
   say('export', { name: 'a.txt', text: '' })
   say('ready', {}, 'nonce-0')
@@ -80,7 +80,7 @@ test('leaves a page without unsaved changes at once, but asks the viewer if the 
   expect(does.leaveScreen).toHaveBeenCalledTimes(1)
 })
 
-test('asks before leaving while the page checks the session, and stays if the viewer declines', async () => {
+test('asks the viewer before leaving a page that is checking the session again', async () => {
   const { tools, does, heard, say } = await open()
   tools.back()
   expect(does.leaveScreen).toHaveBeenCalledTimes(1)
@@ -121,7 +121,7 @@ test.each([
   expect(does.refreshSession).toHaveBeenCalledTimes(times)
 })
 
-test('shows an error if a page is not ready within 30 seconds, but not if it only checks its session again', async () => {
+test('shows an error if a page is not ready within 30 seconds, but not if it checks the session again later', async () => {
   const { tools, say } = await open()
   say('ready')
   say('verifying')

@@ -56,7 +56,10 @@ export interface CreatorWebsiteServices {
   onNavigate: (path: string) => void
 }
 
-/** Controls the loading, messages and leaving of a website page that the app shows. */
+/**
+ * Loads a page of the creators' website, exchanges messages with it, and asks the viewer before unsaved
+ * changes are lost.
+ */
 export function createCreatorWebsite(services: CreatorWebsiteServices) {
   const { origin, destination, viewerId, allowLoopback, uuid, confirmLeave, showFailure } = services
   const fresh = (location: string): ToolsState => ({
@@ -304,7 +307,10 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
       if (state.get().request && !state.get().failed) command({ type: 'resume' })
     },
 
-    /** Call when the viewer returns from another screen, where the session may have ended. */
+    /**
+     * Asks the page to check the session again. Call when the viewer returns from another screen, where the
+     * session may have ended.
+     */
     handleRefocus(): void {
       if (!wasReady || hasFailed) return
       live = false

@@ -19,7 +19,10 @@ const HANDLE_TAKEN = 'CHANNEL_HANDLE_TAKEN'
 const isTaken = (failure: unknown): failure is ClientError =>
   failure instanceof ClientError && failure.code === HANDLE_TAKEN
 
-/** Throws "handle taken" as an error of the form's handle field, and any other error unchanged. */
+/**
+ * If the handle is taken, throws an error that the form shows at its handle field. Throws any other error
+ * unchanged.
+ */
 function throwAsFieldError(failure: unknown, isOwn = false): never {
   if (!isTaken(failure)) throw failure
   const issue = { path: ['handle'], code: 'custom', message: isOwn ? 'CHANNEL_HANDLE_OWN' : HANDLE_TAKEN }

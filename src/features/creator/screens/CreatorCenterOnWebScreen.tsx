@@ -13,7 +13,7 @@ interface CreatorCenterOnWebScreenProps {
   path?: string
 }
 
-/** Explains that the creator center is on the website, and opens it there. */
+/** Explains that the creator center is on the website, with a button that opens it in the browser. */
 export function CreatorCenterOnWebScreen({ path }: CreatorCenterOnWebScreenProps) {
   const { locale } = useVorda()
   const [, own = ''] = /^\/creator-center(\/.*)?$/.exec(usePathname()) ?? []

@@ -38,7 +38,7 @@ const SUBMISSIONS_PATH = '/api/submissions'
 
 const forms = createFormStore<Submission | null, SubmissionForm, Submission>(initialSubmissionForm)
 
-/** Where creators submit a work for review, and see what became of earlier submissions. */
+/** Lets creators submit a work for review, and shows the status of earlier submissions. */
 export function SubmissionScreen() {
   const say = useStudioText(SUBMISSION_SCREEN_WORDS)
   const { viewer, ready } = useVorda()

@@ -28,7 +28,10 @@ interface ClipVideoProps {
 /** The video of a short, covered by its poster until the first frame. */
 export function ClipVideo({ item, player, box, keepPoster }: ClipVideoProps) {
   const [framed, setFramed] = useState(false)
-  /** Shows the poster again, because the same player may return with the video of another short. */
+  /**
+   * When the short loses its player, the poster covers the video again. Otherwise the player could return
+   * with a picture of another short.
+   */
   if (!player && framed) setFramed(false)
   const poster = useMediaSource(item.thumbnailUrl ?? item.work.posterUrl, null, 'image')
   const fit = box ? (box.crop ? 'cover' : 'contain') : clipFit(item)

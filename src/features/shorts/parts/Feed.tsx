@@ -20,7 +20,7 @@ interface FeedProps {
   control: ReturnType<typeof createClipFeedState>
   players: ClipPlayers
   comments: ClipComments
-  /** Id of the short whose comments a link asks for. */
+  /** Id of the short whose comments should open, if the app was opened by a link to a comment. */
   linked: string | null
   onRestart: () => void
 }

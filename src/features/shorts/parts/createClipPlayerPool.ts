@@ -55,7 +55,7 @@ const revisionOf = ({ mediaRevision, streamUrl, sourceKind }: PooledClip) =>
 interface PoolOptions {
   players: readonly Pick<Slot, 'player' | 'replace'>[]
   resolve: (clip: PooledClip) => Promise<VideoSource>
-  /** Positions at which clips resume. The caller may keep them longer than the players. */
+  /** The positions at which clips resume. The caller keeps them, so that the next pool can use them. */
   positions?: SavedClipPositions
 }
 
@@ -75,7 +75,7 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
   let wish = { playing: false, muted: false }
   const store = createStore(EMPTY_CLIP_PLAYERS)
 
-  /** Returns the player in which a clip is ready, or null. */
+  /** Returns the player that has loaded the clip at `index`, or null. */
   function readyAt(index: number): VideoPlayer | null {
     const id = items[index]?.id
     const slot = slots[clipPlayerSlot(index)]

@@ -44,7 +44,10 @@ export function useClipTaps({ active, onSingle, onDouble }: ClipTapsOptions) {
     endBurst: (id: number) => setBursts(before => before.filter(burst => burst.id !== id)),
     tap(press: { nativeEvent?: NativeTouchEvent }) {
       const place = touchPosition(press)
-      /** Browsers report only window coordinates. They fit, as the page fills the window. */
+      /**
+       * Browsers report only the position in the window. It is also the position in the page, because the
+       * page fills the window.
+       */
       tapped.current = place && { x: place.locationX ?? place.pageX, y: place.locationY ?? place.pageY }
       gesture.current?.tap()
     },
