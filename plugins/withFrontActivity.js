@@ -18,9 +18,9 @@ class FrontActivity : android.app.Activity() {
 `
 
 /**
- * The condition in MainActivity under which the back button moves the app to the background. From Android 12
- * on, it is false, and Android closes the app instead, because the icon opens FrontActivity. The new
- * condition keeps the app in memory on all versions.
+ * MainActivity moves the app to the background on the back button only if this condition is true. From
+ * Android 12 on, it is false, and Android would close the app, because the icon opens FrontActivity. The
+ * condition is replaced by one that is true on all versions.
  */
 const BACK = 'if (Build.VERSION.SDK_INT <= Build.VERSION_CODES.R) {'
 

@@ -1,8 +1,8 @@
 import { Navigator, Slot, TabRouter } from 'expo-router'
 
 /**
- * Gives the pages of the creator center their own navigator. Without it, the app would forget which of them a
- * link has opened. It is not a stack, so that going back leaves the creator center.
+ * Gives the pages of the creator center their own navigator, which remembers the page that a link has opened.
+ * It is not a stack, so going back leaves the creator center.
  */
 export const CreatorCenterLayout = () => (
   <Navigator router={TabRouter} routerOptions={{ backBehavior: 'none' }}>

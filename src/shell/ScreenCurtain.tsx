@@ -5,7 +5,10 @@ import { registerCurtain } from '@/frame/screenCurtain'
 /** The curtain opens after this time at the latest, so the screen never stays black. */
 const LONGEST_MS = 2000
 
-/** Covers the whole screen in black from `screenCurtain(true)` until `screenCurtain(false)`. */
+/**
+ * Covers the whole screen in black from `screenCurtain(true)` until `screenCurtain(false)`, to hide a change
+ * that would look broken.
+ */
 export function ScreenCurtain() {
   const [shown, setShown] = useState(false)
   useEffect(() => registerCurtain(setShown), [])

@@ -36,8 +36,8 @@ export async function loadLazyPages() {
 }
 
 /**
- * Returns a page from `lazyPages`, which shows a loading state until its code is loaded. `video` centres the
- * spinner on the whole screen.
+ * Returns a page from `lazyPages`. The page shows a loading state until its code is loaded. `video` centres
+ * the spinner on the whole screen.
  */
 export function lazyPage<Props extends object>(
   pick: (pages: Pages) => ComponentType<Props>,

@@ -3,10 +3,7 @@ import { splash } from '@/platform/splash'
 
 export const SPLASH_MAX_MS = 1500
 
-/**
- * Keeps the splash screen visible. This runs when the root component renders, which is before any page is
- * visible.
- */
+/** Keeps the splash screen visible. This line runs before any page is visible. */
 splash.keep()
 
 /** Shows the splash screen until the app is ready, but at most for `SPLASH_MAX_MS`. */

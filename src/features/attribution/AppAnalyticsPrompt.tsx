@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
     right: theme.space[12],
     maxWidth: 560,
     marginHorizontal: 'auto',
-    /** Little padding: on small phones, the home page's play button is just above the bar. */
+    /** Little padding, so that the bar doesn't cover the home page's play button on small phones. */
     gap: theme.space[4],
     paddingHorizontal: theme.space[16],
     paddingTop: theme.space[10],

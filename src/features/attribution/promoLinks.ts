@@ -7,7 +7,7 @@ import { findPromoLink } from '@/rules/attribution/shareTargetPath'
 const promoLinksPath = (channelId: string) =>
   `/api/creator-center/${encodeURIComponent(channelId)}/promo-links` as const
 
-/** Loads a creator's promotion links for a work, and the places for which new ones can be created. */
+/** Loads a creator's promotion links for a work, and the places where the creator can post new ones. */
 export const episodePromoLinks = (ask: Ask, channelId: string, workId: string) =>
   ask<'promoLinks'>(`${promoLinksPath(channelId)}?workId=${encodeURIComponent(workId)}`)
 

@@ -43,7 +43,7 @@ beforeEach(() => {
   players.length = 0
 })
 
-test('resumes an episode, saves its position, and counts down to the next episode', async () => {
+test('continues an episode at its saved position, and counts down to the next one at its end', async () => {
   const { player, saved, load, at, finish, change } = await createEpisodeVisit()({
     nextPlayable: true,
     nextEpisode: { title: 'The storm', priceCoins: null },
@@ -100,7 +100,7 @@ test('a paused episode reopens paused, and a finished one starts over', async ()
   }
 })
 
-test('restarts the countdown to the next episode when the viewer returns to the app after the end', async () => {
+test('restarts the countdown to the next episode when the viewer returns to the app', async () => {
   const say = jest.spyOn(screenReader, 'announce')
   const next = { nextPlayable: true, nextEpisode: { title: 'The storm', priceCoins: null } }
   const { player, load, finish, change } = await createEpisodeVisit()(next)
@@ -160,7 +160,7 @@ test.each([
   expect(saved).toEqual(expected)
 })
 
-test('saves the position and pauses when the app goes to the background, and resumes there, even with a new source', async () => {
+test('continues at the same position after the app was in the background, even with a new source', async () => {
   const { player, saved, suspendRef, change, load, unmount } = await createEpisodeVisit()()
   await load()
   player.currentTime = 55.5
@@ -236,7 +236,7 @@ async function connectTv() {
   return (await fakeTv.sessions.getCurrentCastSession())!.client
 }
 
-test('saves the position while a TV plays, and is paused at that position when the viewer returns to the phone', async () => {
+test("when playback returns from a TV, the phone's player is paused at the TV's position", async () => {
   let answer = () => {}
   const late = new Promise<null>(resolve => (answer = () => resolve(null)))
   jest.spyOn(tv!.sessions, 'getCurrentCastSession').mockReturnValueOnce(late)
@@ -310,7 +310,7 @@ test('keeps the same player in fullscreen, and opens the next episode in fullscr
   expect(screen.getByLabelText('Exit fullscreen')).toBeTruthy()
 })
 
-test('the mini player continues at the same position, playing or paused, even if the episode had not started yet', async () => {
+test("passes the episode's position to the mini player, and whether the episode plays or is paused", async () => {
   const handleRef: NonNullable<EpisodePlayerProps['handleRef']> = { current: null }
   const { player, load, finish, unmount } = await createEpisodeVisit()({ handleRef })
   expect(handleRef.current?.snapshot()).toEqual({ seconds: 40, playing: true })
@@ -340,7 +340,7 @@ test('shows a notice when the position cannot be saved, and keeps playing', asyn
   expect(screen.queryByText("We couldn't save your latest position.")).toBeNull()
 })
 
-test('plays after the viewer has verified their age, even if they had paused the episode before', async () => {
+test('plays an episode after the viewer has verified their age, even if they had paused it before', async () => {
   const viewer = { id: 'ada' } as Viewer
   const open = createEpisodeVisit({ viewer })
   const playback = grant({ episodeId: 'e1' })

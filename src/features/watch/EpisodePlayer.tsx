@@ -23,8 +23,8 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   const { episode, state, tv, trouble } = played
   const [carried] = useState(() => opensInFullscreen())
   /**
-   * The previous player may have asked for this one to open in fullscreen. That request is cleared in an
-   * effect, because React may repeat or discard a render.
+   * The previous player may have asked for this one to open in fullscreen. That request is read above and
+   * cleared in an effect, because React may render a component twice before it mounts.
    */
   useEffect(() => void takeFullscreenCarry(), [])
   const page = usePlayerPage({
@@ -55,7 +55,10 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     advance: goNext,
   })
 
-  /** With large text, or over a video of little height, the notice would cover the buttons. */
+  /**
+   * With large text or a video of little height, the notice would cover the buttons, so it is shown below the
+   * video.
+   */
   const noticeBelow = (useLargeText() || low) && !fullscreen
   const notice = (
     <ProgressSaveNotice

@@ -94,7 +94,7 @@ test('a double tap skips back 10 seconds and each further tap 10 more, and the t
   expect(controls()).toBe(false)
 })
 
-test('a moving finger does not hide the controls like a tap', async () => {
+test('a drag over the video does not hide the controls', async () => {
   watch()
   touch('Grant', 20)
   touch('Move', 60)
@@ -180,11 +180,14 @@ test.each([
   ['Back 10 seconds', 4, 100, 0],
   ['Forward 10 seconds', 95, 100, 100],
   ['Forward 10 seconds', 95, 0, 105],
-])('"%s" at position %i (duration: %i) seeks to %i', (name, currentTime, duration, target) => {
-  const { player } = watch({}, { currentTime, duration })
-  fireEvent.press(screen.getByRole('button', { name }))
-  expect(player.currentTime).toBe(target)
-})
+])(
+  'the button "%s" at second %i (video duration: %i) seeks to second %i',
+  (name, currentTime, duration, target) => {
+    const { player } = watch({}, { currentTime, duration })
+    fireEvent.press(screen.getByRole('button', { name }))
+    expect(player.currentTime).toBe(target)
+  },
+)
 
 test('lets a screen reader read and change the position, pause, and hide the controls', async () => {
   const { player } = watch()
@@ -203,7 +206,7 @@ test('lets a screen reader read and change the position, pause, and hide the con
   expect(screen.getByRole('button', { name: 'Show controls' })).toBeOnTheScreen()
 })
 
-test('does not read the playback time in fullscreen while the controls are hidden', async () => {
+test('does not ask the player for its position in fullscreen while the controls are hidden', async () => {
   const { player } = watch({ fullscreen: true })
   await pass(4000)
   expect(controls()).toBe(false)

@@ -23,7 +23,7 @@ const { controls, gesture, speed } = vordaTheme.component.playerGesture.base.ena
 const STEP_SECONDS = gesture.seekStepSeconds
 
 export interface PlayerTransportProps {
-  /** The component must be remounted when the player changes. */
+  /** To use another player, remount the component. */
   player: VideoPlayer
   visible: boolean
   onVisible: (visible: boolean) => void

@@ -103,7 +103,7 @@ test('keeps the page open after a short slow pull, or a pull on a scrolled list'
   expect(path()).toBe('/work/ferry')
 })
 
-test('a link that is opened while the watch page shrinks shows its page, and "Back" then skips the watch page', async () => {
+test('a page that is opened while the watch page shrinks replaces the watch page', async () => {
   await open('/work/ferry', '/watch/e1')
   await pullDown(400, 0, 100)
   act(() => router.push('/watch/e2'))

@@ -31,8 +31,8 @@ interface WatchFrameProps {
 }
 
 /**
- * Returns the safe area insets. On a newly opened page they are sometimes 0 at first; the insets from the
- * app's start then keep the content from jumping.
+ * Returns the safe area insets. While a new page opens, they are sometimes 0. The insets from the app's start
+ * are then used, so the content doesn't jump.
  */
 function usePageInsets() {
   const insets = useSafeAreaInsets()
@@ -100,8 +100,7 @@ export function WatchFrame({
     opacity: Math.max(0, (progress.get() - BAR_FADE_FROM) / (1 - BAR_FADE_FROM)),
   }))
   /**
-   * While the page shrinks, keeps its copy of the mini player's bar at the place where the real bar will
-   * appear.
+   * While the page shrinks, shows the page's copy of the mini player's bar where the real bar will appear.
    */
   const barPositionStyle = useAnimatedStyle(() => {
     const way = fold.get()

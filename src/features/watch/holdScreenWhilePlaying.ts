@@ -4,7 +4,9 @@ import type { VideoPlayer } from '@/platform/video'
 /** How long the screen stays on after the player has paused. */
 export const KEEP_AWAKE_RELEASE_MS = 3000
 
-/** Keeps the screen on while the player plays. Returns a function that stops this at once. */
+/**
+ * Keeps the screen on while the player plays. Returns a function that lets the screen turn off again at once.
+ */
 export function holdScreenWhilePlaying(player: VideoPlayer, service: KeepAwake, tag: string): () => void {
   let held = false
   let release: ReturnType<typeof setTimeout> | undefined

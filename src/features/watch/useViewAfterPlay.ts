@@ -14,7 +14,9 @@ function isWatched(player: WatchedPlayer): boolean {
   }
 }
 
-/** Records a view once the player plays at second 3 or later, wherever it started. */
+/**
+ * Counts one view of the video as soon as the player plays at second 3 or later, wherever playback started.
+ */
 export function useViewAfterPlay(
   player: WatchedPlayer | null,
   targetKind: RecordViewInput['targetKind'],

@@ -1,5 +1,5 @@
 /**
- * Returns `told`, a set of accessibility props, in browsers. On phones, which need another role or label,
- * returns no props.
+ * Returns the accessibility props `told` in browsers, and no props on phones, where the control needs another
+ * role or label.
  */
 export type WebOnly = <Told extends object>(told: Told) => Partial<Told>

@@ -63,7 +63,7 @@ test('a verification lasts one year', () => {
   expect(moments.map(now => adultVerificationCurrent(verified, now))).toEqual([false, true, true, false])
 })
 
-test('recognizes an adult rating by 18 or 19 as a separate number', () => {
+test('a rating counts as adult when it contains 18 or 19 as a separate number', () => {
   expect(['19', 'R18+', '만 19세', '119', '180', '15', undefined].map(isAdultRating)).toEqual([
     true,
     true,

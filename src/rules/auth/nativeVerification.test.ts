@@ -71,7 +71,7 @@ test.each<[object | undefined, object]>([
   expect(posted).toEqual([message])
 })
 
-test('ends the attempt on an alert, or when the identity service is missing', () => {
+test('the attempt ends when the page shows an alert, or when the identity service has not loaded', () => {
   const { page, posted, start } = openPage({ impCode: 'imp1' })
   page.alert('Allow pop-ups')
   Reflect.deleteProperty(page, 'IMP')
@@ -96,7 +96,7 @@ test.each([
   [`https://elsewhere.example/verify-age/native-return?${QUERY}`, null],
   ['about:blank', null],
   ['no address', null],
-])('the return address %s means %o', (url, result) => {
+])('the result in the return address %s is %o', (url, result) => {
   expect(nativeVerificationReturn(url, CALLBACK, ATTEMPT)).toEqual(result)
 })
 
@@ -116,7 +116,7 @@ test.each([
   ['[]', null],
   ['null', null],
   ['hello', null],
-])("the page's message %s means %o", (data, result) => {
+])("the result in the page's message %s is %o", (data, result) => {
   expect(nativeVerificationMessage(data, ATTEMPT)).toEqual(result)
 })
 
@@ -134,6 +134,6 @@ test.each([
   ['tauthlink', null],
   ['http://vorda.example', null],
   ['tel:112', null],
-])('opens %s outside the app as %s', (url, external) => {
+])("the URL that opens the carrier's app for %s is %s", (url, external) => {
   expect(nativeVerificationExternalUrl(url)).toBe(external)
 })

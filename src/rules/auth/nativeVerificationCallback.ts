@@ -4,7 +4,8 @@ const isLoopback = ({ protocol, hostname }: URL) =>
   protocol === 'http:' && (hostname === '127.0.0.1' || hostname === 'localhost')
 
 /**
- * Returns the address to which the identity check returns. The app intercepts it, so the page never loads.
+ * Returns the address that the identity check opens at its end. The app intercepts it, so the page never
+ * loads.
  */
 export function nativeVerificationCallback(origin: string): string {
   const url = parsedUrl('/verify-age/native-return', origin)

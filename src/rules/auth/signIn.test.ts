@@ -9,7 +9,7 @@ test.each([
   ['/verify-age?intent=rent&next=%2Fwatch%2F42', '/verify-age?intent=rent&next=%2Fwatch%2F42'],
   ['/verify-age?intent=content&next=%2Fwatch%2F42', '/verify-age?next=%2Fwatch%2F42'],
   ['/verify-age?intent=rent&next=https%3A%2F%2Felsewhere.example', '/verify-age?intent=rent&next=%2F'],
-])('a sign-in opened from %s continues on %s', (returnTo, destination) => {
+])('after a sign-in that was opened from %s, the app opens %s', (returnTo, destination) => {
   expect(signInDestination(returnTo)).toBe(destination)
 })
 

@@ -20,7 +20,7 @@ test.each([
   expect(signIn.mock.calls).toEqual(signsIn ? [['me@vorda.example', 'secret words']] : [])
 })
 
-test('the link in the email still signs the viewer in when they returned to the app too late before', async () => {
+test('the link in the email still works after a return to the app that was too late to sign in', async () => {
   await finishSignUp(async () => true, { now: 11 * MINUTE, foreground: true })
   expect(pendingSignUp(29 * MINUTE)).toEqual({ email: 'me@vorda.example', password: 'secret words' })
   expect(pendingSignUp(31 * MINUTE)).toBeNull()

@@ -17,7 +17,7 @@ test.each([
   ['/watch\\ep_1', null],
   ['//watch/ep_1', null],
   ['watch/ep_1', null],
-])('the path %s plays %s', (path, expected) => {
+])('after an age verification for the path %s, the app plays %s', (path, expected) => {
   const target = verificationPlaybackTarget(path)
   expect(target && `${target.kind} ${target.id}`).toBe(expected)
 })

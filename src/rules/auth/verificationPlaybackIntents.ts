@@ -64,8 +64,8 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
 
   return {
     /**
-     * Stores that the viewer wants to watch `next`, and returns true if it did. A verification for another
-     * purpose deletes the stored intent.
+     * Stores that the viewer wants to watch `next`. Returns false if nothing was stored. A verification for
+     * another purpose deletes the stored intent.
      */
     mark({ viewerId, locale, next, intent, requestToken }: Mark): boolean {
       const target = verificationPlaybackTarget(next)

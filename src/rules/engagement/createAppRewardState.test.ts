@@ -32,7 +32,7 @@ function setUp(source: Partial<AppRewardSource> = {}) {
   return { machine, calls, phases }
 }
 
-test('reports a new grant only once, even when the viewer changes and returns', async () => {
+test('reports newly granted coins only once, even when another viewer signs in and the first one returns', async () => {
   const { machine, phases } = setUp({
     onGranted: async () => {
       throw new Error('not our problem')

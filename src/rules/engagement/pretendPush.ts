@@ -1,6 +1,6 @@
 /**
- * Names with which the local service's page sends notifications to the app in another browser tab, in place
- * of a push service.
+ * The local service's page uses these names to send notifications to the app in another browser tab, because
+ * there is no push service.
  */
 export const PRETEND_PUSH = {
   channel: 'vorda-pretend-push',

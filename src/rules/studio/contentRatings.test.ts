@@ -15,6 +15,6 @@ test.each([
   ['12+', []],
   [' 19+ ', ['19+']],
   ['all', ['all']],
-])('the selectable ratings for a work rated %j are the current ones and %j', (current, kept) => {
+])('for a work rated %j, the list of ratings also contains %j', (current, kept) => {
   expect(ratingOptions(current)).toEqual(['All', '12+', '15+', '18+', ...kept])
 })

@@ -68,7 +68,7 @@ test('publishes only the changes that need no review', () => {
   })
 })
 
-test('publishes swapped episode numbers without a review, but no number that a removed episode still has', () => {
+test('publishes swapped episode numbers without a review, but not the number of a removed episode that is still published', () => {
   const swapped = [
     { ...first, number: 2 },
     { ...second, number: 1 },

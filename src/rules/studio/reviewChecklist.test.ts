@@ -93,12 +93,15 @@ test.each([
   ['Set', 'failed', { state: 'failed', target: 'videos.0.videoAssetId' }],
   ['Set', 'converting', { state: 'done', processing: true, target: 'videos' }],
   ['Set', 'ready', { state: 'done', detail: 'Title and video ready' }],
-])('a short called %j with a %s video is reported as %j', (title, videoAssetId, expected) => {
-  const video = { kind: 'CLIP' as const, title, videoAssetId, thumbnailAssetId: null }
-  const items = reviewChecklist({ metadata, episodes: [], videos: [video] }, assets)
-  expect(find(items, 'added-videos')).toMatchObject(expected)
-  expect(find(items, 'episode-video')).toMatchObject({ required: false, detail: 'Shorts only' })
-})
+])(
+  'the checklist item for a short with the title %j and a %s video is %j',
+  (title, videoAssetId, expected) => {
+    const video = { kind: 'CLIP' as const, title, videoAssetId, thumbnailAssetId: null }
+    const items = reviewChecklist({ metadata, episodes: [], videos: [video] }, assets)
+    expect(find(items, 'added-videos')).toMatchObject(expected)
+    expect(find(items, 'episode-video')).toMatchObject({ required: false, detail: 'Shorts only' })
+  },
+)
 
 test('reports the artwork once, even if both covers have a problem', () => {
   const covers = { ...metadata, heroAssetId: 'converting', posterAssetId: 'failed' }

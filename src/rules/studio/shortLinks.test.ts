@@ -4,7 +4,7 @@ test.each([
   ['special:s1', { episodeId: null, specialId: 's1' }],
   ['e1', { episodeId: 'e1', specialId: null }],
   ['', { episodeId: null, specialId: null }],
-])('converts the select value %j to fields and back', (value, fields) => {
+])('the select option %j stands for the links %j', (value, fields) => {
   expect(shortRelatedFields(value)).toEqual(fields)
   expect(shortRelatedValue(fields)).toBe(value)
 })

@@ -13,7 +13,7 @@ test.each([
   [['Noir'], '  ', ['Noir']],
   [[], 'x'.repeat(100), ['x'.repeat(80)]],
   [many, 'Noir', many],
-])('the genres %j and the added text %j result in %j', (genres, text, expected) => {
+])('when a work has the genres %j, adding %j results in %j', (genres, text, expected) => {
   expect(addGenre(genres, text)).toEqual(expected)
 })
 

@@ -92,7 +92,7 @@ test.each<[Partial<StagedWork>, Partial<typeof idle>, RegExp]>([
   [{}, { episodes: 0 }, /at least one episode or short/],
   [{ requestedVersion: 2 }, {}, /already in review/],
   [{ review: approved }, {}, /already has a review/],
-])('submitting a work with %j from an editor with %j gives %s', (changes, context, reason) => {
+])('whether a work with %j can be submitted from an editor with %j: %s', (changes, context, reason) => {
   const shown = submitBlockReason({ ...draft, ...changes }, { ...idle, ...context })
   expect(shown ?? 'allowed').toMatch(reason)
 })
@@ -106,7 +106,7 @@ test.each<[Partial<StagedWork>, ReleaseRights, RegExp]>([
   [live, null, /^allowed$/],
   [{ status: 'PUBLISHED', publishedVersion: 2 }, null, /already published/],
   [{ status: 'PAUSED', publishedVersion: 2 }, null, /^allowed$/],
-])('publishing a work with %j and the rights %j gives %s', (changes, readiness, reason) => {
+])('whether a work with %j and the rights %j can be published: %s', (changes, readiness, reason) => {
   const shown = publishBlockReason({ ...draft, ...changes }, idle, readiness)
   expect(shown ?? 'allowed').toMatch(reason)
 })

@@ -286,7 +286,7 @@ export function createMmpHub(services: HubServices) {
         await withinCheckoutBudget((signal, deadline) => bindPurchaseContext(call, signal, deadline))
       }
     },
-    /** Resolves to false if another viewer has signed in meanwhile, which ends the purchase. */
+    /** Resolves to false if another viewer has signed in meanwhile. The purchase must then stop. */
     async prepareMmpCheckout(call: ApiCall, checkout: Checkout): Promise<boolean> {
       const [mine, buyer] = [generation, sessionViewer]
       await withinCheckoutBudget(async (signal, deadline) => {

@@ -75,7 +75,7 @@ function watchScreen({
   return { activity, ask, adoptResume, follower, later, grants, hold, shown }
 }
 
-test('resumes for a guest at the position where the app went to the background', async () => {
+test('a guest who returns to the app continues at the position where they left it', async () => {
   const { activity, grants, hold, shown } = watchScreen()
   hold(GUEST)
   await settled()
@@ -84,7 +84,7 @@ test('resumes for a guest at the position where the app went to the background',
 
   activity.change(false)
   expect(shown()).toMatchObject({ suspended: true, playback: { progressSeconds: 40 } })
-  remember?.(900, true) // a late report of the player that had to stop
+  remember?.(900, true) // the stopped player may still report a position
   activity.change(true)
   await settled()
   expect(shown()).toMatchObject({ playback: { progressSeconds: 600 } })
@@ -192,7 +192,7 @@ test('when the network is back, repeats a request that could not reach the servi
   expect(ask).toHaveBeenCalledTimes(2)
 })
 
-test('when the app goes to the background during a request, shows no error and repeats it on return', async () => {
+test('when the app goes to the background during a request, repeats the request on return and shows no error', async () => {
   const { activity, ask, grants, hold, shown } = watchScreen()
   const answer = promised<Playback>()
   ask.mockImplementationOnce((_, signal) => {
@@ -211,7 +211,7 @@ test('when the app goes to the background during a request, shows no error and r
   expect(shown()?.key).toBe('mina')
 })
 
-test('does not start an episode that the service allows only after another page has covered the screen', async () => {
+test("does not start the episode when the service's permission arrives after another page has covered the screen", async () => {
   const { ask, hold, shown } = watchScreen()
   const answer = promised<Playback>()
   ask.mockReturnValueOnce(answer.promise)

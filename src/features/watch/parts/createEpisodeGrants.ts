@@ -38,9 +38,8 @@ export interface EpisodeGrant {
   suspended?: true
 }
 
-/** An episode that is requested for a viewer. */
 export interface EpisodeRequest {
-  /** Identifies the episode, viewer and language. What was requested under another key is never shown. */
+  /** Identifies the episode, viewer and language. A response to a request with another key is never shown. */
   key: string
   id: string
   /** Null for a guest. */
@@ -65,10 +64,7 @@ interface GrantServices {
   openProgress(viewerId: string, playback: Playback): ProgressSession
   /** Called with a guest's position, to mark the episode as started. */
   markStarted(episodeId: string, seconds: number): void
-  /**
-   * Before an age verification, the app stores which video to play afterwards. Deletes that if `request` is
-   * for another episode.
-   */
+  /** Forgets which video should play after an age verification, if `request` is for another episode. */
   observe(request: EpisodeRequest): void
   /** Returns the requested episode if the mini player is playing it and may continue to do so. */
   findPlaying(request: EpisodeRequest): PlayingEpisode | null
@@ -129,7 +125,8 @@ export function createEpisodeGrants(services: GrantServices) {
     let wasUnreachable = false
 
     /**
-     * Saves the position before `resume.suspend()`, because `resume` ignores a guest's positions after that.
+     * Ends the current request and saves the position. The save has to start before `resume.suspend()`,
+     * because `resume` then ignores a guest's positions.
      */
     function stop() {
       epoch += 1
@@ -158,8 +155,7 @@ export function createEpisodeGrants(services: GrantServices) {
     }
 
     /**
-     * Returns `left` if it is for this video. Clears `left`, so that the episode does not open paused when
-     * the viewer rents it later.
+     * Returns where the viewer left this video, or null. Clears `left`, because it applies to one start only.
      */
     function takeLeft({ episodeId, mediaVersionId }: Playback) {
       const before = left
@@ -272,8 +268,8 @@ export function createEpisodeGrants(services: GrantServices) {
         stops.forEach(unsubscribe => unsubscribe())
         stop()
         /**
-         * Without a video there is nothing to stop, so the page keeps its notice, which stays visible behind
-         * a page such as the sign-in page.
+         * While a page such as the sign-in page covers this one, a notice that says why no video plays stays
+         * visible behind it.
          */
         const { grant } = store.get()
         const stays = covered && grant?.playback.source === null
@@ -292,8 +288,8 @@ export function createEpisodeGrants(services: GrantServices) {
       currentKey = key
       if (cycle) return
       /**
-       * Another page covers this one. The old state is dropped, so that another viewer who returns doesn't
-       * get it.
+       * Without a `cycle`, another page covers this one. The old state is dropped, so that another viewer who
+       * returns doesn't get it.
        */
       left = null
       suspend.current = async () => {}

@@ -18,7 +18,7 @@ interface FoldDragOptions {
   enabled: boolean
   offset: SharedValue<number>
   folding: SharedValue<boolean>
-  /** Runs on the UI thread. */
+  /** Starts to shrink the page. Runs on the UI thread. */
   start: () => void
 }
 

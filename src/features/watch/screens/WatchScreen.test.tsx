@@ -111,7 +111,7 @@ test('shows no retry button for an episode that does not exist', async () => {
   expect(screen.queryByRole('button', { name: 'Retry playback' })).toBeNull()
 })
 
-test('loads a failed episode on retry, and shows the title of the next episode before the service allows it to play', async () => {
+test('loads a failed episode on retry, and shows the title of the next episode while that one loads', async () => {
   const fail = () => Promise.reject(new ClientError('REQUEST_FAILED', 'Later', 503))
   const answers: (() => Promise<unknown>)[] = [
     fail,
@@ -134,7 +134,7 @@ test('loads a failed episode on retry, and shows the title of the next episode b
   expect(screen.queryByText('This episode is locked.')).toBeNull()
 })
 
-test('loads the series of an episode again after every kind of failure', async () => {
+test('retries to load the series of an episode after every kind of failure', async () => {
   jest.useFakeTimers()
   retryQueue.resume()
   const refuse = () => Promise.reject(new ClientError('SESSION_CHANGED', 'Changed', 409))
@@ -259,14 +259,14 @@ function sell(skipRentalConfirm: boolean) {
   })
 }
 
-test('rents a locked episode with its button, plays it, and opens a trailer from its page', async () => {
+test('rents and plays a locked episode when its button is pressed', async () => {
   jest.useFakeTimers()
   sell(true)
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch, 'watch/video/[id]': () => null }, viewer: mina })
   await screen.findByTestId('rent-locked-episode')
   /**
-   * Waits until the app knows that the viewer has turned off the confirmation. Before that it would ask for
-   * one.
+   * Waits until the app knows that the viewer has turned off the confirmation. Until then, the app would ask
+   * for it.
    */
   await pass(50)
   fireEvent.press(screen.getByTestId('rent-locked-episode'))
@@ -313,8 +313,8 @@ test.each([
       await act(async () => player?.emit('playToEnd'))
     }
     /**
-     * Waits until the app knows that the viewer has turned off the confirmation. Before that it would ask for
-     * one.
+     * Waits until the app knows that the viewer has turned off the confirmation. Until then, the app would
+     * ask for it.
      */
     await pass(50)
     fireEvent.press(await screen.findByTestId(button))
@@ -454,7 +454,7 @@ test('undoes a like that the service refuses, and shows an error', async () => {
   expect(screen.getByRole('alert')).toBeOnTheScreen()
 })
 
-test('counts a single view when a guest returns from another page, and resumes at the same position', async () => {
+test('a guest who returns from another page continues at the same position, and is not counted as a second view', async () => {
   serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch, support: () => null } })
   const player = await plays()

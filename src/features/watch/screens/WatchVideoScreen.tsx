@@ -33,7 +33,7 @@ import { PlayerLoading } from '../transport/PlayerLoading'
 import { WatchFrame } from '../WatchFrame'
 
 interface LoadedVideo {
-  /** Identifies the video, viewer and language. What was loaded under another key is never shown. */
+  /** Identifies the video, viewer and language. A video that was loaded for another key is never shown. */
   key: string
   /** Increases each time the video is loaded, so that it starts over. */
   loadCount: number
@@ -55,7 +55,7 @@ function isPlayable({ streamUrl }: SpecialVideo): boolean {
   try {
     return Boolean(mediaUrl(streamUrl))
   } catch {
-    return false // an address that the player may not load
+    return false // the player must not load this address
   }
 }
 

@@ -15,7 +15,7 @@ export interface EpisodeHandle {
   passOn: () => void
 }
 
-/** Set a `key` that changes with the episode, the viewer and the version of the video. */
+/** Give the component a `key` that changes with the episode, the viewer and the version of the video. */
 export interface EpisodePlayerProps extends NextEpisodeState {
   playback: Playback
   startup: PlaybackStartup

@@ -24,8 +24,8 @@ const FREQUENT_UPDATE_SECONDS = 0.25
 const MIN_SAVE_INTERVAL_MS = 4900
 
 /**
- * When playback returns from a TV, the phone's player first seeks to the TV's last position. Its own position
- * counts once it is this close.
+ * When playback returns from a TV, the phone's player first seeks to the TV's last position. Positions that
+ * the phone's player reports are ignored until they are this close.
  */
 const CAST_RETURN_TOLERANCE_SECONDS = 1.5
 
@@ -67,8 +67,8 @@ export function createEpisodeController({
   }
 
   /**
-   * Called by the gate with the player's position. The position is ignored before the episode has played, and
-   * until the player has caught up with a TV that played before.
+   * Called by the gate with the player's position. The position is ignored before the episode has played.
+   * After playback on a TV, it is ignored until the player has reached the TV's last position.
    */
   function onPosition(seconds: number) {
     const phase = episode.phase()
@@ -180,7 +180,7 @@ export function createEpisodeController({
   }
 
   /**
-   * Sets the position at which the episode starts. If it has already played on this page, it keeps its
+   * Sets the position at which the episode starts. An episode that has already played on this page keeps its
    * position, unless the viewer has continued on another device since.
    */
   function begin({ progressSeconds, durationSeconds }: Playback, progressSync: ProgressSession | undefined) {
@@ -287,7 +287,7 @@ export function createEpisodeController({
       const ended = episode.phase() === 'ended'
       return {
         seconds: !ended && episode.isActive() ? player.currentTime : episode.position(),
-        /** An episode that the viewer leaves before it could start counts as playing. */
+        /** If the viewer leaves before the episode could start, it counts as playing. */
         playing: !episode.inputs.tv && !ended && (episode.gate?.wanted() ?? true),
       }
     },

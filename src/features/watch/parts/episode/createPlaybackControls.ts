@@ -41,7 +41,7 @@ export function createPlaybackControls(episode: EpisodePlayback, save: () => voi
           player.play()
           return
         }
-        /** A player at its end may start to play by itself after a seek. */
+        /** A player at its end may start to play by itself after a seek, so it is paused. */
         player.pause()
         save()
       }

@@ -58,7 +58,7 @@ export function createSourceRenewal(
     failed = episode.inputs.media
     const online = await isOnline()
     const { authorized, media, source } = episode.inputs
-    /** Ignores a failure that is outdated, because the video plays again or another one has replaced it. */
+    /** Ignores the failure if the video plays again, or if another source has been loaded since. */
     if (!playback || !isCurrent(playback) || !authorized || failed !== media) return
     const trouble = playbackFailure(message, online, source?.expiresAt)
     if (trouble === 'expired' && autoRenewed !== playback) {
@@ -79,8 +79,8 @@ export function createSourceRenewal(
     },
 
     /**
-     * Called when the episode is opened or opened again. Clears the last failure, and reloads a source that
-     * had failed if its address is still the same.
+     * Called when the episode is opened or opened again. Clears the last failure. If the failed source still
+     * has the same address, loads it again.
      */
     async begin(): Promise<void> {
       store.set({ trouble: null })
@@ -100,7 +100,7 @@ export function createSourceRenewal(
       void renewPlayback()
     },
 
-    /** Continues a video that failed offline when the network is back. Returns the unsubscribe function. */
+    /** When the network is back, continues a video that failed offline. Returns the unsubscribe function. */
     watch: () =>
       network.onReconnect(() => {
         if (store.read().trouble === 'offline') void renewPlayback()

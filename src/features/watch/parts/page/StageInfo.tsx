@@ -25,8 +25,9 @@ interface StageInfoProps extends Pick<
 }
 
 /**
- * Shows the player, or a notice in its place, above the page's other content, which stays mounted when the
- * player changes. If the player is pinned to the top, only that content scrolls, and viewers can comment.
+ * Shows the player, or a notice in its place, above the page's other content. That content stays mounted when
+ * the player changes. If the player is pinned to the top, only the content below it scrolls, and viewers can
+ * comment.
  */
 export function StageInfo(props: StageInfoProps) {
   const opened = useFirstRenderDone()
