@@ -99,7 +99,7 @@ test('a resumed upload sends only the missing parts, and then completes with the
 
 test.each([
   [
-    'a different file in place of the chosen one',
+    'another file of the same size',
     () => setFileContent('file:///other', film(2)),
     'file:///other',
     /original file/,
