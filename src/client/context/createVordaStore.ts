@@ -55,7 +55,7 @@ export function createVordaStore(locale: UiLocale, actions: VordaActions) {
       const changed = Object.entries(next).some(([name, value]) => Reflect.get(current, name) !== value)
       if (changed) store.set(next)
     },
-    /** Renders every screen again if translations have been loaded since the last time. */
+    /** Renders every screen again if translations have loaded since the last render. */
     redraw() {
       if (drawn === messagesVersion()) return
       drawn = messagesVersion()

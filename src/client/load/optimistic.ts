@@ -86,7 +86,7 @@ export async function applyOptimistic<Variables>(
   }
 }
 
-/** Reverts one change. Other changes that are still being sent stay. */
+/** Reverts one change. Keeps other changes that are still being sent. */
 export function undoOptimistic(client: QueryClient, undo: OptimisticUndo | null | undefined) {
   if (!undo) return
   const { key, previous, changed, loadedAt, outdated } = undo

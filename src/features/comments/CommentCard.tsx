@@ -33,7 +33,7 @@ export interface CommentCardProps {
   comment: CommunityComment
   /** The channel that owns the thread, if there is one. */
   creator?: CommentChannel
-  /** A link to the place where the comment was written, shown below the author. */
+  /** A link to the page on which the comment was written, shown below the author's name. */
   source?: ReactNode
   /** Opens the comment's scene on another page. Replaces `onSeek`. */
   jump?: () => void

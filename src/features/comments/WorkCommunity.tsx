@@ -91,7 +91,7 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
 
   const total = first && Math.max(first.total, first.items.length)
   const chips = commentFilterChips(first?.sources ?? [], places, locale)
-  /** Resets the filter when its chip has disappeared, because no comment matches it any more. */
+  /** Resets the filter when no comment matches it any more, because its chip has then disappeared. */
   if (first && !stale && chips.every(({ key }) => key !== selected)) setFilter(null)
   const count = chips[0]?.count || (total ?? 0)
   const tellCount = useEffectEvent((counted: number) => onCount?.(counted))

@@ -15,7 +15,7 @@ export const MINI_BAR_MAX_WIDTH = 400
 interface Screen {
   width: number
   height: number
-  /** Height of the system's bar at the bottom. */
+  /** Height of the phone's navigation bar. */
   bottom: number
   overTabs: boolean
   /** Height at the bottom that is covered by other floating elements. */

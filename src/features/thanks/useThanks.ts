@@ -42,7 +42,7 @@ interface ThanksOptions {
   episodeId: string
   /** Null until the work has loaded. */
   recipient: ThanksRecipient | null
-  /** Without it, `useThanks` loads the policy itself. */
+  /** If undefined, `useThanks` loads the policy itself. */
   sharedPolicy: ThanksPolicyLoad | undefined
   /** Number of times that the viewer asked for a new Thanks. */
   newEntryRequest: number

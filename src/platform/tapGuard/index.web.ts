@@ -7,7 +7,7 @@ import { useReportContentChange } from './useReportContentChange'
 export type { TapGuard } from './types'
 
 const guard = createTapGuard()
-/** Null if the last press was a touch. */
+/** Set after a press with a mouse, null after a touch. */
 let mouse: { movedAt: number } | null = null
 let isMeant = true
 /** The control that was pressed last. */

@@ -5,7 +5,7 @@ export type CardTarget = Readonly<{
   /** The route and its parameters, for opening the page with the zoom transition. */
   pathname: string
   params: Readonly<Record<string, string>>
-  /** What the page shows: a work's slug or a clip's id. */
+  /** The work's slug or the clip's id, depending on what the page shows. */
   key: string
 }>
 

@@ -17,8 +17,8 @@ const hasNoOffer = ({ state, purchaseAllowed, reason }: Access) =>
   state === 'LOCKED' && !purchaseAllowed && reason !== ADULT_VERIFICATION_REASON
 
 /**
- * Returns the item's name for use in a sentence for screen readers. Only a custom title keeps its capital
- * letter.
+ * Returns the item's name for use in a sentence for screen readers. Only a custom title keeps its first
+ * letter in upper case.
  */
 function nameToSpeak(item: EpisodeListItem, label: string, locale: UiLocale) {
   const name = isWorkSpecial(item) ? item.title.trim() : numberedEpisodeTitle(item.number, item.title, locale)

@@ -10,7 +10,7 @@ function mixed(seed: number, key: string): number {
   return state
 }
 
-/** Returns a random generator (mulberry32) for numbers from 0 up to, but not including, 1. */
+/** Returns a random number generator (mulberry32). Its numbers are at least 0 and below 1. */
 function fractions(start: number): () => number {
   let state = start
   return () => {

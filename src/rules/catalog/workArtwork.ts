@@ -35,7 +35,10 @@ type Pictures = Readonly<
 export const isWorkAgeLocked = ({ ageLocked, rating = '' }: Pictures): boolean =>
   ageLocked ?? isAdultRating(rating)
 
-/** Returns the picture to show for a work, or null for none. `wide` prefers the hero picture. */
+/**
+ * Returns the picture to show for a work, or null for none. Set `wide` to prefer the hero picture over the
+ * poster.
+ */
 export function workArtwork(work: Pictures, wide = false): string | null {
   const poster = safeBlurredArtwork(work.blurredPosterUrl)
   const hero = safeBlurredArtwork(work.blurredHeroUrl)

@@ -24,7 +24,7 @@ export interface SheetCommentsProps extends Omit<SheetThreadProps, 'read'> {
   thread: CommentThreadRef
   channel?: CommentChannel
   onSeek?: (seconds: number) => void
-  /** Number of comments to show until the list has loaded. */
+  /** The number of comments, for the header, until the list has loaded. */
   total: number | null
   subtitle?: string
   /** Each new value focuses the comment field. */

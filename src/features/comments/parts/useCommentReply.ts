@@ -29,7 +29,10 @@ export function useCommentReply({ form, writable, find }: ReplyOptions) {
 
   useEffect(() => {
     if (!writable) keyboard.dismiss()
-    /** Cancels a reply when the thread is locked. While another sort order loads, `writable` is null. */
+    /**
+     * Cancels a reply when the thread is locked. Null only means that another sort order is loading, so the
+     * reply stays.
+     */
     if (writable === false) form.change(before => ({ ...before, parent: null }))
   }, [form, writable])
 

@@ -13,8 +13,8 @@ export function useRevealedSpoilers() {
     /** Ids of the revealed comments, separated by commas, for the URL of the list. */
     revealIds: ids.join(),
     /**
-     * Reveals a spoiler. If the viewer presses the same spoiler again, it has failed to load, so `again`
-     * refetches the list.
+     * Reveals a spoiler. The viewer can press the same spoiler again only if it has failed to load, so
+     * `again` then refetches the list.
      */
     reveal(id: string, again: () => Promise<void>) {
       if (ids.at(-1) === id) void again()

@@ -12,8 +12,8 @@ const interrupted = createStore<string | null>(null)
 export const forgetInterruptedComments = () => interrupted.set(null)
 
 /**
- * Returns true when the thread's comments were open on this page when the player unmounted. Pass in `isOpen`
- * whether they are open now.
+ * Returns true when the thread's comments were open on this page when the player unmounted. `isOpen` is true
+ * while they are open now.
  */
 export function useCommentsWereOpen(thread: CommentThreadRef, isOpen: boolean) {
   const page = useNavigation()
