@@ -28,7 +28,7 @@ export function* filesBelow(entry) {
   for (const found of inside) if (found.isFile()) yield path.join(found.parentPath ?? found.path, found.name)
 }
 
-/** Returns a hash that changes whenever one of the files does. Names of folders end with "/". */
+/** Returns a hash that changes whenever one of the files does. In `entries`, folders end with "/". */
 export function fingerprint(entries, extra = '') {
   const hash = createHash('sha256').update(extra)
   const files = entries.flatMap(entry =>
@@ -39,8 +39,8 @@ export function fingerprint(entries, extra = '') {
 }
 
 /**
- * Calls `work`, unless the last completed run had the same fingerprint. `print` is the new fingerprint, and
- * the file `mark` contains the last one.
+ * Calls `work` if the current fingerprint, `print`, differs from the one in the file `mark`. That file is
+ * written when `work` has completed.
  */
 export function runIfChanged(mark, print, work) {
   const file = path.join(root, mark)
@@ -92,7 +92,7 @@ export function writeNativeProject() {
   })
 }
 
-/** Builds an app into dist/, unless it is up to date. `routes` can be another app's folder of routes. */
+/** Builds an app into dist/, unless it is up to date. Another folder of `routes` builds another app. */
 export function buildApp(platform, routes = './src/routes') {
   const name = routes === './src/routes' ? platform : `${path.basename(routes)}-${platform}`
   const folder = `dist/${name}`

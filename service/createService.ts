@@ -79,7 +79,7 @@ export async function createService({
 }: ServiceOptions) {
   const world = createWorld()
   const mailbox = createMailbox()
-  /** Resolves `ready`. Requests wait for it, as the sample accounts have to exist first. */
+  /** Resolves `ready` once the sample accounts exist. All requests wait for this. */
   let markReady = () => {}
   const ready = new Promise<void>(resolve => (markReady = resolve))
   const server = http.createServer((request, response) => {

@@ -102,7 +102,7 @@ export interface SampleComment {
   text: string
   minutesAgo: number
   likes: number
-  /** Second of the video that the comment refers to, or null. */
+  /** Position in the video that the comment refers to, in seconds, or null. */
   at: number | null
   spoiler?: true
   /** True when the comment was written in the name of the channel. */

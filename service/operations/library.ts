@@ -106,7 +106,7 @@ function followedReleases(reader: Reader, { followed }: Account) {
     .map(one => catalogCard(reader, one))
 }
 
-/** Returns the posts of followed channels that belong to a series. */
+/** Returns posts about series, written by channels that the account follows. */
 const followedPosts = (reader: Reader, { followed }: Account) =>
   posts.flatMap(({ id, title, channelId, seriesId, publishedOn, adult = false }) => {
     const channel = channelsIn(reader.world).find(one => one.id === channelId)

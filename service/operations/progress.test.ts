@@ -21,7 +21,10 @@ const free = releasedEpisode(isFree)
 const priced = releasedEpisode(({ price }) => price > 0)
 const [writeId, otherId] = [randomUUID(), randomUUID()]
 
-/** A viewer who has watched the free episode up to second 10. `writeId` saved this as revision 1. */
+/**
+ * A viewer who has watched 10 seconds of the free episode. The write with the id `writeId` saved this
+ * position as revision 1.
+ */
 function viewerAt10() {
   const world = createWorld()
   const account = world.getOrCreateAccount({

@@ -41,7 +41,10 @@ function languageFor({ body }: SamplePost, reader: Reader): CoreUiLocale {
   return body[locale] === undefined ? 'en' : locale
 }
 
-/** Starts the translation if it has not been requested before. Returns true until it is finished. */
+/**
+ * Starts the translation if it has not been requested before. Returns true while the translation is
+ * unfinished.
+ */
 export function requestTranslation(reader: Reader, post: SamplePost): boolean {
   const key = `${post.id}:${languageFor(post, reader)}`
   if (!translationRequests(reader.world).has(key))

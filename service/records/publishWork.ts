@@ -172,7 +172,7 @@ export function removeFromCatalog(world: World, workId: string) {
   shelves.shorts = shelves.shorts.filter(({ seriesId }) => seriesId !== workId)
 }
 
-/** Replaces the version of a work that viewers see with the version published last. */
+/** Updates the catalog to the last published version of a work. */
 export function publishToCatalog(world: World, work: StoredWork) {
   if (!work.publishedPayload) return
   const { series, shorts } = contentForViewers(world, work, work.publishedPayload, { withoutFilm: false })

@@ -31,7 +31,10 @@ export interface BottomSheetProps {
   /** True when only the parent can close the sheet. */
   locked?: boolean
   avoidKeyboard?: boolean
-  /** `sheet` is a window over the app, `full` fills it, and `inline` is part of the parent's layout. */
+  /**
+   * `sheet` opens in a window over the app, `full` also fills this window, and `inline` is part of the
+   * parent's layout.
+   */
   presentation?: 'sheet' | 'full' | 'inline'
   dragGrabberAtAnyScroll?: boolean
   testID?: string
@@ -81,7 +84,7 @@ function OpenedSheet({
   const [dark, setDark] = useState(covered)
   if (!visible && dark !== covered) setDark(covered)
   const comesInDark = visible && dark
-  /** The slide-in starts after the first layout, so this waits twice its length. */
+  /** Waits twice as long as the slide-in takes, because that starts only after the first layout. */
   const hasCome = useAfterDelay(comesInDark, 2 * SHEET_MOTION.ms)
 
   /** Returns true if the keyboard was open. */

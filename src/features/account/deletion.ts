@@ -18,8 +18,8 @@ interface DeletionPromptState {
 }
 
 /**
- * How long `showsConfirmation` stays true. Includes the time to close the prompt and reload the session,
- * after which the message shows for four seconds.
+ * How long `showsConfirmation` stays true: one second to close the prompt and reload the session, then four
+ * seconds for the message.
  */
 const CONFIRMATION_MS = 5000
 

@@ -1,10 +1,10 @@
-/** The share of its height that the video keeps while the viewer writes. */
+/** While the viewer writes, the video shrinks to this share of its height. */
 export const WRITING_VIDEO_SCALE = 0.72
 
 type Screen = Readonly<{
   width: number
   height: number
-  /** The video's width over its height. */
+  /** The video's width divided by its height. */
   aspect: number
   /** The keyboard's upper edge in the window; null when no keyboard takes up space. */
   keyboardTop: number | null

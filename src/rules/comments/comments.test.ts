@@ -40,7 +40,8 @@ test('shrinks a video that would fill the whole screen, so that the comments get
   })
   expect(commentLayout({ ...screen, keyboardTop: 300 }).keyboardInset).toBe(200)
   /**
-   * The 154 points above are too little for one comment, so the sheet gets the height that the comments need.
+   * The 154 points of the first layout are too little for one comment, so the sheet gets the height that the
+   * comments need.
    */
   expect(commentLayout({ ...screen, requiredHeight: 300 }).sheetHeight).toBe(300)
   /** A tablet in landscape, where a video of full width would leave 50 points. */

@@ -94,7 +94,7 @@ export const KEYWORD_LIMITS = {
 
 export type KeywordLimitName = keyof typeof KEYWORD_LIMITS
 
-/** Number of tags on a work's card. It shows the work's first tags. */
+/** A work's card shows this many of the work's tags, the first ones. */
 export const FEATURED_KEYWORD_COUNT = 3
 
 export const KEYWORD_ARROW_IDLE_MS = 4000

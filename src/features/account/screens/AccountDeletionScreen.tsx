@@ -33,7 +33,7 @@ export function AccountDeletionScreen() {
     return resetSession
   }, [result, resetSession])
   return (
-    /** The new `key` scrolls to the top, where the result is. */
+    /** With a result, the changed `key` mounts a new screen, which starts at the top. */
     <Screen key={result?.kind} testID="account-delete-screen">
       {result ? (
         <ResultCard result={result} onDone={() => setResult(null)} />

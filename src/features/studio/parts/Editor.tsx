@@ -45,7 +45,7 @@ const textsById = (payload: WorkDraft | null | undefined): TextsById =>
   )
 
 /**
- * The content of one tab. Hidden tabs stay mounted, so that typed text is kept, and the media tab loads the
+ * The content of one tab. Hidden tabs stay mounted to keep typed text. The media tab also has to load the
  * files that the other tabs offer.
  */
 const TabPanel = ({

@@ -31,7 +31,7 @@ interface MetadataProps {
   metadataPolicy?: AutoTranslationPolicy
   /** True when the title has passed its review and can't be changed. */
   titleLocked?: boolean
-  /** False hides the texts for other languages, which can't be sent for a new work. */
+  /** False for a new work, which can't have texts in other languages yet. Their fields are then hidden. */
   localized?: boolean
 }
 

@@ -19,7 +19,7 @@ interface ReplyOptions {
   comment: CommunityComment
   /** Reloads the list of comments. */
   reload: () => Promise<void>
-  /** Runs one task at a time for the whole comment. */
+  /** Runs the actions of this comment, one at a time. */
   run: Action['run']
 }
 
