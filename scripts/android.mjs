@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { installPackages, run, binPath, writeNativeProject } from './prepare.mjs'
+import { installPackages, runCommand, binPath, writeNativeProject } from './prepare.mjs'
 import { findFreePort, startService } from './processes.mjs'
 
 /** The port at which the app on the phone expects the service. */
@@ -34,6 +34,6 @@ if ((await findFreePort(PORT)) !== PORT) {
 installPackages()
 writeNativeProject()
 /** Forwards this port of the phone to the same port of this machine. */
-run('adb', ['reverse', `tcp:${PORT}`, `tcp:${PORT}`])
+runCommand('adb', ['reverse', `tcp:${PORT}`, `tcp:${PORT}`])
 startService('--port', String(PORT))
-run(binPath('expo'), ['run:android'])
+runCommand(binPath('expo'), ['run:android'])

@@ -1,4 +1,4 @@
-import { buildApp, installPackages, run } from './prepare.mjs'
+import { buildApp, installPackages, runCommand } from './prepare.mjs'
 
 const names = process.argv.slice(2)
 
@@ -9,4 +9,4 @@ if (!names.includes('--help')) {
     buildApp(platform, './bench/floor')
   }
 }
-run(process.execPath, ['--import', 'tsx', 'bench/main.ts', ...names])
+runCommand(process.execPath, ['--import', 'tsx', 'bench/main.ts', ...names])

@@ -1,5 +1,5 @@
 import { parseArgs } from 'node:util'
-import { openPhone } from '../tests/web/openPhone'
+import { openPhoneBrowser } from '../tests/web/openPhoneBrowser'
 
 const OPTIONS = {
   as: { type: 'string', says: 'account that is signed in: viewer or creator' },
@@ -38,7 +38,7 @@ async function main() {
     return
   }
   const [width, height] = [Number(values.width), Number(values.height)]
-  const phone = await openPhone({ ...values, width, height, textScale: Number(values.text), scale: 2 })
+  const phone = await openPhoneBrowser({ ...values, width, height, textScale: Number(values.text), scale: 2 })
   for (const address of positionals.length ? positionals : ['/']) {
     const page = await phone.newPage()
     page.on('console', line => line.type() === 'error' && console.error(line.text()))

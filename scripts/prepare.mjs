@@ -52,7 +52,7 @@ export function runIfChanged(mark, print, work) {
   writeFileSync(file, print)
 }
 
-export function run(command, args, env = {}) {
+export function runCommand(command, args, env = {}) {
   const { status } = spawnSync(command, args, {
     cwd: root,
     env: { ...process.env, ...quiet, ...env },
@@ -66,7 +66,7 @@ export function run(command, args, env = {}) {
 export function installPackages() {
   runIfChanged('node_modules/.installed', fingerprint(['package-lock.json']), () => {
     console.log('Installing packages …')
-    run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'])
+    runCommand('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'])
   })
 }
 
@@ -88,7 +88,7 @@ export function writeNativeProject() {
   const sources = ['app.config.ts', 'plugins/', 'assets/', 'package.json', 'package-lock.json']
   runIfChanged('android/.written', fingerprint(sources, settings()), () => {
     rmSync(path.join(root, 'android'), { recursive: true, force: true })
-    run(binPath('expo'), ['prebuild', '--platform', 'android', '--no-install'])
+    runCommand(binPath('expo'), ['prebuild', '--platform', 'android', '--no-install'])
   })
 }
 

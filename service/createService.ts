@@ -25,7 +25,7 @@ import { publicCatalog } from './records/publicCatalog'
 import { subtitleFile } from './records/subtitles'
 import { uploadPath } from './records/uploads'
 import { blurredPosterUrl } from './records/works'
-import { servicePage } from './servicePage'
+import { createServicePage } from './createServicePage'
 import { PART_UPLOAD_PATH, receiveUploadPart } from './partUploads'
 import { createWorld } from './world/createWorld'
 
@@ -133,7 +133,7 @@ export async function createService({
   const setNetworkConditions = (next: Partial<NetworkConditions>) => {
     networkConditions = { ...NORMAL_CONDITIONS, ...next }
   }
-  const page = servicePage({
+  const page = createServicePage({
     world,
     mailbox,
     networkConditions: () => networkConditions,

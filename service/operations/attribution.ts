@@ -13,7 +13,7 @@ import { roleIn } from '../records/team'
 import type { World } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { perWorld } from '../world/perWorld'
-import { pathParam, signedIn, type Call, type Handlers } from './handler'
+import { pathParam, signedIn, type OperationCall, type Handlers } from './handler'
 
 /** Short links have a host of their own. */
 const LINK_ORIGIN = 'https://go.vorda.example'
@@ -35,7 +35,7 @@ export function shortLinkTarget(world: World, path: string): string | null {
 }
 
 /** Returns the channel in the request's path and its links. Throws unless the person is on its team. */
-function linksOf(call: Call<'promoLinks'> | Call<'createPromoLink'>) {
+function linksOf(call: OperationCall<'promoLinks'> | OperationCall<'createPromoLink'>) {
   const channel = channelsIn(call.world).find(({ id }) => id === pathParam(call, 'channelId'))
   if (!channel || !roleIn(signedIn(call), channel)) {
     throw new HttpError(403, 'FORBIDDEN', 'This channel is somebody else’s.')
@@ -49,7 +49,7 @@ function linksOf(call: Call<'promoLinks'> | Call<'createPromoLink'>) {
  * Creates a link to a series or to one of its episodes or specials. Without a `workId`, the link opens the
  * channel.
  */
-function newLink(call: Call<'createPromoLink'>, channel: StoredChannel): PromoLink {
+function newLink(call: OperationCall<'createPromoLink'>, channel: StoredChannel): PromoLink {
   const { workId = null, episodeNumber, videoId, source, locale } = call.body
   const works = publicCatalog(call.world).series.filter(({ channelId }) => channelId === channel.id)
   const work = works.find(({ id }) => id === workId)

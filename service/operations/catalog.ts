@@ -3,7 +3,7 @@ import { notFound } from '../http/httpError'
 import { sampleDayToMs, type Reader } from '../records/reader'
 import { hasTags, seriesMatches, titleMatches } from '../records/search'
 import { publicCatalog } from '../records/publicCatalog'
-import { catalogCard, isReleased, workDetail } from '../records/works'
+import { catalogWorkCard, isReleased, workDetail } from '../records/works'
 import { pathParam, type Handlers } from './handler'
 
 const seriesOf = ({ world }: Pick<Reader, 'world'>) => publicCatalog(world).series
@@ -86,14 +86,14 @@ export const catalogHandlers: Handlers = {
     /** Unless the viewer chose an order, series whose title matches the search come first. */
     const found =
       q && !call.query.sort ? matching.sort((a, b) => +titleMatches(b, q) - +titleMatches(a, q)) : matching
-    const cards = found.slice(offset, offset + limit).map(one => catalogCard(call, one))
+    const cards = found.slice(offset, offset + limit).map(one => catalogWorkCard(call, one))
     const end = offset + cards.length
     const hero =
       includeHome === 'false'
         ? []
         : seriesByViews(call)
             .slice(0, 6)
-            .map(one => catalogCard(call, one))
+            .map(one => catalogWorkCard(call, one))
     return {
       featured: hero[0] ?? null,
       hero,
@@ -109,7 +109,7 @@ export const catalogHandlers: Handlers = {
       top10: hero.length
         ? seriesByViews(call)
             .slice(0, 10)
-            .map(one => catalogCard(call, one))
+            .map(one => catalogWorkCard(call, one))
         : [],
       ...(includeHome !== 'false' && EDITOR_SELECTION),
     }
@@ -121,7 +121,7 @@ export const catalogHandlers: Handlers = {
       .map((one, index) => ({
         rank: index + 1,
         change: null,
-        work: catalogCard(call, one),
+        work: catalogWorkCard(call, one),
       })),
   }),
   work: call => {

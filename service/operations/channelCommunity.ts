@@ -5,12 +5,12 @@ import { channelOfThread, commentFor, commentsOf, findComment, seriesOfThread } 
 import { textFor } from '../records/reader'
 import { publicCatalog } from '../records/publicCatalog'
 import { channelsOf, roleIn } from '../records/team'
-import { pathParam, signedIn, type Call, type Handlers } from './handler'
+import { pathParam, signedIn, type OperationCall, type Handlers } from './handler'
 import { paginate } from './paginate'
 
 const DAY_MS = 86_400_000
 
-function requireTeamChannel(call: Pick<Call<'channelAudience'>, 'account' | 'params' | 'world'>) {
+function requireTeamChannel(call: Pick<OperationCall<'channelAudience'>, 'account' | 'params' | 'world'>) {
   const channel = channelsOf(call, signedIn(call)).find(({ id }) => id === pathParam(call, 'id'))
   if (!channel) throw new HttpError(403, 'CHANNEL_FORBIDDEN', 'This channel is somebody else’s.')
   return { channel, role: roleIn(call.account, channel) }
@@ -25,7 +25,7 @@ const paid = (coins: readonly number[]): CoinActivityTotals => ({
   REVIEW_REQUIRED: { count: 0, coins: '0' },
 })
 
-function audience(call: Call<'channelAudience'>): ChannelAudience {
+function audience(call: OperationCall<'channelAudience'>): ChannelAudience {
   const { channel, role } = requireTeamChannel(call)
   const { workId = null } = call.query
   const days = Number(call.query.days ?? 30)

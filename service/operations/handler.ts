@@ -5,7 +5,7 @@ import { signedOutError } from '../http/httpError'
 import type { Account, World } from '../world/createWorld'
 
 /** A request to an operation. Its input has been checked against the contract. */
-export interface Call<Id extends OperationId> {
+export interface OperationCall<Id extends OperationId> {
   world: World
   /** The signed-in person, or null for a guest. */
   account: Account | null
@@ -25,7 +25,9 @@ export interface Call<Id extends OperationId> {
 
 type ResponseData<Id extends OperationId> = z.input<Operation<Id>['response']>
 
-export type Handler<Id extends OperationId> = (call: Call<Id>) => ResponseData<Id> | Promise<ResponseData<Id>>
+export type Handler<Id extends OperationId> = (
+  call: OperationCall<Id>,
+) => ResponseData<Id> | Promise<ResponseData<Id>>
 export type Handlers = { [Id in OperationId]?: Handler<Id> }
 
 export function signedIn({ account }: { account: Account | null }): Account {

@@ -15,7 +15,7 @@ import { purchasesOf } from '../records/rentals'
 import { publicCatalog } from '../records/publicCatalog'
 import { studioWorks } from '../records/studioWorks'
 import { channelsOf } from '../records/team'
-import { catalogCard, isReleased, workCard } from '../records/works'
+import { catalogWorkCard, isReleased, workCard } from '../records/works'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { pathParam, signedIn, type Handlers } from './handler'
@@ -40,7 +40,7 @@ function startedItem(reader: Reader, work: SampleSeries, episode: Watchable): Li
     id,
     kind: 'continue',
     work: workCard(reader, work),
-    channel: catalogCard(reader, work).channel,
+    channel: catalogWorkCard(reader, work).channel,
     episodeId: id,
     episodeTitle: textFor(reader, episode.title),
     ...('kind' in episode
@@ -103,7 +103,7 @@ function followedReleases(reader: Reader, { followed }: Account) {
     .series.filter(one => followed.has(one.channelId) && Number.isFinite(newest(one)))
     .sort((a, b) => newest(b) - newest(a))
     .slice(0, 12)
-    .map(one => catalogCard(reader, one))
+    .map(one => catalogWorkCard(reader, one))
 }
 
 /** Returns posts about series, written by channels that the account follows. */

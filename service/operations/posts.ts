@@ -6,7 +6,7 @@ import { HttpError } from '../http/httpError'
 import { ageLocked } from '../records/access'
 import { boughtPosts } from '../records/boughtPosts'
 import { requestTranslation, findPost, likePost, postFor, postTranslationSettings } from '../records/posts'
-import { spend } from '../records/wallet'
+import { spendCoins } from '../records/wallet'
 import type { Reader } from '../records/reader'
 import type { Account } from '../world/createWorld'
 import { runOnce } from '../world/runOnce'
@@ -43,7 +43,7 @@ function buyPost(
     throw new HttpError(409, 'CHANNEL_POST_PRICE_CHANGED', 'The price has changed.')
   }
   const now = reader.world.clock()
-  spend(account, 'PURCHASE', post.price, now)
+  spendCoins(account, 'PURCHASE', post.price, now)
   const purchase = {
     id: randomUUID(),
     postId: post.id,

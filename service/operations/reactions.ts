@@ -1,11 +1,11 @@
 import { requireThread, type Thread } from '../records/comments'
 import { perWorld } from '../world/perWorld'
-import { pathParam, signedIn, type Call, type Handlers } from './handler'
+import { pathParam, signedIn, type OperationCall, type Handlers } from './handler'
 
 /** Ids of the accounts that like a video, by the id of the episode or short. */
 const likes = perWorld(() => new Map<string, Set<string>>())
 
-type Reader = Pick<Call<'clipReaction'>, 'account' | 'world'>
+type Reader = Pick<OperationCall<'clipReaction'>, 'account' | 'world'>
 
 function likersOf({ world }: Reader, { kind, id }: Thread): Set<string> {
   requireThread(world, kind, id)

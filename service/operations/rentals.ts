@@ -1,8 +1,8 @@
 import { notFound, HttpError } from '../http/httpError'
 import { ageLocked } from '../records/access'
 import { findEpisode } from '../records/episodes'
-import { spend } from '../records/wallet'
-import { isRented, offersOf, purchasesOf, rent } from '../records/rentals'
+import { spendCoins } from '../records/wallet'
+import { isRented, availableOffersOf, purchasesOf, rent } from '../records/rentals'
 import { publicCatalog } from '../records/publicCatalog'
 import { runOnce } from '../world/runOnce'
 import { perAccount } from '../world/perAccount'
@@ -15,7 +15,7 @@ export const rentalHandlers: Handlers = {
   coinOffers: call => {
     const work = publicCatalog(call.world).series.find(({ id }) => id === pathParam(call, 'id'))
     if (!work) throw notFound('WORK_NOT_FOUND')
-    return offersOf(call, work)
+    return availableOffersOf(call, work)
   },
 
   purchase: call => {
@@ -24,9 +24,9 @@ export const rentalHandlers: Handlers = {
     const { offerId, expectedVersion, expectedCoins } = call.body
     const bought = runOnce(account, call.body, () => {
       const work = publicCatalog(call.world).series.find(one =>
-        offersOf(call, one).some(({ id }) => id === offerId),
+        availableOffersOf(call, one).some(({ id }) => id === offerId),
       )
-      const offer = work && offersOf(call, work).find(({ id }) => id === offerId)
+      const offer = work && availableOffersOf(call, work).find(({ id }) => id === offerId)
       if (!offer) throw notFound('OFFER_NOT_FOUND')
       if (offer.version !== expectedVersion || offer.coins !== expectedCoins) {
         throw new HttpError(409, 'OFFER_CHANGED', 'The price has changed.')
@@ -37,7 +37,7 @@ export const rentalHandlers: Handlers = {
       if (offer.episodeIds.every(id => isRented(account, id, now))) {
         throw new HttpError(409, 'ALREADY_OWNED', 'This episode is already yours to watch.')
       }
-      spend(account, 'PURCHASE', offer.coins, now)
+      spendCoins(account, 'PURCHASE', offer.coins, now)
       return Object.assign(rent(call, account, work, offer), { isTest: isTest(call) })
     })
     return purchasesOf(account, now).find(({ id }) => id === bought.id) ?? bought

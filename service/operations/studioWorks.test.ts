@@ -6,9 +6,9 @@ import { saveDraftInput } from '@/contract/workDrafts'
 import { draftSaveRequest, initialMetadata } from '@/rules/studio/workDraft'
 import { channels } from '../content/catalog'
 import { addUpload } from '../records/uploads'
-import { uploadOwner } from '../records/workFiles'
+import { uploadOwnerKey } from '../records/workFiles'
 import { createWorld } from '../world/createWorld'
-import type { Call, Handler } from './handler'
+import type { OperationCall, Handler } from './handler'
 import { handlers } from './handlers'
 
 const channel = channels.find(({ slug }) => slug === 'odd-socks')
@@ -28,7 +28,7 @@ function openStudio() {
     emailVerified: true,
     createdAt: new Date(),
   })
-  const ask = async <Id extends OperationId>(operation: Id, call: Partial<Call<Id>>) => {
+  const ask = async <Id extends OperationId>(operation: Id, call: Partial<OperationCall<Id>>) => {
     const handler: Handler<Id> | undefined = handlers[operation]
     if (!handler) throw new Error(`${operation} is not answered.`)
     return handler({
@@ -39,7 +39,7 @@ function openStudio() {
       query: {},
       body: undefined,
       ...call,
-    } as Call<Id>)
+    } as OperationCall<Id>)
   }
   return { ask, world, advanceTime: (ms: number) => void (now += ms) }
 }
@@ -58,7 +58,7 @@ test('viewers see a new work after its review and publication, but not while it 
     body: metadata,
   })) as StudioWork
   const params = { id: made.id }
-  const upload = { owner: uploadOwner(made.id), displayName: 'one.mp4', type: 'video/mp4' }
+  const upload = { owner: uploadOwnerKey(made.id), displayName: 'one.mp4', type: 'video/mp4' }
   const { id: videoAssetId } = await addUpload(world, upload, film)
   advanceTime(10_000)
 

@@ -13,9 +13,9 @@ import { shortVideo, specialVideo } from '../records/videos'
 import { filesForWork } from '../records/workFiles'
 import { workDetail } from '../records/works'
 import type { World } from '../world/createWorld'
-import { pathParam, signedIn, type Call, type Handlers } from './handler'
+import { pathParam, signedIn, type OperationCall, type Handlers } from './handler'
 
-type StudioCall = Pick<Call<OperationId>, 'account' | 'params' | 'world'>
+type StudioCall = Pick<OperationCall<OperationId>, 'account' | 'params' | 'world'>
 
 const forbidden = () => new HttpError(403, 'CHANNEL_FORBIDDEN', 'This channel is somebody else’s.')
 

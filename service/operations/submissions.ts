@@ -5,7 +5,7 @@ import { notFound, HttpError } from '../http/httpError'
 import { fileSummaries, storeFormFile } from '../records/uploads'
 import type { World } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
-import { pathParam, signedIn, type Call, type Handlers } from './handler'
+import { pathParam, signedIn, type OperationCall, type Handlers } from './handler'
 
 interface StoredSubmission extends Omit<Submission, 'assets'> {
   submittedAt: number
@@ -41,13 +41,16 @@ function review(world: World, submission: StoredSubmission) {
     : 'Each episode needs a video that is ready and the record of its rights.'
 }
 
-function shown({ world }: Pick<Call<'submissions'>, 'world'>, submission: StoredSubmission): Submission {
+function shown(
+  { world }: Pick<OperationCall<'submissions'>, 'world'>,
+  submission: StoredSubmission,
+): Submission {
   review(world, submission)
   const { submittedAt: _, ...rest } = submission
   return { ...rest, assets: fileSummaries(world, ownerOf(submission.id)) }
 }
 
-type SubmissionCall = Pick<Call<'submitSubmission'>, 'world' | 'account' | 'params'>
+type SubmissionCall = Pick<OperationCall<'submitSubmission'>, 'world' | 'account' | 'params'>
 
 function editable(call: SubmissionCall, id: string): StoredSubmission {
   const found = submissions(signedIn(call)).find(one => one.id === id)

@@ -8,7 +8,7 @@ import { uploadedPicturePath, filesOf, storeFormFile } from '../records/uploads'
 import { pictureAsset } from '../records/workFiles'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
-import { pathParam, signedIn, type Call, type Handlers } from './handler'
+import { pathParam, signedIn, type OperationCall, type Handlers } from './handler'
 
 /** The channel that the person works on, or null until they choose one. */
 const selected = perAccount<{ channelId: string | null }>(() => ({ channelId: null }))
@@ -20,7 +20,7 @@ const entryOf = (reader: Pick<Reader, 'world'>, account: Account) => {
   return { channelId, needsOnboarding: channelId === null }
 }
 
-type ChannelCall = Pick<Call<'channel'>, 'world' | 'account' | 'params'>
+type ChannelCall = Pick<OperationCall<'channel'>, 'world' | 'account' | 'params'>
 
 /** Returns the channel in the request's path. Throws unless the person is on its team. */
 function requireTeamChannel(call: ChannelCall) {

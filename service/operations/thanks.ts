@@ -5,7 +5,7 @@ import { notFound, HttpError } from '../http/httpError'
 import { channelsIn, channelText } from '../records/storedChannels'
 import { addComment, requireThread, type NewComment } from '../records/comments'
 import { findEpisode } from '../records/episodes'
-import { spend } from '../records/wallet'
+import { spendCoins } from '../records/wallet'
 import { textFor, type Reader } from '../records/reader'
 import type { Account, World } from '../world/createWorld'
 import { runOnce } from '../world/runOnce'
@@ -77,7 +77,7 @@ export const thanksHandlers: Handlers = {
       const thread = requireThread(call.world, 'EPISODE', episodeId)
       const { episode, work } = findEpisode(call.world, episodeId)
       const now = call.world.clock()
-      spend(account, 'THANKS', coins, now)
+      spendCoins(account, 'THANKS', coins, now)
       const channel = channelsIn(call.world).find(({ id }) => id === work.channelId)
       const receipt: ThanksReceipt = {
         id: randomUUID(),

@@ -6,14 +6,14 @@ import { notFound, HttpError } from '../http/httpError'
 import { findStudioWork } from '../records/studioWorks'
 import { channelsOf, roleIn } from '../records/team'
 import { addUpload, fileExtension, filesOf, storeFormFile, uploadPath } from '../records/uploads'
-import { filesForWork, uploadOwner } from '../records/workFiles'
+import { filesForWork, uploadOwnerKey } from '../records/workFiles'
 import { createPartUploadUrl } from '../partUploads'
 import type { Account } from '../world/createWorld'
 import { runOnce } from '../world/runOnce'
 import { perAccount } from '../world/perAccount'
-import { pathParam, signedIn, type Call, type Handlers } from './handler'
+import { pathParam, signedIn, type OperationCall, type Handlers } from './handler'
 
-type UploadCall = Pick<Call<OperationId>, 'account' | 'params' | 'world'>
+type UploadCall = Pick<OperationCall<OperationId>, 'account' | 'params' | 'world'>
 
 /**
  * Returns the key under which a work's files are stored. Throws unless the person may edit the work. For a
@@ -24,7 +24,7 @@ function requireUploadOwner(call: UploadCall, id: string): string {
   const role = work && roleIn(signedIn(call), { id: work.channelId })
   if (work ? role !== 'OWNER' && role !== 'EDITOR' : !channelsOf(call, signedIn(call)).length)
     throw new HttpError(403, 'FORBIDDEN', 'Only creators upload films.')
-  return uploadOwner(id)
+  return uploadOwnerKey(id)
 }
 
 interface Session extends UploadSession {

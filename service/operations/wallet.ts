@@ -8,7 +8,7 @@ import {
   settleTopUp,
   startStarterOffer,
   starterOfferOf,
-  topUpOf,
+  findTopUp,
   topUpsOf,
 } from '../records/topUps'
 import type { Account } from '../world/createWorld'
@@ -74,26 +74,26 @@ export const walletHandlers: Handlers = {
     )
   },
   topUps: call => topUpsOf(signedIn(call)),
-  topUp: call => topUpOf(signedIn(call), pathParam(call, 'id')),
+  topUp: call => findTopUp(signedIn(call), pathParam(call, 'id')),
   simulateTopUp: call => {
     const account = signedIn(call)
     return settleTopUp(
       account,
-      topUpOf(account, pathParam(call, 'id')),
+      findTopUp(account, pathParam(call, 'id')),
       call.body.outcome,
       call.world.clock(),
     )
   },
   confirmTopUpTest: call => {
     const account = signedIn(call)
-    return settleTopUp(account, topUpOf(account, pathParam(call, 'id')), 'PAID', call.world.clock())
+    return settleTopUp(account, findTopUp(account, pathParam(call, 'id')), 'PAID', call.world.clock())
   },
   cancelTopUpTest: call => {
     const account = signedIn(call)
-    return settleTopUp(account, topUpOf(account, pathParam(call, 'id')), 'CANCELED', call.world.clock())
+    return settleTopUp(account, findTopUp(account, pathParam(call, 'id')), 'CANCELED', call.world.clock())
   },
   refundTopUpTest: call => {
     const account = signedIn(call)
-    return settleTopUp(account, topUpOf(account, pathParam(call, 'id')), 'REFUNDED', call.world.clock())
+    return settleTopUp(account, findTopUp(account, pathParam(call, 'id')), 'REFUNDED', call.world.clock())
   },
 }

@@ -1,5 +1,5 @@
 import type { ContentPayload } from '@/contract/studioWorks'
-import { instantMs, releaseDatePending } from '@/contract/releaseDate'
+import { toTimestamp, releaseDatePending } from '@/contract/releaseDate'
 import { DEFAULT_EPISODE_PRICE } from '@/contract/episodePrice'
 import type {
   SampleEpisode,
@@ -89,7 +89,7 @@ function contentForViewers(
   }
   const releasedOn = ({ releaseAt }: Item, published: number | null | undefined) => {
     if (releaseDatePending(releaseAt)) return null
-    const at = instantMs(releaseAt)
+    const at = toTimestamp(releaseAt)
     /** Without a date, an item is released now, even if an earlier version had a later date. */
     return at === null ? Math.min(published ?? today, today) : msToSampleDay(world, at)
   }

@@ -51,7 +51,7 @@ export const offerOf = (
 })
 
 /** Returns a rental offer for each released episode or special that has a price. */
-export const offersOf = (reader: Reader, work: SampleSeries): AvailableCoinOffer[] =>
+export const availableOffersOf = (reader: Reader, work: SampleSeries): AvailableCoinOffer[] =>
   [...work.episodes, ...work.specials]
     .filter(item => item.price > 0 && isOut(reader, item))
     .map(item => ({ item, owned: isRented(reader.account, item.id, reader.world.clock()) }))

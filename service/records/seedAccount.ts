@@ -1,6 +1,6 @@
 import type { Account, World } from '../world/createWorld'
 import { findEpisode } from './episodes'
-import { offersOf, rent } from './rentals'
+import { availableOffersOf, rent } from './rentals'
 
 const seeded = new WeakSet<Account>()
 
@@ -11,7 +11,7 @@ export function seedAccount(world: World, account: Account) {
   const reader = { world, account, locale: account.uiLocale ?? 'en' }
   for (const id of world.scenarioSettings.rented ?? []) {
     const { work } = findEpisode(world, id)
-    const offer = offersOf(reader, work).find(({ episodeIds }) => episodeIds.includes(id))
+    const offer = availableOffersOf(reader, work).find(({ episodeIds }) => episodeIds.includes(id))
     if (offer) rent(reader, account, work, offer)
   }
 }

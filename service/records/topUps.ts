@@ -12,7 +12,7 @@ import { sampleId } from '../content/sampleId'
 import { HttpError, notFound } from '../http/httpError'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
-import { credit } from './wallet'
+import { creditCoins } from './wallet'
 
 const PACK_COINS = [490, 910, 1470, 2520, 3640, 4970]
 const HOUR_MS = 3_600_000
@@ -37,7 +37,7 @@ const buyerState = perAccount<BuyerState>(() => ({ topUps: [], starterAt: null }
 
 export const topUpsOf = (account: Account) => buyerState(account).topUps
 
-export function topUpOf(account: Account, id: string): CoinTopUp {
+export function findTopUp(account: Account, id: string): CoinTopUp {
   const found = topUpsOf(account).find(topUp => topUp.id === id)
   if (!found) throw notFound('TOPUP_NOT_FOUND')
   return found
@@ -104,8 +104,8 @@ export function settleTopUp(account: Account, topUp: CoinTopUp, status: CoinTopU
   if (status === 'PAID') {
     const { amountMinor, currency } = topUp
     topUp.charged = topUp.isTest ? null : { amountMinor, currency }
-    credit(account, 'TOPUP', topUp.coins, now)
+    creditCoins(account, 'TOPUP', topUp.coins, now)
   }
-  if (status === 'REFUNDED' && before === 'PAID') credit(account, 'REVERSAL', -topUp.coins, now)
+  if (status === 'REFUNDED' && before === 'PAID') creditCoins(account, 'REVERSAL', -topUp.coins, now)
   return topUp
 }

@@ -50,7 +50,7 @@ function expire(account: Account, now: number) {
   held.lots = held.lots.filter(({ expiresAt }) => expiresAt > now)
 }
 
-export const credit = (account: Account, kind: 'TOPUP' | 'REVERSAL', coins: number, now: number) =>
+export const creditCoins = (account: Account, kind: 'TOPUP' | 'REVERSAL', coins: number, now: number) =>
   move(account, kind, coins, now)
 
 /** Adds coins that expire after `days` calendar days, including today. */
@@ -62,7 +62,7 @@ export function reward(account: Account, coins: number, days: number, now: numbe
 }
 
 /** Subtracts coins, or throws if there are too few. Thanks can be paid only with bought coins. */
-export function spend(account: Account, kind: 'PURCHASE' | 'THANKS', coins: number, now: number) {
+export function spendCoins(account: Account, kind: 'PURCHASE' | 'THANKS', coins: number, now: number) {
   expire(account, now)
   const held = storedWallet(account)
   const usable = kind === 'THANKS' ? account.coins - rewardBalance(held) : account.coins

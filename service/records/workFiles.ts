@@ -14,7 +14,7 @@ export interface WorkFile {
   film: VideoName | VideoFile | null
 }
 
-export const uploadOwner = (workId: string) => `work ${workId}`
+export const uploadOwnerKey = (workId: string) => `work ${workId}`
 
 export const pictureAssetIdOf = (workId: string, file: string) => sampleId('picture', workId, file)
 export const videoAssetIdOf = (workId: string, { mp4 }: VideoFile) => sampleId('film', workId, mp4)
@@ -87,7 +87,7 @@ const uploadedVideo = (asset: WorkAsset): VideoFile => ({
 
 /** Returns all files that a work's episodes, videos and covers can use. */
 export const filesForWork = (world: World, workId: string): WorkFile[] => [
-  ...filesOf(world, uploadOwner(workId)).map(asset => ({
+  ...filesOf(world, uploadOwnerKey(workId)).map(asset => ({
     asset,
     film: asset.kind === 'VIDEO' && asset.status === 'READY' ? uploadedVideo(asset) : null,
   })),

@@ -80,7 +80,7 @@ function episodeSummary(reader: Reader, episode: SampleEpisode): CatalogEpisodeS
   }
 }
 
-export function catalogCard(reader: Reader, series: SampleSeries): CatalogWorkCard {
+export function catalogWorkCard(reader: Reader, series: SampleSeries): CatalogWorkCard {
   const numbered = series.episodes.filter(({ number }) => number > 0)
   const latest = numbered.findLast(episode => isReleased(reader, episode))
   const next = numbered.find(episode => episode.releasedOn !== null && !isReleased(reader, episode))

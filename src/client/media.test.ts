@@ -1,12 +1,12 @@
 import { endpoints } from '@/contract/endpoints'
-import { createMedia } from './media'
+import { createMediaResolver } from './media'
 
 const ORIGIN = 'http://localhost:4400'
 
 function openMedia(apiOrigin: string | null = ORIGIN) {
   const sessionCookie = jest.fn(async () => 'session=s1')
   let locale: 'en' | 'ko' = 'en'
-  const media = createMedia({
+  const media = createMediaResolver({
     apiOrigin,
     scheme: 'vorda',
     sessionCookie,

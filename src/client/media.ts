@@ -56,7 +56,7 @@ interface MediaServices {
 }
 
 /** Turns media URLs from the service into sources. Only URLs of the service itself get the session cookie. */
-export function createMedia(services: MediaServices) {
+export function createMediaResolver(services: MediaServices) {
   const { apiOrigin, scheme, sessionCookie } = services
   /**
    * Pictures that load at the same time share this promise, because reading the session from the secure store
@@ -119,7 +119,7 @@ export function createMedia(services: MediaServices) {
   }
 }
 
-export const media = createMedia({
+export const media = createMediaResolver({
   apiOrigin: publicConfig.apiOrigin,
   scheme: nativeScheme,
   sessionCookie: sessionCookies,

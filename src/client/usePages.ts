@@ -19,7 +19,7 @@ type RowOf<Page> = Page extends { items: readonly (infer Row)[] } | { works: rea
   ? Row
   : never
 
-export interface Pages<Page, Row = RowOf<Page>> extends LoadResult<readonly Page[]> {
+export interface PagesResult<Page, Row = RowOf<Page>> extends LoadResult<readonly Page[]> {
   /** The rows of all loaded pages, without duplicates. */
   rows: readonly Row[]
   /** True when all pages are loaded. */
@@ -88,11 +88,11 @@ function combinePages(reads: readonly QueryObserverResult<AnyPage>[]) {
 export function usePages<Id extends ReadOperationId = never>(
   addressOf: ((start: StartOf<AnswerOf<Id>>) => PathOf<Id>) | null,
   options?: PagesOptions,
-): Pages<AnswerOf<Id>>
+): PagesResult<AnswerOf<Id>>
 export function usePages(
   addressOf: ((start: Start) => string) | null,
   { subject, fixed = false }: PagesOptions = {},
-): Pages<AnyPage, AnyRow> {
+): PagesResult<AnyPage, AnyRow> {
   const { viewer, locale, ready } = useVorda()
   const actor = viewer?.id ?? null
   const address = addressOf?.(0)

@@ -24,7 +24,7 @@ export {
 }
 
 /** An id that the service issued, which is not always a UUID. */
-export const id = lazySchema(() =>
+export const idSchema = lazySchema(() =>
   z
     .string()
     .min(1)
@@ -71,8 +71,8 @@ export const supportInput = lazySchema(() =>
     subject: shortText(),
     category: SupportCategorySchema,
     message: longText().min(1),
-    orderId: id.optional(),
-    kbArticleId: id.optional(),
+    orderId: idSchema.optional(),
+    kbArticleId: idSchema.optional(),
     timeZone: z.string().max(64).optional(),
     diagnostics: SupportDiagnosticsSchema.optional(),
     signalOnly: z.boolean().optional(),
@@ -85,7 +85,7 @@ export type SupportMessageInput = z.infer<typeof messageInput>
 
 export const checkoutInput = lazySchema(() =>
   z.strictObject({
-    offerId: id,
+    offerId: idSchema,
     idempotencyKey: z
       .string()
       .min(8)
@@ -104,7 +104,7 @@ export type FollowCreatorInput = z.infer<typeof followedInput>
 export const progressInput = lazySchema(() =>
   z.strictObject({
     seconds: z.number().min(0).max(86_400),
-    expectedUserId: id.optional(),
+    expectedUserId: idSchema.optional(),
   }),
 )
 export type ProgressInput = z.infer<typeof progressInput>
@@ -124,8 +124,8 @@ export const submissionInput = lazySchema(() =>
         z.strictObject({
           number: z.int().min(1).max(500),
           title: shortText(),
-          videoAssetId: id.nullable(),
-          subtitleAssetIds: z.array(id).max(20),
+          videoAssetId: idSchema.nullable(),
+          subtitleAssetIds: z.array(idSchema).max(20),
           rightsReference: z.string().max(2000),
         }),
       )
@@ -144,7 +144,7 @@ export type SubmissionInput = z.infer<typeof submissionInput>
 
 export const creatorInput = lazySchema(() =>
   z.strictObject({
-    ownerUserId: id.optional(),
+    ownerUserId: idSchema.optional(),
     name: shortText(),
     slug: shortText(),
     bio: longText(),
@@ -158,7 +158,7 @@ export const workInput = lazySchema(() =>
     sourceLanguage: LocaleSchema.nullish(),
     title: shortText(),
     slug: shortText(),
-    creatorId: id,
+    creatorId: idSchema,
     synopsis: longText(),
     kind: WorkKindSchema,
     year: z.int().min(1900).max(2200),
@@ -179,7 +179,7 @@ export const episodeInput = lazySchema(() =>
     description: longText(),
     durationSeconds: z.int().min(1).max(86_400),
     releaseAt: instant().nullable(),
-    assetId: id.nullable(),
+    assetId: idSchema.nullable(),
     youtubeUrl: urlText().nullable(),
     free: z.boolean(),
   }),
@@ -188,7 +188,7 @@ export type EpisodeInput = z.infer<typeof episodeInput>
 
 export const rightsInput = lazySchema(() =>
   z.strictObject({
-    episodeIds: z.array(id).max(500),
+    episodeIds: z.array(idSchema).max(500),
     territories: z
       .array(z.string().regex(/^[A-Z]{2}$/))
       .min(1)
@@ -212,7 +212,7 @@ export const offerInput = lazySchema(() =>
     unit: OfferUnitSchema,
     amountMinor: z.int().min(1).max(2_147_483_647),
     currency: z.string().regex(/^[A-Z]{3}$/),
-    episodeIds: z.array(id).min(1).max(500),
+    episodeIds: z.array(idSchema).min(1).max(500),
     accessDurationDays: z.int().min(1).max(3650).nullable(),
   }),
 )

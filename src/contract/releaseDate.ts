@@ -8,7 +8,7 @@ const PENDING_FROM = Date.UTC(9999, 0, 1)
 export type InstantValue = Date | string | null | undefined
 
 /** Returns milliseconds since 1970, or null if `value` is missing or malformed. */
-export function instantMs(value: InstantValue): number | null {
+export function toTimestamp(value: InstantValue): number | null {
   if (!value) return null
   const at = new Date(value).getTime()
   return Number.isFinite(at) ? at : null
@@ -16,7 +16,7 @@ export function instantMs(value: InstantValue): number | null {
 
 /** True for every date from the year 9999 on, not only for `RELEASE_DATE_PENDING_AT`. */
 export function releaseDatePending(value: InstantValue): boolean {
-  const at = instantMs(value)
+  const at = toTimestamp(value)
   return at !== null && at >= PENDING_FROM
 }
 
@@ -26,9 +26,9 @@ type Release = Readonly<{ state: AccessState; releaseAt: string | null }>
 export function soonestUpcomingReleaseAt(items: readonly Release[]): string | null {
   let soonest: string | null = null
   for (const { state, releaseAt } of items) {
-    const at = instantMs(releaseAt)
+    const at = toTimestamp(releaseAt)
     if (state !== 'COMING_SOON' || at === null || releaseDatePending(releaseAt)) continue
-    if (at < (instantMs(soonest) ?? Infinity)) soonest = releaseAt
+    if (at < (toTimestamp(soonest) ?? Infinity)) soonest = releaseAt
   }
   return soonest
 }

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { instantMs, releaseDatePending, type InstantValue } from './releaseDate'
+import { toTimestamp, releaseDatePending, type InstantValue } from './releaseDate'
 import type { AccessState } from './envelope'
 import { lazySchema } from './lazySchema'
 
@@ -54,7 +54,7 @@ function isReleaseDay(schedule: ReleaseSchedule, day: number): boolean {
   if (schedule.cycle === 'MONTHLY') return schedule.monthDays.includes(date.getUTCDate())
   if (!schedule.weekdays.includes(date.getUTCDay())) return false
   if (schedule.cycle === 'WEEKLY') return true
-  const since = instantMs(schedule.since)
+  const since = toTimestamp(schedule.since)
   return since === null || (weekOf(day) - weekOf(releaseDay(since))) % 2 === 0
 }
 
@@ -90,10 +90,10 @@ export type ReleaseState =
 const OPEN_STATES: readonly AccessState[] = ['FREE', 'LOCKED', 'ENTITLED', 'YOUTUBE']
 
 function isReleased(episode: EpisodeRelease, nowMs: number): boolean {
-  const releaseAt = instantMs(episode.releaseAt)
+  const releaseAt = toTimestamp(episode.releaseAt)
   if (releaseAt !== null) return releaseAt <= nowMs && !releaseDatePending(episode.releaseAt)
   if (episode.accessState === 'COMING_SOON') return false
-  const publishedAt = instantMs(episode.firstPublishedAt)
+  const publishedAt = toTimestamp(episode.firstPublishedAt)
   if (publishedAt !== null) return publishedAt <= nowMs
   return (
     episode.knownReleased === true ||
@@ -110,10 +110,10 @@ function slotsUsedUntil(
   released: readonly EpisodeRelease[],
   nowMs: number,
 ): number {
-  const start = instantMs(schedule.since) ?? nowMs
+  const start = toTimestamp(schedule.since) ?? nowMs
   let used = start
   released.forEach((episode, index) => {
-    const at = instantMs(episode.firstPublishedAt) ?? instantMs(episode.releaseAt) ?? 0
+    const at = toTimestamp(episode.firstPublishedAt) ?? toTimestamp(episode.releaseAt) ?? 0
     if (at <= start) return
     const slot = index === 0 ? null : nextReleaseSlot(schedule, used)
     used = Math.max(used, at, slot ?? 0)
@@ -134,7 +134,7 @@ export function releaseScheduleState(
   const last = released.at(-1)?.number ?? 0
 
   for (const episode of numbered) {
-    const at = instantMs(episode.releaseAt)
+    const at = toTimestamp(episode.releaseAt)
     if (episode.number > last && at !== null && at > nowMs && !releaseDatePending(episode.releaseAt))
       return { kind: 'UPCOMING', number: episode.number, at, source: 'EPISODE' }
   }

@@ -3,7 +3,7 @@ type Draw = (shown: boolean) => void
 let current: Draw | null = null
 
 /** Registers the component that draws the curtain. Returns the function that removes it. */
-export function registerCurtain(draw: Draw) {
+export function registerScreenCurtain(draw: Draw) {
   current = draw
   return () => {
     if (current === draw) current = null

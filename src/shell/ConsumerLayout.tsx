@@ -5,7 +5,7 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { web } from '@/design/theme'
 import { ConsumerTabBar } from '@/frame/ConsumerTabBar'
 import { coveringPageLevel, nextPageLevel } from '@/frame/zoom/zoomValues'
-import { screenLayout } from './ScreenCover'
+import { screenLayout } from './screenLayout'
 
 const SCREENS = { title: 'VORDA', headerShown: false, sceneStyle: { backgroundColor: web.canvas } }
 

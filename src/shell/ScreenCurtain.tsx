@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { registerCurtain } from '@/frame/screenCurtain'
+import { registerScreenCurtain } from '@/frame/screenCurtain'
 
 /** The curtain opens after this time at the latest, so the screen never stays black. */
 const LONGEST_MS = 2000
@@ -11,7 +11,7 @@ const LONGEST_MS = 2000
  */
 export function ScreenCurtain() {
   const [shown, setShown] = useState(false)
-  useEffect(() => registerCurtain(setShown), [])
+  useEffect(() => registerScreenCurtain(setShown), [])
   useEffect(() => {
     if (!shown) return
     const timer = setTimeout(() => setShown(false), LONGEST_MS)

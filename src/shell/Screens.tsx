@@ -14,7 +14,7 @@ import { StackHeader } from '@/frame/StackHeader'
 import { loadLazyPages } from './lazyPage'
 import { rootScreenOptions } from './rootScreenOptions'
 import { markPagesReady } from './routeLink'
-import { screenLayout } from './ScreenCover'
+import { screenLayout } from './screenLayout'
 import { ScreenCurtain } from './ScreenCurtain'
 import { useIncomingLinks } from './useIncomingLinks'
 

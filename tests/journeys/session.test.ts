@@ -1,7 +1,7 @@
 import { authClient, createAppAuth, signOutWith, type AppAuth } from '@/client/auth'
 import { nativeFetch } from '@/client/fetch'
 import { createApiClient } from '@/client/http/createApiClient'
-import { createAppKeepAlive } from '@/client/session/createAppKeepAlive'
+import { createAppSessionKeepAlive } from '@/client/session/createAppSessionKeepAlive'
 import { createProviderSignIn } from '@/client/session/createProviderSignIn'
 import type { Viewer } from '@/contract/viewer'
 import { secureStore } from '@/platform/secureStore'
@@ -208,7 +208,7 @@ test('the regular session check notices a session that was ended from another de
   await other.signIn.email(person)
   const onSignedOut = jest.fn()
   const check = () =>
-    createAppKeepAlive({
+    createAppSessionKeepAlive({
       store: createMemoryStore(),
       getSession: () => phone.getSession(),
       onSignedOut,

@@ -6,7 +6,7 @@ import { makeTestTopUp } from '@/features/wallet/parts/makeTestTopUp'
 import { series } from '../../service/content/catalog'
 import { openService } from './openService'
 import { breakConnection } from './breakConnection'
-import { openThanks, createThanksIntent } from './thanks'
+import { openThanksDialog, createThanksIntent } from './thanks'
 
 let service: Awaited<ReturnType<typeof openService>>
 let viewerId = ''
@@ -108,7 +108,7 @@ describe('sending a Thanks', () => {
   test('charges the coins once when the button is tapped twice', async () => {
     const id = episodes[0]?.id ?? ''
     const [sending, first, second] = await Promise.all([
-      openThanks(viewerId, id),
+      openThanksDialog(viewerId, id),
       createThanksIntent(viewerId, id),
       createThanksIntent(viewerId, id),
     ])
@@ -124,10 +124,10 @@ describe('sending a Thanks', () => {
     const id = episodes[1]?.id ?? ''
     const intent = await createThanksIntent(viewerId, id)
     const spent = await spentBy(async () => {
-      const sending = await openThanks(viewerId, id)
+      const sending = await openThanksDialog(viewerId, id)
       breakConnection({ failure: 'answer', calls: /POST .*thanks$/, count: 2 })
       await expect(sending.submit(() => intent, ignore)).rejects.toMatchObject({ code: 'NETWORK_ERROR' })
-      const again = await openThanks(viewerId, id)
+      const again = await openThanksDialog(viewerId, id)
       await again.submit(() => null, ignore)
       expect(again.get().receipt).toMatchObject({ status: 'PAID', coins: 100 })
     })
@@ -136,7 +136,10 @@ describe('sending a Thanks', () => {
 
   test('when the amounts for a Thanks have changed, charges nothing until the viewer has seen the new ones', async () => {
     const id = episodes[2]?.id ?? ''
-    const [sending, now] = await Promise.all([openThanks(viewerId, id), createThanksIntent(viewerId, id)])
+    const [sending, now] = await Promise.all([
+      openThanksDialog(viewerId, id),
+      createThanksIntent(viewerId, id),
+    ])
     const old = { ...now, policyId: crypto.randomUUID(), idempotencyKey: crypto.randomUUID() }
     const refused = jest.fn()
     const spent = await spentBy(async () => {

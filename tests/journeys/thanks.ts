@@ -5,7 +5,7 @@ import { thanksJournals } from '@/features/thanks/parts/thanksJournals'
 import type { ThanksIntent } from '@/rules/thanks/thanksJournal'
 
 /** Returns the state of the Thanks dialog, loaded as after a start of the app. */
-export async function openThanks(viewerId: string, episodeId: string) {
+export async function openThanksDialog(viewerId: string, episodeId: string) {
   const sending = createThanksSender({
     viewerId,
     episodeId,

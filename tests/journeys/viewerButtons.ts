@@ -7,7 +7,10 @@ import { createSheetNavigation } from '@/features/auth/parts/verification/create
 import { createVerification } from '@/features/auth/parts/verification/createVerification'
 import { buyPost } from '@/features/channels/parts/post/buyPost'
 import { commentRequests } from '@/features/comments/parts/card/commentRequests'
-import { createCommentSender, EMPTY_DRAFT } from '@/features/comments/parts/composer/createCommentSender'
+import {
+  createCommentSender,
+  EMPTY_COMMENT_DRAFT,
+} from '@/features/comments/parts/composer/createCommentSender'
 import { sendModerationAction } from '@/features/comments/parts/moderation/moderationRequests'
 import { claimAttendance } from '@/features/engagement/parts/claimAttendance'
 import { createFirstLoginReward } from '@/features/engagement/parts/createFirstLoginReward'
@@ -28,7 +31,7 @@ import { addComment, type StoredComment } from '../../service/records/comments'
 import { packs } from '../../service/records/topUps'
 import type { World } from '../../service/world/createWorld'
 import type { Button } from './buttonTest'
-import { openThanks, createThanksIntent } from './thanks'
+import { openThanksDialog, createThanksIntent } from './thanks'
 
 const COMMENT_TEXT = 'So good'
 const EPISODE = { kind: 'EPISODE', id: sampleId('episode', 'three-grandmothers-one-scooter', 1) } as const
@@ -76,7 +79,7 @@ export const viewerButtons: Record<string, Button> = {
   async 'posting a comment'(viewerId) {
     const posting = createCommentSender(viewerId, EPISODE)
     async function post() {
-      await posting.post({ ...EMPTY_DRAFT, body: COMMENT_TEXT })
+      await posting.post({ ...EMPTY_COMMENT_DRAFT, body: COMMENT_TEXT })
       await posting.settle()
     }
     await post()
@@ -126,7 +129,7 @@ export const viewerButtons: Record<string, Button> = {
   },
 
   async 'sending a Thanks'(viewerId) {
-    const sending = await openThanks(viewerId, EPISODE.id)
+    const sending = await openThanksDialog(viewerId, EPISODE.id)
     const written = await createThanksIntent(viewerId, EPISODE.id)
     const give = () =>
       sending.submit(

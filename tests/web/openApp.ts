@@ -3,7 +3,7 @@ import { afterEach } from 'node:test'
 import type { Page } from 'playwright-core'
 import { createService } from '../../service/createService'
 import { builtApp } from '../../service/http/webApp'
-import { openPhone, type PhoneOptions } from './openPhone'
+import { openPhoneBrowser, type PhoneBrowserOptions } from './openPhoneBrowser'
 
 const PICTURES = 'dist/pictures'
 
@@ -38,7 +38,7 @@ afterEach(async test => {
   if (!failed) assert.deepEqual(told, [])
 })
 
-interface AppOptions extends Omit<PhoneOptions, 'origin'> {
+interface AppOptions extends Omit<PhoneBrowserOptions, 'origin'> {
   folder?: string
 }
 
@@ -50,7 +50,7 @@ export async function openApp({ folder = APP_FOLDER, ...phoneOptions }: AppOptio
     app: { serve: (...call) => served.serve(...call) },
     onFault: fault => loggedErrors.push(String(fault)),
   })
-  const phone = await openPhone({ origin: service.url, ...phoneOptions })
+  const phone = await openPhoneBrowser({ origin: service.url, ...phoneOptions })
 
   async function visit(path: string): Promise<Page> {
     const page = await phone.newPage()

@@ -8,7 +8,7 @@ import { logoPage, emblems } from './emblems'
 import { picturePage } from './frame'
 import { letteringOf } from './lettering'
 import type { Scene } from './scene'
-import { createSet } from './set'
+import { createStageSet } from './set'
 import { afterBell } from './sets/afterBell'
 import { lanternRow } from './sets/lanternRow'
 import { moonwell } from './sets/moonwell'
@@ -69,7 +69,7 @@ async function take(
 ) {
   const size = { width: width * scale, height: height * scale }
   const photo = await studio.photograph({
-    set: scene.build(createSet()),
+    set: scene.build(createStageSet()),
     camera,
     ...size,
     samples: camera.aperture ? 10 : 6,

@@ -42,7 +42,7 @@ interface LightPlan {
   soft?: number
 }
 
-export interface SetOptions {
+export interface StageSetOptions {
   /** GLSL that returns the colour of the sky in direction `d`. */
   sky: string
   ambient: [above: string, below: string, power: number]
@@ -60,7 +60,7 @@ export interface SetOptions {
 /**
  * Collects the shapes and materials of a set, the 3D scene that a picture shows, and returns them as GLSL.
  */
-export function createSet() {
+export function createStageSet() {
   const paints: string[] = []
   const glows: string[] = []
   const parts: string[] = []
@@ -86,7 +86,7 @@ export function createSet() {
     define(code: string) {
       functions.push(code)
     },
-    write({ sky, ambient, fog, lights, shafts = 0, exposure = 1, extra = '', detail = '' }: SetOptions) {
+    write({ sky, ambient, fog, lights, shafts = 0, exposure = 1, extra = '', detail = '' }: StageSetOptions) {
       const [above, below, power] = ambient
       const list = <T>(of: T[], as: (one: T) => string) => of.map(as).join(', ')
       const code = `
@@ -111,4 +111,4 @@ void detail(int id, vec3 p, vec3 n, inout Surface s) { ${detail} }
   }
 }
 
-export type StageSet = ReturnType<typeof createSet>
+export type StageSet = ReturnType<typeof createStageSet>

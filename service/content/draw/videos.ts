@@ -6,10 +6,10 @@ import path from 'node:path'
 import { promisify } from 'node:util'
 import type { VideoName } from '../types'
 import { videos } from '../videos'
-import { films, type VideoPlan } from './films'
+import { videoPlans, type VideoPlan } from './videoPlans'
 import { picturePage } from './frame'
 import { createShotRenderer } from './screen'
-import { createSet } from './set'
+import { createStageSet } from './set'
 import { createMixer } from './sound'
 import { openRenderer, type Renderer } from './renderer'
 import { subtitlesOf } from './subtitles'
@@ -35,7 +35,7 @@ async function drawFrames(
   const ended = once(encoder, 'close')
   let before = 0
   for (const { camera, seconds, ...move } of film.shots) {
-    const set = film.scene.build(createSet())
+    const set = film.scene.build(createStageSet())
     const raw = await studio.photograph({ set, camera, ...size, samples: camera.aperture ? 10 : 6 })
     const depth = await studio.photograph({ set, camera, ...size, samples: 0 })
     const finished = await studio.print(
@@ -114,9 +114,9 @@ async function main() {
   const studio = await openRenderer()
   const work = await mkdtemp(path.join(tmpdir(), 'films-'))
   await mkdir(path.join(MEDIA, 'videos'), { recursive: true })
-  for (const name of Object.keys(films) as VideoName[]) {
+  for (const name of Object.keys(videoPlans) as VideoName[]) {
     if (wanted.length && !wanted.includes(name)) continue
-    const film = films[name]
+    const film = videoPlans[name]
     const { durationSeconds, width, height, subtitles } = videos[name]
     const [picture, sound] = [path.join(work, `${name}.mkv`), path.join(work, `${name}.wav`)]
     const mixer = createMixer(durationSeconds)

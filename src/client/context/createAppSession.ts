@@ -9,12 +9,12 @@ import { applyLocale, currentLocale, storeUnsentLocale, loadUnsentLocale } from 
 import { measurement } from '../measurement'
 import { progressRuntime } from '../progress/progressRuntime'
 import { retryQueue } from '../retryQueue'
-import { createAppKeepAlive } from '../session/createAppKeepAlive'
+import { createAppSessionKeepAlive } from '../session/createAppSessionKeepAlive'
 import { onServiceAnswer, onSessionChange, reportSessionChange } from '../signals'
 import { createSession } from './createSession'
 import { ensureAppMessages } from './ensureAppMessages'
 
-const keepAlive = createAppKeepAlive({
+const keepAlive = createAppSessionKeepAlive({
   store: secureStore,
   getSession: () => authClient.getSession(),
   onSignedOut: reportSessionChange,

@@ -9,7 +9,7 @@ import { sendFailureOf } from './sendFailure'
 import type { TimeLimitedJournal } from './createTimeLimitedJournal'
 
 /** `isOff` is true while the service accepts no watch positions. All sessions share this object. */
-export interface SyncSwitch {
+export interface SyncStatus {
   isOff: boolean
 }
 
@@ -19,7 +19,7 @@ export interface OutboxOptions {
   revision: number
   mediaVersionId: string
   saveState: ReturnType<typeof createSaveState>
-  sync: SyncSwitch
+  sync: SyncStatus
   journal: TimeLimitedJournal
   send(body: ProgressSyncInput): Promise<ProgressSyncResult>
   uuid: () => string

@@ -1,7 +1,7 @@
 import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/viewing'
 import { createStore } from '@/rules/createStore'
 import type { ProgressJournal } from './createProgressJournal'
-import type { SyncSwitch } from './createOutbox'
+import type { SyncStatus } from './createOutbox'
 import { createSaveState } from './createSaveState'
 import { openPlainSession } from './openPlainSession'
 import { hasRevision, openSyncedSession } from './openSyncedSession'
@@ -78,7 +78,7 @@ export function createProgressRuntime({
   storeTimeoutMs = 500,
 }: ProgressRuntimeOptions) {
   const journal = createTimeLimitedJournal(store, storeTimeoutMs)
-  const sync: SyncSwitch = { isOff: false }
+  const sync: SyncStatus = { isOff: false }
   let account: Account | null = null
   let isTidied = false
   /** Ids of the episodes that the viewer has started, even if the service doesn't know of it yet. */

@@ -8,7 +8,7 @@ import {
   StudioSha256Schema,
   StudioTimestampSchema,
   integerTextUpTo,
-  frameRateValue,
+  frameRateAsNumber,
 } from './values'
 
 const revision = () => z.int().min(0)
@@ -189,7 +189,7 @@ export const StudioProviderFrameRateSchema = lazySchema(() =>
   z
     .string()
     .regex(/^\d+(?:\/\d+)?$/)
-    .refine(text => frameRateValue(text) > 0 && frameRateValue(text) <= 60),
+    .refine(text => frameRateAsNumber(text) > 0 && frameRateAsNumber(text) <= 60),
 )
 
 /**

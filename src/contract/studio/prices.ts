@@ -22,7 +22,7 @@ export function decimalText(units: bigint, places: number, kept: number): string
 }
 
 /** Parses a frame rate such as "30" or "30000/1001". Returns null for other text, even "29.97". */
-export function frameRateFraction(text: string): { frames: bigint; seconds: bigint } | null {
+export function frameRateAsFraction(text: string): { frames: bigint; seconds: bigint } | null {
   const [, frames, seconds = '1'] = /^([1-9]\d{0,8})(?:\/([1-9]\d{0,8}))?$/.exec(text) ?? []
   return frames === undefined ? null : { frames: BigInt(frames), seconds: BigInt(seconds) }
 }
@@ -30,7 +30,7 @@ export function frameRateFraction(text: string): { frames: bigint; seconds: bigi
 const FRAME_RATE_BANDS = [30, 60, 120] as const
 
 export function frameRateBand(text: string): `FPS_${(typeof FRAME_RATE_BANDS)[number]}` | null {
-  const rate = frameRateFraction(text)
+  const rate = frameRateAsFraction(text)
   const band = rate && FRAME_RATE_BANDS.find(limit => rate.frames <= BigInt(limit) * rate.seconds)
   return band ? `FPS_${band}` : null
 }

@@ -7,7 +7,7 @@ import {
   StudioUpscaleTierSchema,
   type StudioUpscaleTier,
 } from './drafts'
-import { chargedCredits, decimalText, frameRateBand, frameRateFraction } from './prices'
+import { chargedCredits, decimalText, frameRateBand, frameRateAsFraction } from './prices'
 import { CREDITS_PER_USD, paidQuoteFields } from './priceSnapshots'
 import { StudioIdSchema, StudioSha256Schema, integerTextUpTo, whenWellFormed } from './values'
 
@@ -210,7 +210,7 @@ const falTopazQuote = lazySchema(() =>
 
 function hasFalTopazPrice(quote: z.infer<typeof falTopazQuote>): boolean {
   const { markupSnapshot, estimatedCredits, maxDebitCredits, usageSnapshot: usage } = quote
-  const rate = frameRateFraction(usage.sourceFrameRate)
+  const rate = frameRateAsFraction(usage.sourceFrameRate)
   if (!rate) return false
   const centsPerSecond = usage.outputResolution === '1080P' ? 2 : 6
   const priceAt30 = BigInt(centsPerSecond) * BigInt(usage.outputDurationMilliseconds)

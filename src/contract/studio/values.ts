@@ -58,7 +58,7 @@ export const StudioMediaDurationSchema = lazySchema(() =>
 )
 
 /** Converts a frame rate such as "29.97" or "30000/1001" to a number. Returns NaN for other text. */
-export function frameRateValue(text: string): number {
+export function frameRateAsNumber(text: string): number {
   const [frames, seconds = '1'] = text.split('/')
   return Number(frames) / Number(seconds)
 }
@@ -68,7 +68,7 @@ export const StudioFrameRateSchema = lazySchema(() =>
     .string()
     .max(32)
     .regex(/^[1-9]\d*(?:\.\d{1,6}|\/[1-9]\d*)?$/)
-    .refine(text => frameRateValue(text) > 0 && frameRateValue(text) <= 240, {
+    .refine(text => frameRateAsNumber(text) > 0 && frameRateAsNumber(text) <= 240, {
       error: 'Frame rate must be positive and at most 240.',
     }),
 )

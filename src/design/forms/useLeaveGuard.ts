@@ -31,7 +31,7 @@ interface LeaveGuardOptions {
 const outcomes = new Map<() => void, UnsavedOutcome>()
 
 /** Asks once for all forms with unsaved input. Call before closing all pages, such as on sign-out. */
-export async function confirmLeaveAll(locale: UiLocale): Promise<boolean> {
+export async function confirmLeaveAllForms(locale: UiLocale): Promise<boolean> {
   const open = [...outcomes.values()]
   const worst = UNSAVED_OUTCOMES.find(fate => open.includes(fate))
   if (worst === undefined) return true

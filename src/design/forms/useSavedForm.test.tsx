@@ -4,7 +4,7 @@ import { Text } from 'react-native'
 import { openPage } from '../fixtures/openPage'
 import { asked } from '@/platform/dialogs/fake'
 import { createFormStore } from './createFormStore'
-import { confirmLeaveAll } from './useLeaveGuard'
+import { confirmLeaveAllForms } from './useLeaveGuard'
 import { useSavedForm } from './useSavedForm'
 
 jest.mock('@/platform/dialogs', () => jest.requireActual('@/platform/dialogs/fake'))
@@ -46,9 +46,9 @@ test('leaving during a save warns that the save may still go through', async () 
   }
   openPage('/', { pages: { index: Page } })
   fireEvent.press(await screen.findByText('Odd Socks'))
-  await confirmLeaveAll('en')
+  await confirmLeaveAllForms('en')
   fireEvent.press(screen.getByText('Night Shift'))
-  await confirmLeaveAll('en')
+  await confirmLeaveAllForms('en')
   expect(asked.map(({ message }) => message)).toEqual([
     'Your saved version will remain available.',
     'It is already being sent and may still go through.',

@@ -1,4 +1,4 @@
-import { openSheets } from '../sheet/openSheets'
+import { sheetRegistry } from '../sheet/sheetRegistry'
 import { navigationCount } from './topPage'
 
 /**
@@ -7,9 +7,9 @@ import { navigationCount } from './topPage'
  */
 export function rememberPage() {
   const moves = navigationCount()
-  const sheets = openSheets.openedCount()
+  const sheets = sheetRegistry.openedCount()
   return function runIfStillHere(ifStillHere?: () => void, ifMovedOn?: () => void): void {
-    const isHere = moves === navigationCount() && !openSheets.anyOpenedSince(sheets)
+    const isHere = moves === navigationCount() && !sheetRegistry.anyOpenedSince(sheets)
     if (isHere) ifStillHere?.()
     else ifMovedOn?.()
   }

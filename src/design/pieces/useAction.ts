@@ -5,7 +5,7 @@ import type { UiLocale } from '@/copy/locales'
 import { tapGuard } from '@/platform/tapGuard'
 import { rememberPage } from '../navigation/rememberPage'
 
-export interface Action {
+export interface UseActionResult {
   busy: boolean
   /** The message of the last failure, until the next run. */
   error: string | null
@@ -37,14 +37,14 @@ async function endingOf<Result>(task: () => Promise<Result>): Promise<Ending<Res
 }
 
 /** Runs what a button starts, one task at a time, and reports its progress and failure. */
-export function useAction(locale?: UiLocale): Action {
+export function useAction(locale?: UiLocale): UseActionResult {
   const { locale: own } = useVorda()
   /** A ref, because a second tap may come before `busy` is rendered. */
   const running = useRef(false)
   const [busy, setBusy] = useState(false)
   const [failure, setFailure] = useState<{ reason: unknown } | null>(null)
 
-  const run: Action['run'] = async (task, ifStillHere, ifMovedOn) => {
+  const run: UseActionResult['run'] = async (task, ifStillHere, ifMovedOn) => {
     if (running.current) return null
     running.current = true
     setBusy(true)

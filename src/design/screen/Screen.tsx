@@ -7,7 +7,7 @@ import { ScrollIntoViewContext } from '../sheet/ScrollIntoView'
 import { theme, web } from '../theme'
 import { usePageInFront } from './PageInFrontContext'
 import { ScrollEndProvider } from './ScrollEndProvider'
-import { useAboveKeyboard } from './useAboveKeyboard'
+import { useAboveKeyboardStyle } from './useAboveKeyboardStyle'
 import { FieldRevealProvider } from './useFieldReveal'
 import { useKeepScrollPosition } from './useKeepScrollPosition'
 import { useKeyboardAwareScroll } from './useKeyboardAwareScroll'
@@ -56,7 +56,7 @@ function ScrollingPage({ testID, keepScrollPosition, children }: PageProps) {
   const column = useRef<View>(null)
   const offset = useRef(0)
   const { bottom } = useSafeAreaInsets()
-  const aboveKeyboard = useAboveKeyboard(usePageInFront())
+  const aboveKeyboard = useAboveKeyboardStyle(usePageInFront())
   const floor = usePageBottomPadding()
   const place = useKeepScrollPosition()
   const { reveal, show, settle, viewerProps } = useKeyboardAwareScroll(page, () => offset.current, bottom)

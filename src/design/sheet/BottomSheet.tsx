@@ -9,10 +9,10 @@ import { keyboard } from '@/platform/keyboard'
 import { useTapGuard } from '@/platform/tapGuard'
 import { scrimOpacity, SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { usePageInFront } from '../screen/PageInFrontContext'
-import { useAboveKeyboard } from '../screen/useAboveKeyboard'
+import { useAboveKeyboardStyle } from '../screen/useAboveKeyboardStyle'
 import { useAfterDelay } from '../skeleton/useAfterDelay'
 import { WindowToasts } from '../toast/ToastRegion'
-import { openSheets } from './openSheets'
+import { sheetRegistry } from './sheetRegistry'
 import { SheetOpenContext } from './SheetOpenContext'
 import { sheetLook } from './sheetLook'
 import { SheetPanel } from './SheetPanel'
@@ -78,7 +78,7 @@ function OpenedSheet({
   const inline = presentation === 'inline'
   const place = useRef<View>(null)
   const full = presentation === 'full'
-  const aboveKeyboard = useAboveKeyboard(avoidKeyboard && inFront)
+  const aboveKeyboard = useAboveKeyboardStyle(avoidKeyboard && inFront)
   const covered = Boolean(overlay)
   /** True when the overlay appeared before the sheet, so that the app is already dark. */
   const [dark, setDark] = useState(covered)
@@ -111,7 +111,7 @@ function OpenedSheet({
   useTapGuard(visible && (inline || dark), unprompted ? 'unprompted' : 'requested')
 
   const open = visible && inFront
-  useEffect(() => (open ? openSheets.add({ covers: !inline }) : undefined), [open, inline])
+  useEffect(() => (open ? sheetRegistry.add({ covers: !inline }) : undefined), [open, inline])
 
   if (!mounted && !covered) return null
 

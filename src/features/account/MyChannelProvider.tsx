@@ -4,7 +4,7 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
 import { appActivity } from '@/platform/appActivity'
-import { myChannelOf, NO_CHANNEL, withChannel, type MyChannel } from '@/rules/account/myChannel'
+import { myChannelOf, NO_CHANNEL, addOrReplaceChannel, type MyChannel } from '@/rules/account/myChannel'
 
 const MyChannelContext = createContext<MyChannel>(NO_CHANNEL)
 
@@ -15,7 +15,7 @@ export const notifyMyChannelChanged = () => [...reloads].forEach(reload => reloa
 
 /** Puts a changed channel into the cached list, so that the change shows before the list reloads. */
 export function cacheMyChannel(saved: Channel): Channel {
-  updateCachedData(/^\/api\/beta\/channels$/, list => withChannel(list as readonly Channel[], saved))
+  updateCachedData(/^\/api\/beta\/channels$/, list => addOrReplaceChannel(list as readonly Channel[], saved))
   return saved
 }
 

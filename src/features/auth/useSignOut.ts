@@ -4,8 +4,8 @@ import { measurement } from '@/client/measurement'
 import { useVorda } from '@/client/useVorda'
 import { NativeSignOutError } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
-import { confirmLeaveAll } from '@/design/forms/useLeaveGuard'
-import { useAwayFailureToast } from '@/design/toast/useAwayFailureToast'
+import { confirmLeaveAllForms } from '@/design/forms/useLeaveGuard'
+import { useFailureToastAfterLeaving } from '@/design/toast/useFailureToastAfterLeaving'
 
 /**
  * Returns a function that signs the viewer out. It resolves to false when they want to keep unsaved input,
@@ -13,9 +13,9 @@ import { useAwayFailureToast } from '@/design/toast/useAwayFailureToast'
  */
 export function useSignOut(): () => Promise<boolean> {
   const { locale, resetSession } = useVorda()
-  const tellElsewhere = useAwayFailureToast()
+  const tellElsewhere = useFailureToastAfterLeaving()
   return async () => {
-    if (!(await confirmLeaveAll(locale))) return false
+    if (!(await confirmLeaveAllForms(locale))) return false
     /** Stops measuring this visit at once, without waiting for the service's response. */
     measurement.invalidateMmpSession()
     /** The service would refuse the running requests after the sign-out. */

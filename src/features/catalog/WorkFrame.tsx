@@ -7,7 +7,7 @@ import { useTabsBottomInset } from '@/design/screen/bottomInset'
 import { usePageInFront } from '@/design/screen/PageInFrontContext'
 import { createScrollOffset, PageScrollContext } from '@/design/screen/pageScroll'
 import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
-import { useAboveKeyboard } from '@/design/screen/useAboveKeyboard'
+import { useAboveKeyboardStyle } from '@/design/screen/useAboveKeyboardStyle'
 import { useKeyboardAwareScroll } from '@/design/screen/useKeyboardAwareScroll'
 import { KeyboardRevealProvider } from '@/design/screen/useKeyboardReveal'
 import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
@@ -45,7 +45,7 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
   const content = useRef<View>(null)
   const y = useScrollOffset(page)
   const [place] = useState(createScrollOffset)
-  const aboveKeyboard = useAboveKeyboard(usePageInFront())
+  const aboveKeyboard = useAboveKeyboardStyle(usePageInFront())
   const writing = useKeyboardAwareScroll(page, place.offset, bottom + TAB_BAR_HEIGHT)
   const scroll = {
     y,

@@ -1,10 +1,10 @@
-import { usePages, type Pages } from '@/client/usePages'
+import { usePages, type PagesResult } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPage } from '@/contract/catalog'
 import { publicChannelsPath } from '@/rules/channels/channelPages'
 import type { ChannelSort } from '@/rules/channels/channelSort'
 
-export interface HomeChannels extends Pages<PublicChannelPage> {
+export interface HomeChannels extends PagesResult<PublicChannelPage> {
   /** The last loaded page, with the total and the offset of the next one. */
   lastPage: PublicChannelPage | null
 }

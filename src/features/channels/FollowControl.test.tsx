@@ -7,7 +7,7 @@ import { errorMessage } from '@/copy/errorMessage'
 import type { Viewer } from '@/contract/viewer'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { setTopPage } from '@/design/navigation/topPage'
-import { openSheets } from '@/design/sheet/openSheets'
+import { sheetRegistry } from '@/design/sheet/sheetRegistry'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { PushContext, type PushControls } from '../engagement/usePush'
 import { FollowControl } from './FollowControl'
@@ -181,7 +181,7 @@ test.each([
       return () => setTopPage('/')
     },
   ],
-  ['opened a sheet beside the video', () => openSheets.add({ covers: false })],
+  ['opened a sheet beside the video', () => sheetRegistry.add({ covers: false })],
 ])('does not offer notifications to a viewer who has %s before the response arrived', async (_, goOn) => {
   open(VIEWER)
   await act(async () => press('Follow'))

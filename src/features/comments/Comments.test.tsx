@@ -4,14 +4,14 @@ import { Text, View } from 'react-native'
 import { api } from '@/client/api'
 import { saveSecureDraft } from '@/client/drafts'
 import { ClientError } from '@/client/http/ClientError'
-import { intentKey } from '@/client/intents'
+import { intentKey } from '@/client/idempotencyKeys'
 import { loadClient } from '@/client/load/loadClient'
 import { retryQueue } from '@/client/retryQueue'
 import type { CommunityComment } from '@/contract/comments'
 import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
 import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
-import { confirmLeaveAll } from '@/design/forms/useLeaveGuard'
+import { confirmLeaveAllForms } from '@/design/forms/useLeaveGuard'
 import { asked as questions } from '@/platform/dialogs/fake'
 import { secureStore } from '@/platform/secureStore'
 import { CommentCard } from './CommentCard'
@@ -247,10 +247,10 @@ test('when a thread is locked and unlocked, the text of an unsent reply becomes 
 test('signing out warns about an unsent comment only while the comments are open', async () => {
   const { knock } = openList(viewer)
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'What a twist')
-  expect(await confirmLeaveAll('en')).toBe(false)
+  expect(await confirmLeaveAllForms('en')).toBe(false)
   expect(questions).toMatchObject([{ message: 'What you wrote will be lost.' }])
   await knock()
-  expect(await confirmLeaveAll('en')).toBe(true)
+  expect(await confirmLeaveAllForms('en')).toBe(true)
 })
 
 test('a liked comment still shows the like and the new count when the comments are opened again', async () => {

@@ -1,4 +1,4 @@
-import { clearIntent, intentKey } from '@/client/intents'
+import { clearIntent, intentKey } from '@/client/idempotencyKeys'
 
 /** The texts that were sent from each comment field since the field was last empty. */
 const sent = new Map<string, Set<string>>()

@@ -8,7 +8,7 @@ import {
   workStage,
   workStageLabel,
   workStages,
-  type StagedWork,
+  type WorkStageFields,
 } from '@/rules/studio/workStage'
 import { WORK_PROGRESS_WORDS } from './parts/workProgressWords'
 import { StudioCard } from './StudioCard'
@@ -17,7 +17,7 @@ import { studioStyles, studioColor } from './studioStyles'
 import { useStudioText } from './useStudioText'
 
 interface WorkProgressProps {
-  work: StagedWork
+  work: WorkStageFields
   /** Leaves out the card, for use inside another card. */
   bare?: boolean
 }

@@ -1,5 +1,5 @@
 import type { Ask } from '@/client/createAsk'
-import { setCachedData } from '@/client/load/setCachedData'
+import { replaceCachedData } from '@/client/load/replaceCachedData'
 import { notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
 
 /** Selects the channel that the viewer acts as, in the app and at the service. */
@@ -9,7 +9,7 @@ export async function selectChannel(ask: Ask, channelId: string): Promise<void> 
       body: { channelId },
       ifLost: 'sendAgain',
     })
-    setCachedData<'studioEntry'>('/api/beta/studio/entry', entry)
+    replaceCachedData<'studioEntry'>('/api/beta/studio/entry', entry)
   } finally {
     /** Runs even after a failure, because the service may have selected the channel anyway. */
     notifyMyChannelChanged()

@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
-import { setCachedData } from '@/client/load/setCachedData'
+import { replaceCachedData } from '@/client/load/replaceCachedData'
 import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -40,7 +40,7 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
     toast,
     preferences,
     cachePreferences: (held: PushPreferences) =>
-      setCachedData<'pushPreferences'>(PUSH_PREFERENCES_PATH, held),
+      replaceCachedData<'pushPreferences'>(PUSH_PREFERENCES_PATH, held),
   }
   const value: PushSetup = {
     ...state,

@@ -7,7 +7,7 @@ import { useAllWorkPosts } from '@/features/channels/useAllWorkPosts'
 import type { VideoThreadRef } from '@/rules/comments/commentThreadPath'
 import { useThreadLikes } from './WatchEngagement'
 
-interface WatchReadsState {
+interface WatchDataState {
   /** False during the first render, which only contains the player so that the page opens quickly. */
   firstRenderDone: boolean
   /** True once the lists are shown, even if some of them have not loaded. */
@@ -19,9 +19,9 @@ interface WatchReadsState {
 /** Id of the work whose lists were shown last. */
 let lastListedWorkId: string | undefined
 
-const WatchReadsContext = createContext<WatchReadsState | null>(null)
+const WatchDataContext = createContext<WatchDataState | null>(null)
 
-interface WatchReadsProps {
+interface WatchDataProviderProps {
   thread: VideoThreadRef
   workId: string | undefined
   /**
@@ -36,7 +36,12 @@ interface WatchReadsProps {
  * Loads the data for the content below a player, once for each page. That content is remounted with every new
  * player and would otherwise load everything again.
  */
-export function WatchDataProvider({ thread, workId, videoLoading = false, children }: WatchReadsProps) {
+export function WatchDataProvider({
+  thread,
+  workId,
+  videoLoading = false,
+  children,
+}: WatchDataProviderProps) {
   useThreadLikes(thread)
   const stories = useAllWorkPosts(workId)
   const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), stories]
@@ -54,15 +59,15 @@ export function WatchDataProvider({ thread, workId, videoLoading = false, childr
   const postsShownLast = useLoadedAfterContent(listsShown ? workId : undefined, stories.loading)
   const firstRenderDone = useDeferredValue(true, seen)
   return (
-    <WatchReadsContext value={{ firstRenderDone, listsShown, postsShownLast }}>{children}</WatchReadsContext>
+    <WatchDataContext value={{ firstRenderDone, listsShown, postsShownLast }}>{children}</WatchDataContext>
   )
 }
 
 /** False during the first render of a watch page, which leaves out everything but the player. */
-export const useFirstRenderDone = (): boolean => use(WatchReadsContext)?.firstRenderDone ?? true
+export const useFirstRenderDone = (): boolean => use(WatchDataContext)?.firstRenderDone ?? true
 
-export function useWatchDataState(): WatchReadsState {
-  const reads = use(WatchReadsContext)
-  if (!reads) throw new Error('What stands under a player needs WatchReads around its page.')
+export function useWatchDataState(): WatchDataState {
+  const reads = use(WatchDataContext)
+  if (!reads) throw new Error('useWatchDataState needs a WatchDataProvider around the page.')
   return reads
 }

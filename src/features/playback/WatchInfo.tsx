@@ -22,8 +22,8 @@ import type { VideoThreadRef } from '@/rules/comments/commentThreadPath'
 import { gradientBackground } from '@/rules/design/gradientBackground'
 import {
   watchInfoTexts,
-  type WatchedPlayback,
-  type WatchedSpecialVideo,
+  type CurrentPlayback,
+  type CurrentSpecialVideo,
 } from '@/rules/playback/watchInfoTexts'
 import { ChannelLink } from './parts/ChannelLink'
 import { useWatchDetails, type WatchDetailsEntry } from './parts/WatchWorkspace'
@@ -35,10 +35,10 @@ import { useWatchDataState } from './WatchDataProvider'
 import { WatchSheet } from './WatchSheet'
 
 interface WatchInfoProps {
-  playback: WatchedPlayback
+  playback: CurrentPlayback
   detail: WorkDetail | null
   /** The trailer or special video that plays in place of an episode. */
-  video?: WatchedSpecialVideo | null
+  video?: CurrentSpecialVideo | null
 }
 
 /** The content below a player: titles, channel, comments and the list of episodes. */

@@ -1,6 +1,6 @@
 import { askAs } from '@/client/ask'
-import { coinPaymentError } from '@/client/coinPaymentError'
-import { clearIntent, intentKey } from '@/client/intents'
+import { toCoinPaymentError } from '@/client/toCoinPaymentError'
+import { clearIntent, intentKey } from '@/client/idempotencyKeys'
 import { createPurchases } from '@/rules/rentals/createPurchases'
 
 /** Rents or buys an offer. All pages use this one instance, so presses on two pages don't pay twice. */
@@ -12,7 +12,7 @@ export const {
   send: (body, viewerId) =>
     askAs(viewerId)<'purchase'>('/api/beta/purchases', { body, ifLost: 'sendAgain' }).catch(
       (failure: unknown) => {
-        throw coinPaymentError(failure)
+        throw toCoinPaymentError(failure)
       },
     ),
   intentKey,

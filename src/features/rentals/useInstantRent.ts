@@ -1,6 +1,6 @@
 import { askAs } from '@/client/ask'
 import { isUnanswered } from '@/client/http/ClientError'
-import { setCachedData } from '@/client/load/setCachedData'
+import { replaceCachedData } from '@/client/load/replaceCachedData'
 import { readPath, useRentalSettings, useWallet } from '@/client/reads'
 import { errorCodeOf } from '@/copy/errorKind'
 import {
@@ -48,9 +48,9 @@ export async function rentInstantly(
       ask<'rentalSettings'>(readPath.rentalSettings),
     ])
     /** Updates the cache, so that the sheet shows the same data if it opens. */
-    setCachedData<'coinOffers'>(readPath.coinOffers(workId), offers)
-    setCachedData<'wallet'>(readPath.wallet, wallet)
-    setCachedData<'rentalSettings'>(readPath.rentalSettings, settings)
+    replaceCachedData<'coinOffers'>(readPath.coinOffers(workId), offers)
+    replaceCachedData<'wallet'>(readPath.wallet, wallet)
+    replaceCachedData<'rentalSettings'>(readPath.rentalSettings, settings)
     const offer = episodeOffer(offers, episodeId)
     if (!offer && listedEpisodeOffer(offers, episodeId)?.unavailableReason === ALREADY_OWNED)
       return toSheet(null)

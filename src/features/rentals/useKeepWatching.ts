@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { isUnanswered } from '@/client/http/ClientError'
-import { setCachedData } from '@/client/load/setCachedData'
+import { replaceCachedData } from '@/client/load/replaceCachedData'
 import { readPath, useRentalSettings } from '@/client/reads'
 import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
@@ -49,7 +49,7 @@ export function useKeepWatching(onDecided = () => {}) {
       if (next && isUnanswered(failure)) setDoubted(true)
       throw failure
     })
-    setCachedData<'rentalSettings'>(readPath.rentalSettings, held)
+    replaceCachedData<'rentalSettings'>(readPath.rentalSettings, held)
     setDoubted(false)
     decide()
   }

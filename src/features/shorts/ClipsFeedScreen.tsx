@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
 import type { ClipFeedState } from '@/rules/shorts/createClipFeedState'
 import { ShortsFeed } from './parts/ShortsFeed'
-import type { OpenClipComments } from './parts/useClipComments'
+import type { OpenClipCommentsState } from './parts/useClipComments'
 
 interface ClipsFeedScreenProps {
   /** Id of the short that the feed starts with. */
@@ -18,7 +18,7 @@ interface FeedStart {
   reader: string
   locale: UiLocale
   restarts: number
-  openComments: OpenClipComments | null
+  openComments: OpenClipCommentsState | null
   /** After a restart, id of the short to start with. */
   clip?: string
   /** After a restart, the playback state of the feed that was replaced. */
@@ -28,7 +28,7 @@ interface FeedStart {
 /** The full-screen shorts feed. A new viewer, language or restart creates a new feed. */
 export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreenProps) {
   const { viewer, locale } = useVorda()
-  const [openComments, setOpenComments] = useState<OpenClipComments | null>(null)
+  const [openComments, setOpenComments] = useState<OpenClipCommentsState | null>(null)
   const reader = viewer?.id ?? 'guest'
   const [begun, setBegun] = useState<FeedStart>({ reader, locale, restarts: 0, openComments })
   const { restarts } = begun

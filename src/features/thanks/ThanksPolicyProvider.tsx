@@ -5,10 +5,10 @@ import type { LoadResult } from '@/client/useRead'
 import type { ThanksPolicy } from '@/contract/thanks'
 import { availableThanksPolicy } from '@/rules/thanks/availableThanksPolicy'
 
-export type ThanksPolicyLoad = LoadResult<ThanksPolicy | null>
+export type ThanksPolicyLoadResult = LoadResult<ThanksPolicy | null>
 
 interface ThanksPolicyContext {
-  policy: ThanksPolicyLoad
+  policy: ThanksPolicyLoadResult
   /** Whether Thanks can be sent at all. */
   available: boolean
 }
@@ -16,10 +16,10 @@ interface ThanksPolicyContext {
 const PolicyContext = createContext<ThanksPolicyContext | null>(null)
 
 /** Returns the policy if Thanks can be sent now, otherwise null. */
-export const currentThanksPolicy = ({ data, loading, error }: ThanksPolicyLoad) =>
+export const currentThanksPolicy = ({ data, loading, error }: ThanksPolicyLoadResult) =>
   loading || error ? null : availableThanksPolicy(data)
 
-export const thanksPolicyAvailable = (policy: ThanksPolicyLoad): boolean =>
+export const thanksPolicyAvailable = (policy: ThanksPolicyLoadResult): boolean =>
   currentThanksPolicy(policy) !== null
 
 /** Loads the Thanks policy once for all components inside. */

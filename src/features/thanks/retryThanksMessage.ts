@@ -1,5 +1,5 @@
 import { askAs } from '@/client/ask'
-import { setCachedData } from '@/client/load/setCachedData'
+import { replaceCachedData } from '@/client/load/replaceCachedData'
 
 /** Tries again to publish the message of a Thanks. Repeated calls create only one comment. */
 export async function retryThanksMessage(receiptId: string, viewerId: string | undefined): Promise<void> {
@@ -7,5 +7,5 @@ export async function retryThanksMessage(receiptId: string, viewerId: string | u
   const call = { body: {}, ifLost: 'sendAgain' } as const
   const answer = await askAs(viewerId)<'retryThanksMessage'>(`${receipt}/message`, call)
   /** Caches the new receipt, so that it shows even if the next request fails. */
-  setCachedData<'thanksReceipt'>(receipt, answer)
+  replaceCachedData<'thanksReceipt'>(receipt, answer)
 }

@@ -4,7 +4,7 @@ import { askAs } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { saveSecureDraft, useSecureDraft } from '@/client/drafts'
 import { loadClient } from '@/client/load/loadClient'
-import { setCachedData } from '@/client/load/setCachedData'
+import { replaceCachedData } from '@/client/load/replaceCachedData'
 import { refreshPublishedThanksComments } from '@/client/load/refreshPublishedThanksComments'
 import { useThanksPolicy, useWallet } from '@/client/reads'
 import { useRead } from '@/client/useRead'
@@ -35,7 +35,7 @@ import { createThanksSender } from './parts/createThanksSender'
 import { sendThanks } from './parts/sendThanks'
 import { thanksJournals } from './parts/thanksJournals'
 import { thanksReceiptPath, useThanksReceiptRefresh } from './parts/useThanksReceiptRefresh'
-import { currentThanksPolicy, type ThanksPolicyLoad } from './ThanksPolicyProvider'
+import { currentThanksPolicy, type ThanksPolicyLoadResult } from './ThanksPolicyProvider'
 
 interface ThanksOptions {
   visible: boolean
@@ -43,7 +43,7 @@ interface ThanksOptions {
   /** Null until the work has loaded. */
   recipient: ThanksRecipient | null
   /** If undefined, `useThanks` loads the policy itself. */
-  sharedPolicy: ThanksPolicyLoad | undefined
+  sharedPolicy: ThanksPolicyLoadResult | undefined
   /** Number of times that the viewer asked for a new Thanks. */
   newEntryRequest: number
 }
@@ -171,7 +171,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
     })
 
   const onReceipt = (newer: ThanksReceipt) => {
-    setCachedData<'thanksReceipt'>(thanksReceiptPath(newer.id), newer)
+    replaceCachedData<'thanksReceipt'>(thanksReceiptPath(newer.id), newer)
     /**
      * If the viewer has closed the sheet, the list of comments is visible, so it has to show the new comment.
      */

@@ -8,11 +8,11 @@ import { web } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
 import { subtitleLanguageLabel } from '@/rules/playback/subtitleLanguageLabel'
 import { overVideo } from './overVideo'
-import { PlaybackSheet, type PlaybackSheetProps } from './transport/PlaybackSheet'
+import { PlaybackSettingsSheet, type PlaybackSettingsSheetProps } from './transport/PlaybackSettingsSheet'
 import { PLAYBACK_WORDS } from './transport/playbackWords'
 import type { SubtitleState } from '@/features/playback/SubtitleState'
 
-export interface PlaybackSettingsProps extends Omit<PlaybackSheetProps, 'onClose'> {
+export interface PlaybackSettingsProps extends Omit<PlaybackSettingsSheetProps, 'onClose'> {
   onOpen: (open: boolean) => void
   disabled?: boolean
 }
@@ -59,7 +59,7 @@ export function PlaybackSettings({ onOpen, disabled = false, ...sheet }: Playbac
       >
         <Icon name="gear" size={26} color={web.text1} />
       </Pressable>
-      <PlaybackSheet {...sheet} onClose={() => onOpen(false)} />
+      <PlaybackSettingsSheet {...sheet} onClose={() => onOpen(false)} />
     </>
   )
 }

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { openSheets } from '@/design/sheet/openSheets'
+import { sheetRegistry } from '@/design/sheet/sheetRegistry'
 import { appActivity } from '@/platform/appActivity/fake'
 import { secureStore } from '@/platform/secureStore'
 import { useEpisodeAutoplay } from './useEpisodeAutoplay'
@@ -24,7 +24,7 @@ test('pauses the countdown while the app is in the background or covered by a sh
   appActivity.change(false)
   await pass(10)
   appActivity.change(true)
-  const closeSheet = openSheets.add({ covers: true })
+  const closeSheet = sheetRegistry.add({ covers: true })
   await pass(10)
   closeSheet()
   rerender({ ...end, held: true })

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { openSheets } from '@/design/sheet/openSheets'
+import { sheetRegistry } from '@/design/sheet/sheetRegistry'
 import { appActivity } from '@/platform/appActivity'
 import { canAutoAdvance } from '@/rules/watch/canAutoAdvance'
 import { readAutoplayNext, saveAutoplayNext } from './parts/autoplayNext'
@@ -39,7 +39,7 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
 
   const step = useEffectEvent(() => {
     /** The countdown pauses while the app is in the background or covered by a sheet. */
-    if (!appActivity.isActive() || openSheets.anyCoversApp()) return
+    if (!appActivity.isActive() || sheetRegistry.anyCoversApp()) return
     if (seconds > 1) {
       setSeconds(seconds - 1)
       return

@@ -25,6 +25,6 @@ export const useWatchScroll = (): PinnedScroll | null => use(WatchScrollContext)
 /** Like `useWatchScroll`, for components that are only rendered below a pinned video. */
 export function usePinnedScroll(): PinnedScroll {
   const page = useWatchScroll()
-  if (!page) throw new Error('This stands only in a pinned WatchFrame.')
+  if (!page) throw new Error('A pinned WatchFrame is missing around this component.')
   return page
 }

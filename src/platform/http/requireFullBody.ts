@@ -1,4 +1,4 @@
-import { connectionError } from './withConnectionErrors'
+import { createConnectionError } from './withConnectionErrors'
 
 /**
  * When a connection breaks, React Native's `fetch` returns the part that has arrived as if it were complete.
@@ -13,7 +13,7 @@ export function requireFullBody(answer: Response): Response {
   const read = answer.arrayBuffer.bind(answer)
   async function arrayBuffer() {
     const bytes = await read()
-    if (bytes.byteLength < Number(length)) throw connectionError()
+    if (bytes.byteLength < Number(length)) throw createConnectionError()
     return bytes
   }
   const text = async () => new TextDecoder().decode(await arrayBuffer())

@@ -2,7 +2,7 @@
  * The error for a lost connection. Each platform's `fetch` words this error differently, so the app replaces
  * it with this one.
  */
-export const connectionError = (cause?: unknown) => new TypeError('Network request failed', { cause })
+export const createConnectionError = (cause?: unknown) => new TypeError('Network request failed', { cause })
 
 export async function withConnectionErrors(
   answer: Promise<Response>,
@@ -11,6 +11,6 @@ export async function withConnectionErrors(
   try {
     return await answer
   } catch (cause) {
-    throw signal?.aborted ? cause : connectionError(cause)
+    throw signal?.aborted ? cause : createConnectionError(cause)
   }
 }

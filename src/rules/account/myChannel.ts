@@ -34,7 +34,7 @@ export function myChannelOf(list: Read<readonly Channel[]>, entry: Read<StudioEn
  * Returns `list` with `saved` in place of the earlier version of this channel, or at the end if the channel
  * is new.
  */
-export const withChannel = (list: readonly Channel[], saved: Channel): readonly Channel[] =>
+export const addOrReplaceChannel = (list: readonly Channel[], saved: Channel): readonly Channel[] =>
   list.some(({ id }) => id === saved.id)
     ? list.map(channel => (channel.id === saved.id ? saved : channel))
     : [...list, saved]

@@ -1,10 +1,10 @@
-import { instantMs, type InstantValue } from '@/contract/releaseDate'
+import { toTimestamp, type InstantValue } from '@/contract/releaseDate'
 
 const DAY_MS = 86_400_000
 
 /** Whether `instant` is in the future or less than a day ago. */
 export const isWithinDay = (instant: InstantValue, now: Date): boolean =>
-  now.getTime() - (instantMs(instant) ?? -Infinity) < DAY_MS
+  now.getTime() - (toTimestamp(instant) ?? -Infinity) < DAY_MS
 
 const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime()
 

@@ -1,4 +1,4 @@
-import { instantMs } from '@/contract/releaseDate'
+import { toTimestamp } from '@/contract/releaseDate'
 
 const THREE_DAYS_MS = 259_200_000
 
@@ -6,6 +6,6 @@ type WithLatest = Readonly<{ latestEpisode?: Readonly<{ at: string }> | null }>
 
 /** Whether the work's latest episode came out in the last three days. */
 export function isFresh({ latestEpisode }: WithLatest, now = Date.now()): boolean {
-  const at = instantMs(latestEpisode?.at)
+  const at = toTimestamp(latestEpisode?.at)
   return at !== null && now - at < THREE_DAYS_MS
 }

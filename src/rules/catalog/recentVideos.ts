@@ -1,5 +1,5 @@
 import type { CatalogEpisodeSummary, CatalogLatestVideo, CatalogWorkCard } from '@/contract/catalog'
-import { instantMs, type InstantValue } from '@/contract/releaseDate'
+import { toTimestamp, type InstantValue } from '@/contract/releaseDate'
 import { sortNewestFirst } from './sortNewestFirst'
 import { watchPath } from '../watch/watchPath'
 
@@ -31,7 +31,7 @@ function candidatesOf({ latestVideo, latestEpisode, recentTrailers = [] }: Recen
   return latestEpisode && isNumbered(latestEpisode) ? [latestEpisode, ...recentTrailers] : recentTrailers
 }
 
-const isLater = (a: string, b: string) => (instantMs(a) ?? NaN) > (instantMs(b) ?? NaN)
+const isLater = (a: string, b: string) => (toTimestamp(a) ?? NaN) > (toTimestamp(b) ?? NaN)
 
 const newestOf = (work: RecentWork): CatalogLatestVideo | undefined =>
   candidatesOf(work).reduce<CatalogLatestVideo | undefined>(
@@ -87,6 +87,6 @@ export function newestShortsFirst<Short extends Readonly<{ publishedAt?: Instant
 ): Short[] {
   const latestFirst: Short[] = []
   for (const short of shorts) latestFirst.unshift(short)
-  const isDated = shorts.every(({ publishedAt }) => instantMs(publishedAt) !== null)
+  const isDated = shorts.every(({ publishedAt }) => toTimestamp(publishedAt) !== null)
   return isDated ? sortNewestFirst(latestFirst, short => short.publishedAt) : latestFirst
 }

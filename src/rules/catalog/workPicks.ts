@@ -1,11 +1,11 @@
-import { instantMs } from '@/contract/releaseDate'
+import { toTimestamp } from '@/contract/releaseDate'
 import { sortNewestFirst } from './sortNewestFirst'
 
 type Dated = Readonly<{ at: string }>
 type WithLatest = Readonly<{ latestEpisode?: Dated | null }>
 type WithNext = Readonly<{ nextEpisode?: Dated | null }>
 
-const nextAt = ({ nextEpisode }: WithNext) => instantMs(nextEpisode?.at) ?? -Infinity
+const nextAt = ({ nextEpisode }: WithNext) => toTimestamp(nextEpisode?.at) ?? -Infinity
 
 /** Moves works without a released episode to the end. */
 export function releasedFirst<Work extends WithLatest & WithNext>(works: readonly Work[], now: Date): Work[] {
@@ -51,6 +51,6 @@ export const homeEditorPick = <Fallback>(
 
 /** The slug of the work with the newest episode. */
 export function autoEditorPick(works: readonly (WithLatest & Readonly<{ slug: string }>)[]): string | null {
-  const dated = works.filter(work => instantMs(work.latestEpisode?.at) !== null)
+  const dated = works.filter(work => toTimestamp(work.latestEpisode?.at) !== null)
   return recentEpisodeWorks(dated, 1)[0]?.slug ?? null
 }

@@ -1,7 +1,7 @@
 import type { UiLocale } from '@/copy/locales'
 import type { AttendanceStatus } from '@/contract/attendance'
 import { phrase, type Phrase } from '../phrase'
-import { instantMs } from '@/contract/releaseDate'
+import { toTimestamp } from '@/contract/releaseDate'
 
 type DayEnd = Readonly<Pick<AttendanceStatus, 'nextDayAt'>>
 
@@ -12,7 +12,7 @@ export function msUntilNextAttendanceDay(
   { nextDayAt }: DayEnd,
   now: Date | number = Date.now(),
 ): number | null {
-  const next = instantMs(nextDayAt)
+  const next = toTimestamp(nextDayAt)
   return next === null ? null : Math.max(0, next - Number(now))
 }
 
@@ -31,7 +31,7 @@ export function currentAttendanceDay(
   { day, nextDayAt }: DayEnd & Pick<AttendanceStatus, 'day'>,
   now = Date.now(),
 ): string {
-  const [begun, next] = [instantMs(day), instantMs(nextDayAt)]
+  const [begun, next] = [toTimestamp(day), toTimestamp(nextDayAt)]
   if (begun === null || next === null || now < next) return day
   const later = 1 + Math.floor((now - next) / DAY_MS)
   return new Date(begun + later * DAY_MS).toISOString().slice(0, 10)

@@ -1,11 +1,11 @@
 import { formatNumber } from '@/copy/format'
-import { say, type OtherTexts } from '@/copy/inline'
+import { say, type ExtraLocaleTexts } from '@/copy/inline'
 import type { UiLocale } from '@/copy/locales'
 import type { SpecialKind } from '@/contract/envelope'
 import { phrase, type Phrase } from '../phrase'
 
 /** One text in every language, in the order of the arguments of `say`. */
-export type SayArguments = readonly [en: string, ko: string, ja: string, others: OtherTexts]
+export type SayArguments = readonly [en: string, ko: string, ja: string, others: ExtraLocaleTexts]
 
 /** The sections of a work. */
 type ContentTerm = 'episodes' | 'main' | 'trailer' | 'specials' | 'shorts' | 'community' | 'feed'

@@ -14,7 +14,7 @@ export type PreparedCast = Readonly<{
   trackIds: CastTrackIds
 }>
 
-export type CastGrant = Pick<
+export type EpisodeToCast = Pick<
   Playback,
   'episodeId' | 'mediaVersionId' | 'title' | 'durationSeconds' | 'subtitles'
 >
@@ -36,7 +36,7 @@ export const castSubtitleLanguages = (active: string | null, offered: readonly s
 
 /** Returns everything that a receiver needs to play the episode on its own. */
 export async function prepareCast(
-  grant: CastGrant,
+  grant: EpisodeToCast,
   subtitleLanguage: string | null,
   viewerId: string | null,
   { castSource, mediaUrl, probe }: Services,

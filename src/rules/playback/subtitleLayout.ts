@@ -1,4 +1,4 @@
-import { isLowStage } from '@/rules/watch/inlineStageHeight'
+import { isLowPlayer } from '@/rules/watch/inlineStageHeight'
 
 interface Box {
   width: number
@@ -39,7 +39,7 @@ export function subtitleLayout({ stage, aspect, controls, offers, fullscreen, fo
    * Outside fullscreen, the controls have empty space above their time display. In a low player, the
    * subtitles move down into this space, so that they don't cover the buttons in the middle.
    */
-  const aboveControls = controls + (!fullscreen && !offers && isLowStage(stage.height) ? -GAP : GAP)
+  const aboveControls = controls + (!fullscreen && !offers && isLowPlayer(stage.height) ? -GAP : GAP)
   const bottom = controls > 0 ? Math.max(inPicture, aboveControls) : inPicture
   const crowded = controls > 0 && stage.height / 2 - bottom < HALF_BUTTON_HEIGHT + LINE_HEIGHT * fontScale
   return { frame, bottom, crowded }

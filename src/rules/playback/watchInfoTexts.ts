@@ -12,9 +12,9 @@ import { stageEpisode } from '@/rules/watch/stageEpisode'
  * The fields of a playback that the panel below the player shows. They are already known while the next
  * episode loads.
  */
-export type WatchedPlayback = Pick<Playback, 'episodeId' | 'workSlug' | 'title' | 'viewCount'>
+export type CurrentPlayback = Pick<Playback, 'episodeId' | 'workSlug' | 'title' | 'viewCount'>
 /** A trailer or special video, which is not among the work's episodes. */
-export type WatchedSpecialVideo = PublicWorkVideo | PublicWorkSpecial
+export type CurrentSpecialVideo = PublicWorkVideo | PublicWorkSpecial
 
 const withoutSpaces = (text: string) => text.replace(/\s/g, '')
 
@@ -25,9 +25,9 @@ function published(at: string | null | undefined, locale: UiLocale, now: number)
 
 /** Returns the texts about the episode or video that plays. */
 export function watchInfoTexts(
-  playback: WatchedPlayback,
+  playback: CurrentPlayback,
   detail: Pick<WorkDetail, 'episodes' | 'specials'> | null,
-  video: WatchedSpecialVideo | null,
+  video: CurrentSpecialVideo | null,
   locale: UiLocale,
   now: number,
 ) {

@@ -1,6 +1,6 @@
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '../phrase'
-import { isApproved, type ReleaseRights, type StagedWork } from './workStage'
+import { isApproved, type ReleaseRights, type WorkStageFields } from './workStage'
 import { WORK_NEXT_STEPS } from './workStageTexts'
 
 const REASONS = {
@@ -116,7 +116,7 @@ export type PublishContext = Readonly<{ busy: boolean; dirty: boolean }>
 /** `videos` counts the trailers, specials and shorts, not the episodes. */
 export type SubmitContext = PublishContext & Readonly<{ episodes: number; videos: number }>
 
-function whyNotSubmit(work: StagedWork, context: SubmitContext): Reason | null {
+function whyNotSubmit(work: WorkStageFields, context: SubmitContext): Reason | null {
   if (work.publishedVersion !== null) return 'alreadyApproved'
   if (context.busy) return 'busy'
   if (context.dirty) return 'saveToSubmit'
@@ -125,7 +125,11 @@ function whyNotSubmit(work: StagedWork, context: SubmitContext): Reason | null {
   return work.review ? 'reviewed' : null
 }
 
-function whyNotPublish(work: StagedWork, context: PublishContext, readiness: ReleaseRights): Reason | null {
+function whyNotPublish(
+  work: WorkStageFields,
+  context: PublishContext,
+  readiness: ReleaseRights,
+): Reason | null {
   if (context.busy) return 'busy'
   if (context.dirty) return 'saveToPublish'
   if (work.review?.verdict === 'CHANGES_REQUESTED') return 'changesRequested'
@@ -137,14 +141,14 @@ function whyNotPublish(work: StagedWork, context: PublishContext, readiness: Rel
 
 /** Returns a sentence that says why a work cannot be submitted for review now, or null if it can. */
 export const submitBlockReason = (
-  work: StagedWork,
+  work: WorkStageFields,
   context: SubmitContext,
   locale: UiLocale = 'en',
 ): string | null => sentence(whyNotSubmit(work, context), locale)
 
 /** Returns a sentence that says why a work cannot be published now, or null if it can. */
 export const publishBlockReason = (
-  work: StagedWork,
+  work: WorkStageFields,
   context: PublishContext,
   readiness?: ReleaseRights,
   locale: UiLocale = 'en',

@@ -32,7 +32,7 @@ export const ITEM_LABELS = {
   },
 } satisfies Record<string, Phrase>
 
-export const WHOLE_WORK: Phrase = {
+export const WHOLE_WORK_LABEL: Phrase = {
   en: 'This work',
   ko: '이 작품',
   ja: 'この作品',
@@ -42,7 +42,7 @@ export const WHOLE_WORK: Phrase = {
   es: 'Esta obra',
 }
 
-export const FILL_IN_FIELD: Phrase = {
+export const FILL_IN_FIELD_MESSAGE: Phrase = {
   en: 'Fill in this field.',
   ko: '이 항목을 입력해 주세요.',
   ja: 'この項目を入力してください。',
@@ -52,7 +52,7 @@ export const FILL_IN_FIELD: Phrase = {
   es: 'Completa este campo.',
 }
 
-export const INVALID_DATE_TIME: Phrase = {
+export const INVALID_DATE_TIME_MESSAGE: Phrase = {
   en: 'Write the date like 2026-09-20 and the time like 09:00.',
   ko: '날짜는 2026-09-20, 시각은 09:00처럼 적어 주세요.',
   ja: '日付は2026-09-20、時刻は09:00のように入力してください。',
@@ -62,7 +62,7 @@ export const INVALID_DATE_TIME: Phrase = {
   es: 'Escribe la fecha así: 2026-09-20, y la hora así: 09:00.',
 }
 
-export const DUPLICATE_EPISODE_NUMBER: Phrase = {
+export const DUPLICATE_EPISODE_NUMBER_MESSAGE: Phrase = {
   en: 'Episode numbers must be unique.',
   ko: '에피소드 번호가 겹치지 않게 해 주세요.',
   ja: 'エピソード番号は重複しないようにしてください。',
@@ -72,7 +72,7 @@ export const DUPLICATE_EPISODE_NUMBER: Phrase = {
   es: 'Los números de los episodios no se pueden repetir.',
 }
 
-export const SECOND_TRAILER: Phrase = {
+export const SECOND_TRAILER_MESSAGE: Phrase = {
   en: 'Only one main trailer is allowed.',
   ko: '메인 예고편은 하나만 넣을 수 있어요.',
   ja: 'メインの予告編は1本だけ追加できます。',
@@ -84,8 +84,8 @@ export const SECOND_TRAILER: Phrase = {
 
 /** Texts for the issues that the service's own rules report, by the issue's message or code. */
 export const RULE_ISSUE_MESSAGES: ReadonlyMap<string, Phrase> = new Map([
-  [DUPLICATE_EPISODE_NUMBER.en, DUPLICATE_EPISODE_NUMBER],
-  [SECOND_TRAILER.en, SECOND_TRAILER],
+  [DUPLICATE_EPISODE_NUMBER_MESSAGE.en, DUPLICATE_EPISODE_NUMBER_MESSAGE],
+  [SECOND_TRAILER_MESSAGE.en, SECOND_TRAILER_MESSAGE],
   [
     'HTTPS_LINK_REQUIRED',
     {
@@ -115,7 +115,7 @@ export const RULE_ISSUE_MESSAGES: ReadonlyMap<string, Phrase> = new Map([
 /** The service reports issues in English, so only the other languages need a translation. */
 type Translation = Readonly<Record<Exclude<CoreUiLocale, 'en'>, string>>
 
-export const VALUE_NOT_ACCEPTED: Translation = {
+export const VALUE_NOT_ACCEPTED_MESSAGES: Translation = {
   ko: '사용할 수 없는 값이에요.',
   ja: 'この値は使えません。',
   'zh-Hant': '無法使用這個值。',

@@ -7,12 +7,12 @@ import { episodeLabel } from '../episodes/episodeNames'
 import { phrase, type Phrase } from '../phrase'
 import {
   SCHEMA_ISSUE_MESSAGES,
-  FILL_IN_FIELD,
-  INVALID_DATE_TIME,
+  FILL_IN_FIELD_MESSAGE,
+  INVALID_DATE_TIME_MESSAGE,
   ITEM_LABELS,
-  VALUE_NOT_ACCEPTED,
+  VALUE_NOT_ACCEPTED_MESSAGES,
   RULE_ISSUE_MESSAGES,
-  WHOLE_WORK,
+  WHOLE_WORK_LABEL,
 } from './fieldIssueTexts'
 import { FIELD_LABELS } from './fieldLabels'
 
@@ -44,7 +44,7 @@ const LISTS: readonly unknown[] = ['episodes', 'videos', 'links']
  * number.
  */
 export function fieldIssueLabel(path: IssuePath, locale: UiLocale = 'en'): string {
-  if (path.length === 0) return phrase(WHOLE_WORK, locale)
+  if (path.length === 0) return phrase(WHOLE_WORK_LABEL, locale)
   const labels = path.flatMap((segment, index) => {
     if (typeof segment === 'number') return itemLabel(path[index - 1], segment, locale)
     const next = path[index + 1]
@@ -69,15 +69,15 @@ export function fieldIssueMessage(
     return errorCodeOf({ message: text }) ? errorCopy({ code: text }, locale) : text
   }
   const written = coreUiLocale(locale)
-  return written === 'en' ? text : (SCHEMA_ISSUE_MESSAGES.get(code) ?? VALUE_NOT_ACCEPTED)[written]
+  return written === 'en' ? text : (SCHEMA_ISSUE_MESSAGES.get(code) ?? VALUE_NOT_ACCEPTED_MESSAGES)[written]
 }
 
 const REQUIRED_TEXT_FIELDS: readonly unknown[] = ['title', 'synopsis', 'name', 'label', 'body']
 
 /** Returns a clearer text for issues that the schema words too technically, or null. */
 function clearerText({ path, code }: Readonly<ApiIssue>): Phrase | null {
-  if (code === 'too_small' && REQUIRED_TEXT_FIELDS.includes(path.at(-1))) return FILL_IN_FIELD
-  return code === 'invalid_format' && path.at(-1) === 'releaseAt' ? INVALID_DATE_TIME : null
+  if (code === 'too_small' && REQUIRED_TEXT_FIELDS.includes(path.at(-1))) return FILL_IN_FIELD_MESSAGE
+  return code === 'invalid_format' && path.at(-1) === 'releaseAt' ? INVALID_DATE_TIME_MESSAGE : null
 }
 
 /** Returns one issue per field: the first that was found there. */

@@ -57,7 +57,7 @@ export const MEDIA_NOTES = {
   },
 } satisfies Record<string, Phrase>
 
-export const LARGER_THAN_4K: Phrase = {
+export const LARGER_THAN_4K_NOTE: Phrase = {
   en: "This video's picture is larger than 4K. Export it at 4K or lower and upload it again.",
   ko: '4K보다 큰 영상이에요. 4K 이하로 내보낸 뒤 다시 올려 주세요.',
   ja: '動画の解像度が4Kを超えています。4K以下で書き出して、もう一度アップロードしてください。',
@@ -175,7 +175,7 @@ export const MEDIA_FAILURE_TEXTS: ReadonlyMap<string, FailureTexts> = new Map([
       es: 'Este video dura más de {minutes} minutos. Divídelo en episodios de {minutes} minutos o menos.',
     }),
   ],
-  ['MEDIA_RESOLUTION_TOO_HIGH', forBoth(LARGER_THAN_4K)],
+  ['MEDIA_RESOLUTION_TOO_HIGH', forBoth(LARGER_THAN_4K_NOTE)],
   [
     'MEDIA_FRAME_RATE_TOO_HIGH',
     forBoth({

@@ -1,7 +1,7 @@
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { phrase } from '../phrase'
-import { MEDIA_FAILURE_TEXTS, LARGER_THAN_4K, MEDIA_NOTES } from './mediaNoteTexts'
+import { MEDIA_FAILURE_TEXTS, LARGER_THAN_4K_NOTE, MEDIA_NOTES } from './mediaNoteTexts'
 
 /** Upload limits of the service, in bytes, seconds and pixels. */
 export type MediaLimits = Readonly<{
@@ -32,7 +32,7 @@ export function videoShapeNote(
 ): string | null {
   if (!isSide(width) || !isSide(height)) return null
   if (Math.max(width, height) > limits.maxLongEdge || Math.min(width, height) > limits.maxShortEdge)
-    return phrase(LARGER_THAN_4K, locale)
+    return phrase(LARGER_THAN_4K_NOTE, locale)
   if (height > width) return message(locale, 'videoShape.verticalNote')
   if (height === width) return message(locale, 'videoShape.squareNote')
   return Math.abs(width / height - WIDE_ASPECT) > 0.05 ? phrase(MEDIA_NOTES.unusualShape, locale) : null

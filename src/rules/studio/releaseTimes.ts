@@ -1,6 +1,6 @@
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '../phrase'
-import { instantMs } from '@/contract/releaseDate'
+import { toTimestamp } from '@/contract/releaseDate'
 import {
   isTimeZone,
   localZone,
@@ -56,7 +56,7 @@ export function releaseIsoOf({
 
 export function releasePartsOf(iso: string | null | undefined, zone: string): ReleaseParts {
   if (!isTimeZone(zone)) return { date: '', time: '', zone: localZone() }
-  const instant = instantMs(iso)
+  const instant = toTimestamp(iso)
   if (instant === null || !isWritable(zone, instant)) return { date: '', time: '', zone }
   const shown = isoDateTime(localTimeMs(zone, instant))
   return { date: shown.slice(0, 10), time: shown.slice(11, 16), zone }
@@ -75,7 +75,7 @@ export function isoOffsetMinutes(iso: string): number | null {
  * otherwise another zone with that offset.
  */
 export function releaseZoneOf(iso: string | null | undefined, preferred: string = localZone()): string {
-  const instant = instantMs(iso)
+  const instant = toTimestamp(iso)
   const offset = iso ? isoOffsetMinutes(iso) : null
   if (instant === null || offset === null) return preferred
   const agrees = (zone: string) => zoneOffsetMinutes(zone, instant) === offset
@@ -89,7 +89,7 @@ export function releaseLabelOf<Iso extends string | null | undefined>(
   zone: string,
   { locale = 'en-US', short = false }: Readonly<{ locale?: string; short?: boolean }> = {},
 ): Iso | string {
-  const instant = instantMs(iso)
+  const instant = toTimestamp(iso)
   if (instant === null) return iso
   const timeZone = isTimeZone(zone) ? zone : 'UTC'
   const label = new Intl.DateTimeFormat(locale, {

@@ -1,9 +1,9 @@
 import type { UiLocale } from '@/copy/locales'
 import type { DraftEpisode, DraftVideo, WorkMetadata } from '@/contract/workDrafts'
 import { phrase, type Phrase } from '../phrase'
-import { instantMs } from '@/contract/releaseDate'
+import { toTimestamp } from '@/contract/releaseDate'
 import { isBlank } from './checklistItem'
-import { DUPLICATE_EPISODE_NUMBER, SECOND_TRAILER } from './fieldIssueTexts'
+import { DUPLICATE_EPISODE_NUMBER_MESSAGE, SECOND_TRAILER_MESSAGE } from './fieldIssueTexts'
 import { isoOffsetMinutes } from './releaseTimes'
 
 const PROBLEMS = {
@@ -43,8 +43,8 @@ const PROBLEMS = {
     pt: 'Cada episódio precisa de um número (0 para o trailer) e um título.',
     es: 'Cada episodio necesita un número (0 para el tráiler) y un título.',
   },
-  sameNumber: DUPLICATE_EPISODE_NUMBER,
-  secondTrailer: SECOND_TRAILER,
+  sameNumber: DUPLICATE_EPISODE_NUMBER_MESSAGE,
+  secondTrailer: SECOND_TRAILER_MESSAGE,
   video: {
     en: 'Each trailer, special or short needs a title.',
     ko: '예고편, 스페셜, Shorts마다 제목을 입력해 주세요.',
@@ -74,7 +74,7 @@ type CheckedDraft = Readonly<{
 const SLUG = /^(?=..)[a-z\d]+(?:-[a-z\d]+)*$/
 
 const dated = (releaseAt: string | null) =>
-  releaseAt === null || (instantMs(releaseAt) !== null && isoOffsetMinutes(releaseAt) !== null)
+  releaseAt === null || (toTimestamp(releaseAt) !== null && isoOffsetMinutes(releaseAt) !== null)
 
 function problemOf({ metadata, episodes, videos }: CheckedDraft): keyof typeof PROBLEMS | null {
   const { title, synopsis, rating, slug, year } = metadata

@@ -1,7 +1,7 @@
 import { publishBlockReason, submitBlockReason } from './blockReasons'
-import { workStage, type ReleaseRights, type StagedWork } from './workStage'
+import { workStage, type ReleaseRights, type WorkStageFields } from './workStage'
 
-const draft: StagedWork = {
+const draft: WorkStageFields = {
   status: 'DRAFT',
   version: 2,
   publishedVersion: null,
@@ -12,7 +12,7 @@ const approved = { verdict: 'APPROVED' } as const
 const live = { status: 'PUBLISHED', publishedVersion: 1 } as const
 const missing: ReleaseRights = { rights: 'MISSING' }
 
-test.each<[string, Partial<StagedWork>, ReleaseRights, string, string, RegExp]>([
+test.each<[string, Partial<WorkStageFields>, ReleaseRights, string, string, RegExp]>([
   ['new draft', {}, null, 'draft', 'Draft', /submit it for review/],
   [
     'version in review, in spite of an older verdict',
@@ -84,7 +84,7 @@ test.each<[string, Partial<StagedWork>, ReleaseRights, string, string, RegExp]>(
 
 const idle = { busy: false, dirty: false, episodes: 1, videos: 0 }
 
-test.each<[Partial<StagedWork>, Partial<typeof idle>, RegExp]>([
+test.each<[Partial<WorkStageFields>, Partial<typeof idle>, RegExp]>([
   [{}, {}, /^allowed$/],
   [live, { busy: true }, /already approved/],
   [{}, { busy: true, dirty: true }, /Wait/],
@@ -97,7 +97,7 @@ test.each<[Partial<StagedWork>, Partial<typeof idle>, RegExp]>([
   expect(shown ?? 'allowed').toMatch(reason)
 })
 
-test.each<[Partial<StagedWork>, ReleaseRights, RegExp]>([
+test.each<[Partial<WorkStageFields>, ReleaseRights, RegExp]>([
   [{}, null, /needs an approved review/],
   [{ review: approved }, null, /^allowed$/],
   [{ review: approved }, missing, /not confirmed yet/],

@@ -7,7 +7,7 @@ import { WORK_NEXT_STEPS, STAGE_LABELS, WORK_STATE_LABELS } from './workStageTex
 type WorkStageId = keyof typeof STAGE_LABELS
 
 /** The fields of a work that decide its stage. */
-export type StagedWork = Readonly<
+export type WorkStageFields = Readonly<
   Pick<StudioWork, 'status' | 'version' | 'publishedVersion' | 'requestedVersion'> & {
     review: Readonly<Pick<NonNullable<StudioWork['review']>, 'verdict'>> | null
   }
@@ -33,7 +33,7 @@ export const workStages: readonly Readonly<{ id: WorkStageId; label: string }>[]
 export const workStageLabel = (id: WorkStageId, locale: UiLocale = 'en'): string =>
   phrase(STAGE_LABELS[id], locale)
 
-export const isApproved = ({ review }: Pick<StagedWork, 'review'>): boolean =>
+export const isApproved = ({ review }: Pick<WorkStageFields, 'review'>): boolean =>
   review?.verdict === 'APPROVED' || review?.verdict === 'AUTO_APPROVED'
 
 /** Returns the next step for missing release rights, or null if none are missing. */
@@ -46,7 +46,7 @@ const rightsStep = (readiness: ReleaseRights): Phrase | null => {
 
 type Stage = readonly [id: WorkStageId, state: Phrase, ...next: Phrase[]]
 
-function stageOf(work: StagedWork, readiness: ReleaseRights): Stage {
+function stageOf(work: WorkStageFields, readiness: ReleaseRights): Stage {
   const { status, version, publishedVersion, requestedVersion, review } = work
   const waiting = rightsStep(readiness)
   if (requestedVersion === version) return ['review', WORK_STATE_LABELS.review, WORK_NEXT_STEPS.waitForReview]
@@ -79,7 +79,7 @@ function stageOf(work: StagedWork, readiness: ReleaseRights): Stage {
  * review.
  */
 export function workStage(
-  work: StagedWork,
+  work: WorkStageFields,
   readiness?: ReleaseRights,
   locale: UiLocale = 'en',
 ): WorkStageInfo {
@@ -95,7 +95,7 @@ export function workStage(
 }
 
 export const workStateLabel = (
-  work: StagedWork,
+  work: WorkStageFields,
   readiness?: ReleaseRights,
   locale: UiLocale = 'en',
 ): string => workStage(work, readiness, locale).state

@@ -29,10 +29,11 @@ export function inlineStageHeight({ width, available, bottom, aspect, landscape 
 /** In a player lower than this, in points, notices and offers would cover the buttons in its middle. */
 const LOW_STAGE_HEIGHT = 400
 
-export const isLowStage = (height: number): boolean => height < LOW_STAGE_HEIGHT
+export const isLowPlayer = (height: number): boolean => height < LOW_STAGE_HEIGHT
 
 /** True when the player is too low for a title above its buttons. Larger text needs a higher player. */
-export const isTooLowForTitle = (height: number, fontScale: number): boolean => height < 100 + 36 * fontScale
+export const isPlayerTooLowForTitle = (height: number, fontScale: number): boolean =>
+  height < 100 + 36 * fontScale
 
 /** True when the buttons in the middle and the full time display do not fit on one line. */
-export const isNarrowStage = (width: number, fontScale: number): boolean => width < 288 + 200 * fontScale
+export const isNarrowPlayer = (width: number, fontScale: number): boolean => width < 288 + 200 * fontScale

@@ -1,4 +1,4 @@
-import { instantMs } from '@/contract/releaseDate'
+import { toTimestamp } from '@/contract/releaseDate'
 
 export type PlaybackFailure = 'offline' | 'deleted' | 'expired' | 'generic'
 
@@ -20,6 +20,6 @@ export function playbackFailure(
   const { code, status, message }: ErrorLike =
     typeof error === 'object' && error !== null ? error : { message: error }
   if (DELETED_CODES.includes(code) || status === 404) return 'deleted'
-  const expired = (instantMs(expiresAt) ?? Infinity) <= now
+  const expired = (toTimestamp(expiresAt) ?? Infinity) <= now
   return expired || (typeof message === 'string' && EXPIRED_MESSAGE.test(message)) ? 'expired' : 'generic'
 }

@@ -2,7 +2,7 @@ import type { Phrase } from '@/rules/phrase'
 import type { PlaybackFailure } from './playbackFailure'
 
 /** Messages for the reasons why an episode does not play. */
-export const FAILURE_TEXTS: Readonly<Record<PlaybackFailure, Phrase>> = {
+export const PLAYBACK_FAILURE_TEXTS: Readonly<Record<PlaybackFailure, Phrase>> = {
   offline: {
     en: 'You are offline.',
     ko: '인터넷에 연결되어 있지 않아요.',

@@ -11,7 +11,7 @@ import { metaLine, noBreakHyphens } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
-import { confirmLeaveAll } from '@/design/forms/useLeaveGuard'
+import { confirmLeaveAllForms } from '@/design/forms/useLeaveGuard'
 import { KButton } from '@/design/kit/KButton'
 import { KCheckbox } from '@/design/kit/KCheckbox'
 import { KField } from '@/design/kit/KField'
@@ -84,7 +84,7 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
   const title = message(locale, 'accountDeletion.deleteAccount')
   const remove = () =>
     run(async () => {
-      if (!(await confirmLeaveAll(locale))) return
+      if (!(await confirmLeaveAllForms(locale))) return
       await requestAccountDeletion(viewer.id).catch((failure: unknown) => {
         /**
          * True when the viewer learns of the failure without a toast. The card shows the error while its page

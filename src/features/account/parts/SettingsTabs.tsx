@@ -3,14 +3,14 @@ import { message } from '@/copy/message'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
 
-export type SettingsTab = 'account' | 'notices'
+export type SettingsTabName = 'account' | 'notices'
 
 const LABELS = { account: 'notice.tabAccount', notices: 'notice.tabNotices' } as const
 const TABS = ['account', 'notices'] as const
 
 interface SettingsTabsProps {
-  tab: SettingsTab
-  onChange: (tab: SettingsTab) => void
+  tab: SettingsTabName
+  onChange: (tab: SettingsTabName) => void
 }
 
 export function SettingsTabs({ tab, onChange }: SettingsTabsProps) {

@@ -16,7 +16,7 @@ import { useMarkFirstContent } from '@/features/engagement/firstContent'
 import { AccountPanel } from '../parts/AccountPanel'
 import { NoticeList } from '../parts/NoticeList'
 import { SettingsSection } from '../parts/settingsLayout'
-import { SettingsTabs, type SettingsTab } from '../parts/SettingsTabs'
+import { SettingsTabs, type SettingsTabName } from '../parts/SettingsTabs'
 import { ProfileSheet } from '../ProfileSheet'
 import { useNotificationSettingsReads } from '../useNotificationSettingsReads'
 
@@ -42,7 +42,7 @@ export function AccountScreen({ asked }: { asked?: string }) {
   const { viewer, locale } = useVorda()
   const answered = useSettingsLoaded()
   const { live } = useDeviceMmp()
-  const [tab, setTab] = useState<SettingsTab>(asked === 'notices' ? 'notices' : 'account')
+  const [tab, setTab] = useState<SettingsTabName>(asked === 'notices' ? 'notices' : 'account')
   const [lastAsked, setLastAsked] = useState(asked)
   /** Id of the viewer whose profile sheet is open, so that it closes when they sign out. */
   const [editing, setEditing] = useState<string | null>(null)

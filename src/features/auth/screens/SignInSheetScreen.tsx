@@ -7,7 +7,7 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appLine, appRadius, appSpace } from '@/design/appStyles'
 import { useBottomInset } from '@/design/screen/bottomInset'
-import { useAboveKeyboard } from '@/design/screen/useAboveKeyboard'
+import { useAboveKeyboardStyle } from '@/design/screen/useAboveKeyboardStyle'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { DialogClose } from '@/design/sheet/DialogClose'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
@@ -43,7 +43,7 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
   const { locale } = useVorda()
   const closeLabel = message(locale, 'consumerDialog.closeSheet')
   const focused = useIsFocused()
-  const aboveKeyboard = useAboveKeyboard(focused)
+  const aboveKeyboard = useAboveKeyboardStyle(focused)
   const { bottom } = useSafeAreaInsets()
   const covered = Math.max(0, useBottomInset() - bottom - web.gutter)
   const card = useRef<View>(null)

@@ -7,7 +7,7 @@ import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
 import { rememberPage } from '@/design/navigation/rememberPage'
 import { useOpenSignIn } from '@/design/navigation/useOpenSignIn'
-import { useAwayFailureToast } from '@/design/toast/useAwayFailureToast'
+import { useFailureToastAfterLeaving } from '@/design/toast/useFailureToastAfterLeaving'
 import { useToast } from '@/design/toast/useToast'
 import { useUndoableChange } from '@/design/toast/useUndoableChange'
 import { usePush } from '@/features/engagement/usePush'
@@ -44,7 +44,7 @@ export function useRelationshipToggle({
   const signIn = useOpenSignIn()
   const page = useNavigation()
   const toast = useToast()
-  const tellElsewhere = useAwayFailureToast()
+  const tellElsewhere = useFailureToastAfterLeaving()
   const push = usePush()
   const { on, asked, isAsked, show } = useRelationshipState(kind, id, viewer?.id, initial)
   const change = useUndoableChange()

@@ -13,14 +13,14 @@ import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { commentWords } from '@/rules/comments/commentWords'
 import type { CommentChannel } from '../CommentChannel'
 import { useCommentLayoutValue } from '../useCommentLayoutValue'
-import { SheetThread, type SheetThreadProps } from './SheetThread'
+import { SheetCommentList, type SheetCommentListProps } from './SheetCommentList'
 import { useBlurOnKeyboardHide } from './useBlurOnKeyboardHide'
 import { useCommentThread } from './useCommentThread'
 
 /** Time until the comment field gets the focus. The sheet slides in first. */
 const FOCUS_AFTER_MS = 300
 
-export interface SheetCommentsProps extends Omit<SheetThreadProps, 'read'> {
+export interface SheetCommentsProps extends Omit<SheetCommentListProps, 'read'> {
   thread: CommentThreadRef
   channel?: CommentChannel
   onSeek?: (seconds: number) => void
@@ -80,7 +80,7 @@ export function SheetComments({
       />
       <View style={styles.fill}>
         <DeferredContent>
-          <SheetThread {...rest} read={read} />
+          <SheetCommentList {...rest} read={read} />
         </DeferredContent>
       </View>
       {writing === 'comment' && (

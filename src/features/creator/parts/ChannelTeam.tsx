@@ -5,7 +5,7 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { AssignedChannelRole } from '@/contract/channels'
 import { useAction } from '@/design/pieces/useAction'
-import { useAwayFailureToast } from '@/design/toast/useAwayFailureToast'
+import { useFailureToastAfterLeaving } from '@/design/toast/useFailureToastAfterLeaving'
 import { Choose } from '../Choose'
 import { Feedback } from '../Feedback'
 import { StudioButton } from '../StudioButton'
@@ -33,7 +33,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
   const [email, setEmail] = useState('')
   const [invitedAs, setInvitedAs] = useState<AssignedChannelRole>('EDITOR')
   const { busy, error, run } = useAction()
-  const tellElsewhere = useAwayFailureToast()
+  const tellElsewhere = useFailureToastAfterLeaving()
 
   const ifLost = 'sendAgain'
   const change = (request: () => Promise<unknown>, whenDone?: () => void) =>

@@ -4,7 +4,7 @@ import type { Phrase } from '@/rules/phrase'
 import { ChannelForm } from '../ChannelForm'
 import { Page } from '../Page'
 import { PAGE_NAMES } from '../pageNames'
-import { ChannelImages } from '../parts/ChannelImages'
+import { ChannelImagePicker } from '../parts/ChannelImagePicker'
 import { ChannelTeam } from '../parts/ChannelTeam'
 import { StudioSection } from '../StudioCard'
 import { StudioText } from '../StudioText'
@@ -18,7 +18,7 @@ export function ChannelSettingsScreen() {
     <Page testID="studio-settings-screen" head={<StudioLinks />} title={say('title')}>
       {channel.role === 'OWNER' ? (
         <>
-          <ChannelImages channel={channel} reload={reload} />
+          <ChannelImagePicker channel={channel} reload={reload} />
           <ChannelForm key={channel.id} initial={channel} onSaved={reload} />
           <ChannelTeam channelId={channel.id} reload={reload} />
         </>

@@ -23,9 +23,9 @@ import {
 import { Feedback } from '../Feedback'
 import { Page } from '../Page'
 import { saveSubmission, submitForReview } from '../parts/submissionRequests'
-import { EpisodeManifest } from '../parts/submission/EpisodeManifest'
+import { EpisodeManifestForm } from '../parts/submission/EpisodeManifestForm'
 import { SubmissionFiles } from '../parts/submission/SubmissionFiles'
-import { WorkFacts } from '../parts/submission/WorkFacts'
+import { WorkFactsForm } from '../parts/submission/WorkFactsForm'
 import { SUBMISSION_SCREEN_WORDS } from '../parts/submissionScreenWords'
 import { useFieldIssues } from '../parts/useFieldIssues'
 import { SignInButton } from '../SignInButton'
@@ -156,13 +156,13 @@ function Workspace() {
         {say('newSubmission')}
       </StudioButton>
       {openedCount > 0 ? <ScrollIntoView key={openedCount}>{state}</ScrollIntoView> : state}
-      <WorkFacts
+      <WorkFactsForm
         form={value}
         onChange={news => form.change(before => ({ ...before, ...news }))}
         disabled={closed}
         issueOf={issueOf}
       />
-      <EpisodeManifest
+      <EpisodeManifestForm
         episodes={value.episodeManifest}
         assets={open?.assets ?? []}
         onChange={episodeManifest => form.change(before => ({ ...before, episodeManifest }))}

@@ -11,7 +11,7 @@ import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { ShelfHead } from '@/features/catalog/ShelfHead'
 import { libraryWords, PURCHASE_STATUS } from '@/rules/library/libraryWords'
-import { purchaseAccessTexts, purchaseRow } from '@/rules/library/purchaseRow'
+import { purchaseAccessTexts, purchaseRowContent } from '@/rules/library/purchaseRowContent'
 import { phrase } from '@/rules/phrase'
 import { LibraryEmpty, SectionState } from './SectionState'
 import type { PagedList } from './usePaged'
@@ -45,7 +45,7 @@ export function Purchases({ feed }: { feed: PagedList<LibraryActivity> }) {
 function Row({ row }: { row: LibraryActivity }) {
   const { locale } = useVorda()
   const large = useLargeText()
-  const { eyebrow, title, opensEpisodes, note, amount, href, details } = purchaseRow(row, locale)
+  const { eyebrow, title, opensEpisodes, note, amount, href, details } = purchaseRowContent(row, locale)
   /** Keeps the date on one line. */
   const day = formatDate(row.createdAt, locale).replaceAll(' ', '\u00a0')
   return (

@@ -5,7 +5,7 @@ import { Icon } from '@/design/icons/Icon'
 import { DotSeparatedRow } from '@/design/pieces/DotSeparatedRow'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
-import { LabelWithAccess } from '../LabelWithAccess'
+import { LabelWithAccessTag } from '../LabelWithAccessTag'
 
 interface ListCopyProps {
   title: string
@@ -33,7 +33,7 @@ export function ListCopy({ title, label, posts, place, access }: ListCopyProps) 
           </View>
         )}
       </View>
-      <LabelWithAccess label={label} access={access} />
+      <LabelWithAccessTag label={label} access={access} />
       {place && (
         <DotSeparatedRow look={styles.place}>
           {place.kind}

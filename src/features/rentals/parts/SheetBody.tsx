@@ -31,7 +31,7 @@ import type { RentalState, EpisodeRental } from './createRental'
 import { AddedCoinsLine } from './AddedCoinsLine'
 import { RENT_CONTROLS_HEIGHT, RentControls } from './RentControls'
 import { RentalStateCard } from './RentalStateCard'
-import { TopUpBlock } from './TopUpBlock'
+import { TopUpSection } from './TopUpSection'
 import { useKeepWatchingChoice } from './useKeepWatchingChoice'
 import { useRentalSheetData } from './useRentalSheetData'
 import { useOpenRentalSupport } from './useOpenRentalSupport'
@@ -214,7 +214,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
                 />
               )}
               {view === 'short' && (
-                <TopUpBlock
+                <TopUpSection
                   topUp={topUp}
                   offer={offer}
                   balance={balance}

@@ -16,15 +16,15 @@ export interface OpenCommentsRequest {
 }
 
 /** The open comments and the id of the short they cover. */
-export interface OpenClipComments {
+export interface OpenClipCommentsState {
   clip: string
   request: OpenCommentsRequest
 }
 
 export interface OpenClipCommentsProps {
   /** Comments that are open when the feed mounts. */
-  openComments: OpenClipComments | null
-  onOpenCommentsChange: (openComments: OpenClipComments | null) => void
+  openComments: OpenClipCommentsState | null
+  onOpenCommentsChange: (openComments: OpenClipCommentsState | null) => void
 }
 
 const PORTRAIT_ASPECT = 9 / 16

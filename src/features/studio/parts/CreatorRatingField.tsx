@@ -15,11 +15,11 @@ import { isAdultRating } from '@/rules/auth/ageRules'
 import { CONTENT_RATINGS, ratingLabel, ratingOptions } from '@/rules/studio/contentRatings'
 import { useCreatorAdultChoice } from './creatorVerification'
 import { CreatorVerificationNotice } from './CreatorVerificationNotice'
-import type { EditRecord } from './formTypes'
+import type { RecordUpdater } from './formTypes'
 
 interface CreatorRatingFieldProps {
   value: WorkMetadata
-  onChange: EditRecord<WorkMetadata>
+  onChange: RecordUpdater<WorkMetadata>
   disabled?: boolean
   error?: string
   /** The URL of the poster. */

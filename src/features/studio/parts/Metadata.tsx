@@ -17,13 +17,13 @@ import { FIELD_LABELS } from '@/rules/studio/fieldLabels'
 import { autoSlug, borrowedSlug, borrowedSlugNote } from '@/rules/studio/slugs'
 import { CreatorRatingField } from './CreatorRatingField'
 import { parseDigits } from './parseDigits'
-import type { EditRecord, IssueMessages } from './formTypes'
+import type { RecordUpdater, IssueMessages } from './formTypes'
 import { Keywords } from './Keywords'
 import { METADATA_WORDS } from './metadataWords'
 
 interface MetadataProps {
   value: WorkMetadata
-  onChange: EditRecord<WorkMetadata>
+  onChange: RecordUpdater<WorkMetadata>
   assets?: readonly WorkAsset[]
   disabled?: boolean
   issues?: IssueMessages

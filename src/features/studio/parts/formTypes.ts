@@ -5,4 +5,4 @@ export type IssueMessages = Readonly<Partial<Record<string, string>>>
  * Changes a record that the caller owns. `change` receives the latest record, as two fields may change at
  * once.
  */
-export type EditRecord<Value> = (change: (value: Value) => Value) => void
+export type RecordUpdater<Value> = (change: (value: Value) => Value) => void

@@ -2,7 +2,7 @@ import type { MetadataTranslationCandidate } from '@/contract/channels'
 import type { WorkAsset } from '@/contract/workAssets'
 import type { AutoTranslationPolicy } from '@/rules/creator/metadataPreview'
 import type { WorkDraft } from '@/rules/studio/workDraft'
-import type { EditRecord, IssueMessages } from './formTypes'
+import type { RecordUpdater, IssueMessages } from './formTypes'
 
 export type EpisodeInDraft = WorkDraft['episodes'][number]
 export type VideoInDraft = WorkDraft['videos'][number]
@@ -14,7 +14,7 @@ export type TextsById = Readonly<Partial<Record<string, Readonly<{ title: string
 
 /** What the editor passes to each episode and video. */
 export interface ItemFormProps {
-  onChange: EditRecord<WorkDraft>
+  onChange: RecordUpdater<WorkDraft>
   assets: readonly WorkAsset[]
   disabled: boolean
   issues: IssueMessages

@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
 import { createFormStore } from '@/design/forms/createFormStore'
 import { useSavedForm } from '@/design/forms/useSavedForm'
-import type { Action } from '@/design/pieces/useAction'
+import type { UseActionResult } from '@/design/pieces/useAction'
 import { createCommentIdempotencyKeys } from '@/features/comments/createCommentIdempotencyKeys'
 import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
 
@@ -20,7 +20,7 @@ interface ReplyOptions {
   /** Reloads the list of comments. */
   reload: () => Promise<void>
   /** Runs the actions of this comment, one at a time. */
-  run: Action['run']
+  run: UseActionResult['run']
 }
 
 /** The form for replying to a comment in the name of the channel. */

@@ -18,7 +18,7 @@ import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { supportThreadPath } from '@/rules/support/supportReplies'
 import { Heading, Paragraph } from './SupportPieces'
-import { loadReadReplyIds } from './useMarkSupportRepliesRead'
+import { loadSeenReplyIds } from './useMarkSupportRepliesRead'
 
 /** Lists the latest replies from support, and marks the unread ones. */
 export function SupportReplyNotices() {
@@ -33,7 +33,7 @@ export function SupportReplyNotices() {
     useCallback(() => {
       if (!viewerId) return
       let inFront = true
-      loadReadReplyIds(viewerId).then(
+      loadSeenReplyIds(viewerId).then(
         ids => inFront && setSeen(ids),
         () => {}, // the replies then keep their "unread" marks
       )

@@ -1,6 +1,6 @@
 import { askAs } from '@/client/ask'
 import type { IdempotentSend } from '@/client/createIdempotentSend'
-import { setCachedData } from '@/client/load/setCachedData'
+import { replaceCachedData } from '@/client/load/replaceCachedData'
 import type { SupportInput } from '@/contract/consumerInputs'
 import type { SupportCase, SupportMessage } from '@/contract/support'
 import { errorCodeOf, errorStatusOf } from '@/copy/errorKind'
@@ -52,7 +52,7 @@ export function createSupportCaseOnce({ make, text, about, viewerId }: NewCase) 
     async list() {
       try {
         const inbox = await ask<'supportInbox'>('/api/support')
-        setCachedData<'supportInbox'>('/api/support', inbox)
+        replaceCachedData<'supportInbox'>('/api/support', inbox)
         return inbox.cases
       } catch (failure) {
         /**
@@ -86,7 +86,7 @@ export function sendReply({ make, message, supportCase, viewerId }: NewReply) {
   const ask = askAs(viewerId)
   const address = `/api/support/${encodeURIComponent(supportCase.id)}` as const
   function messagesOf(held: SupportCase) {
-    setCachedData<'supportCase'>(address, held)
+    replaceCachedData<'supportCase'>(address, held)
     return held.messages
   }
   return make({

@@ -3,11 +3,11 @@ import type { SupportCase } from '@/contract/support'
 import { secureStore } from '@/platform/secureStore'
 import { mergeSupportRead, parseSupportRead, supportReplyKey } from '@/rules/support/supportReplies'
 
-export const loadReadReplyIds = async (viewerId: string) =>
+export const loadSeenReplyIds = async (viewerId: string) =>
   parseSupportRead(await secureStore.getItemAsync(supportReplyKey(viewerId)))
 
 async function markRead(viewerId: string, ids: readonly string[]) {
-  const merged = mergeSupportRead(await loadReadReplyIds(viewerId), ids)
+  const merged = mergeSupportRead(await loadSeenReplyIds(viewerId), ids)
   await secureStore.setItemAsync(supportReplyKey(viewerId), JSON.stringify(merged))
 }
 

@@ -1,6 +1,6 @@
 import { askAs } from '@/client/ask'
 import { isUnanswered } from '@/client/http/ClientError'
-import { clearIntent, intentKey } from '@/client/intents'
+import { clearIntent, intentKey } from '@/client/idempotencyKeys'
 import type { CoinTopUp } from '@/contract/commerce'
 import { errorCodeOf } from '@/copy/errorKind'
 

@@ -3,7 +3,7 @@ import { isUnanswered } from '@/client/http/ClientError'
 import { discardCachedData } from '@/client/load/discardCachedData'
 import { loadClient } from '@/client/load/loadClient'
 import { urlOf } from '@/client/load/loadKey'
-import { setCachedData } from '@/client/load/setCachedData'
+import { replaceCachedData } from '@/client/load/replaceCachedData'
 
 interface Refund {
   id: string
@@ -29,5 +29,5 @@ export async function refundTestTopUp({ id, payments, viewerId }: Refund) {
     throw failure
   })
   /** Updates the cache, otherwise the receipt would offer the refund again if reloading it fails. */
-  setCachedData<'topUp'>(path, refunded)
+  replaceCachedData<'topUp'>(path, refunded)
 }

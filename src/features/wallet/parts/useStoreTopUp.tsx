@@ -14,7 +14,7 @@ import { CoinPackList } from '../CoinPackList'
 import type { CoinPackPurchase } from '../useCoinPackPurchase'
 import type { BadgedPackIds } from './OrdinaryPackList'
 import { InterruptedPurchasesCard } from './InterruptedPurchasesCard'
-import { TopUpOutcome } from './TopUpOutcome'
+import { TopUpResultLine } from './TopUpResultLine'
 
 interface StoreTopUpInput extends BadgedPackIds {
   enabled: boolean
@@ -98,7 +98,7 @@ export function useStoreTopUp({
         minimumPackId={minimumPackId}
         onPick={sale.pick}
       />
-      <TopUpOutcome
+      <TopUpResultLine
         store={store}
         notStartedReason={sale.error}
         onRefresh={onRefresh}

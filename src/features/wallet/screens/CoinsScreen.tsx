@@ -28,7 +28,7 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { useSuppressCoinToasts } from '../CoinToasts'
 import { CommerceUnavailable } from '../CommerceUnavailable'
 import { BalanceCard } from '../parts/BalanceCard'
-import { CoinActivity } from '../parts/CoinActivity'
+import { CoinHistory } from '../parts/CoinHistory'
 import { CoinsAddedSheets } from '../parts/CoinsAddedSheets'
 import { PacksPlaceholder } from '../parts/PacksPlaceholder'
 import { CoinTargetCard } from '../parts/CoinTargetCard'
@@ -138,7 +138,7 @@ function Wallet({ target }: CoinsScreenProps) {
       <PacksPlaceholder page={page} />
       {page.view === 'ready' && tab === 'charge' && <TopUpTab page={page} />}
       {tab === 'history' && (
-        <CoinActivity wallet={wallet.data} topUps={page.topUps.data} timeZone={timeZone} />
+        <CoinHistory wallet={wallet.data} topUps={page.topUps.data} timeZone={timeZone} />
       )}
     </>
   )

@@ -10,7 +10,7 @@ import { appText } from '@/design/appStyles'
 import { Copy } from '@/design/pieces/Copy'
 import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
-import { useAction, type Action } from '@/design/pieces/useAction'
+import { useAction, type UseActionResult } from '@/design/pieces/useAction'
 import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { SummaryRow } from '@/design/rows/SummaryRow'
@@ -81,7 +81,7 @@ function Receipt({ id }: { id: string }) {
   )
 }
 
-function ReceiptDetails({ topUp, refund }: { topUp: CoinTopUp; refund: Action }) {
+function ReceiptDetails({ topUp, refund }: { topUp: CoinTopUp; refund: UseActionResult }) {
   const { viewer, config, locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const { id, coins, charged, status, isTest, createdAt, checkoutId } = topUp

@@ -9,7 +9,7 @@ import { theme, web } from '@/design/theme'
 import type { AuthMode } from '@/rules/auth/authMode'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import { authPalette } from './authPalette'
-import { MODE_TEXTS } from './modeTexts'
+import { AUTH_MODE_TEXTS } from './modeTexts'
 
 interface AuthHeadProps {
   mode: AuthMode
@@ -22,7 +22,7 @@ export function AuthHead({ mode, branded, callbackFailed, headingStyle }: AuthHe
   const { locale } = useVorda()
   const say = useWords(AUTH_TEXTS)
   const returning = callbackFailed ? 'auth.errorPage.title' : 'authScreen.returningToVorda'
-  const texts = mode === 'auth-callback' ? null : MODE_TEXTS[mode]
+  const texts = mode === 'auth-callback' ? null : AUTH_MODE_TEXTS[mode]
   return (
     <View style={styles.head}>
       {branded && (

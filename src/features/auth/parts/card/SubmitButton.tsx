@@ -3,7 +3,7 @@ import { KButton } from '@/design/kit/KButton'
 import { requiresEmailDelivery, type AuthMode } from '@/rules/auth/authMode'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import type { AuthPageState } from '../flows/useAuthPageState'
-import { MODE_TEXTS } from './modeTexts'
+import { AUTH_MODE_TEXTS } from './modeTexts'
 
 interface SubmitButtonProps {
   auth: AuthPageState
@@ -14,7 +14,7 @@ interface SubmitButtonProps {
 export function SubmitButton({ auth, mode, onPress }: SubmitButtonProps) {
   const say = useWords(AUTH_TEXTS)
   const { busy, running, available, form, route } = auth
-  const { submit, submitting } = MODE_TEXTS[mode]
+  const { submit, submitting } = AUTH_MODE_TEXTS[mode]
   const continues =
     (mode === 'sign-in' && form.step === 'email') || (mode === 'verify-email' && !!route.token)
   const idle = continues ? 'continue' : submit

@@ -9,7 +9,7 @@ interface ModeTexts {
 }
 
 /** The card's texts in each mode. Those of 'auth-callback' are in the message catalogs. */
-export const MODE_TEXTS: Readonly<Record<Exclude<AuthMode, 'auth-callback'>, ModeTexts>> = {
+export const AUTH_MODE_TEXTS: Readonly<Record<Exclude<AuthMode, 'auth-callback'>, ModeTexts>> = {
   'sign-in': { title: 'signIn', lead: 'signInLead', submit: 'signIn', submitting: 'signingIn' },
   'sign-up': {
     title: 'signUpTitle',

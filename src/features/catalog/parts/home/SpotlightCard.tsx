@@ -12,7 +12,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { linkProps } from '@/design/navigation/linkProps'
 import { kit, theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
-import { spotlightEpisode } from '@/rules/catalog/spotlightEpisode'
+import { firstNumberedEpisode } from '@/rules/catalog/firstNumberedEpisode'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { watchPath } from '@/rules/watch/watchPath'
 
@@ -28,7 +28,7 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
   const { locale } = useVorda()
   const large = useLargeText()
   const { slug, title, synopsis } = work
-  const episode = spotlightEpisode(episodes)
+  const episode = firstNumberedEpisode(episodes)
   const page = `/work/${slug}`
   return (
     <View accessibilityLabel={metaLine([eyebrow, title])} style={[styles.card, { width, height }]}>

@@ -8,7 +8,7 @@ import { KThumb } from '@/design/kit/KThumb'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
-import { LabelWithAccess } from '@/features/playback/LabelWithAccess'
+import { LabelWithAccessTag } from '@/features/playback/LabelWithAccessTag'
 import { isUpcomingAccess } from '@/rules/episodes/accessLabels'
 import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/episodes/ageLock'
 import { clockLabel } from '@/rules/catalog/clockLabel'
@@ -59,7 +59,7 @@ export function EpisodeRow({ item, rating, draft }: EpisodeRowProps) {
           {texts.title}
         </Text>
         {texts.tagged ? (
-          <LabelWithAccess label={texts.label} access={item.access} />
+          <LabelWithAccessTag label={texts.label} access={item.access} />
         ) : (
           texts.label !== null && <Text style={styles.label}>{texts.label}</Text>
         )}

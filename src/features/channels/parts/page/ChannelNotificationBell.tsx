@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAsk } from '@/client/useAsk'
-import { setCachedData } from '@/client/load/setCachedData'
+import { replaceCachedData } from '@/client/load/replaceCachedData'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -80,7 +80,7 @@ function ChannelNotifications({ id, label }: ChannelNotificationsProps) {
   )
   async function choose(level: 'NEW_EPISODES' | 'OFF') {
     const answer = await write.run(level)
-    if (answer) setCachedData<'followNotificationPreferences'>(address, answer)
+    if (answer) replaceCachedData<'followNotificationPreferences'>(address, answer)
     else setChoosing(true)
   }
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { sessionRequestScope } from '@/client/api'
-import { coinPaymentError } from '@/client/coinPaymentError'
+import { toCoinPaymentError } from '@/client/toCoinPaymentError'
 import { updateCachedData } from '@/client/load/updateCachedData'
 import { useWallet } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
@@ -84,7 +84,7 @@ export function PostBuySheet({
       const paid = await buyPost(post, price, viewer.id).catch((reason: unknown) => ({ reason }))
       /** If another viewer has signed in during the request, they must not see its result. */
       if (!sessionRequestScope.accepts(session)) return
-      const failure = typeof paid === 'number' ? null : coinPaymentError(paid.reason)
+      const failure = typeof paid === 'number' ? null : toCoinPaymentError(paid.reason)
       const unconfirmed = failure !== null && typeof paid === 'object' && failure !== paid.reason
       onUnconfirmedPrice(unconfirmed ? price : null)
       if (typeof paid === 'number') {

@@ -1,5 +1,5 @@
 import { askAs } from '@/client/ask'
-import { clearIntent, intentKey } from '@/client/intents'
+import { clearIntent, intentKey } from '@/client/idempotencyKeys'
 import type { PublicChannelPost } from '@/contract/posts'
 
 /**

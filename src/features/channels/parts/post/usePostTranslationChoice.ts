@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { optimisticChange } from '@/client/load/optimistic'
-import { setCachedData } from '@/client/load/setCachedData'
+import { replaceCachedData } from '@/client/load/replaceCachedData'
 import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -54,7 +54,7 @@ export function usePostTranslationChoice(onChange: () => void) {
     if (on) onChange()
     const saved = await run(!on)
     if (!saved) return
-    if (viewer) setCachedData<'postTranslationPreference'>(PREFERENCE_PATH, saved)
+    if (viewer) replaceCachedData<'postTranslationPreference'>(PREFERENCE_PATH, saved)
     setOfPhone(saved.enabled)
     onChange()
     await secureStore.setItemAsync(DEVICE_KEY, String(saved.enabled)).catch(() => {}) // if this fails, a guest's choice is lost when the app restarts; an account's choice is stored by the service

@@ -17,7 +17,7 @@ export interface CommentDraft {
   anchor: CommunityAnchor | null
 }
 
-export const EMPTY_DRAFT: CommentDraft = { body: '', spoiler: false, parent: null, anchor: null }
+export const EMPTY_COMMENT_DRAFT: CommentDraft = { body: '', spoiler: false, parent: null, anchor: null }
 
 /** Returns whether a value is a scene that can be attached to a comment. */
 export const validAnchor = (value: unknown): value is CommunityAnchor =>
@@ -58,7 +58,7 @@ export function createCommentSender(viewerId: string, thread: CommentThreadRef) 
   return {
     draftId,
     restore(stored: unknown, written: CommentDraft) {
-      keys.remember(wordsOf(restoreDraft(stored, EMPTY_DRAFT)))
+      keys.remember(wordsOf(restoreDraft(stored, EMPTY_COMMENT_DRAFT)))
       return restoreDraft(stored, written)
     },
     post(draft: CommentDraft) {
@@ -76,7 +76,7 @@ export function createCommentSender(viewerId: string, thread: CommentThreadRef) 
      * Call it after a comment was posted. Empties the stored draft, then deletes the idempotency keys. If the
      * draft can't be emptied, the keys stay, so that the restored text isn't posted twice.
      */
-    settle: () => saveSecureDraft(draftId, EMPTY_DRAFT).then(keys.end, () => {}),
+    settle: () => saveSecureDraft(draftId, EMPTY_COMMENT_DRAFT).then(keys.end, () => {}),
     /** Call it when the viewer has emptied the field. */
     deleteKeys: keys.end,
   }

@@ -11,13 +11,15 @@ import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/comme
 import { commentWords } from '@/rules/comments/commentWords'
 import { countPostedComment } from '@/rules/comments/postedComments'
 import { createStore } from '@/rules/createStore'
-import { createCommentSender, EMPTY_DRAFT, type CommentDraft } from './createCommentSender'
+import { createCommentSender, EMPTY_COMMENT_DRAFT, type CommentDraft } from './createCommentSender'
 
 /**
  * State of the comment field of each thread. `source` contains the comments that the viewer has posted since
  * the list was opened.
  */
-const forms = createFormStore<readonly CommunityComment[], CommentDraft, CommunityComment>(() => EMPTY_DRAFT)
+const forms = createFormStore<readonly CommunityComment[], CommentDraft, CommunityComment>(
+  () => EMPTY_COMMENT_DRAFT,
+)
 
 const NONE: readonly CommunityComment[] = []
 

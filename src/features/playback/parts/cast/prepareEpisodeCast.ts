@@ -1,11 +1,11 @@
 import { askAs } from '@/client/ask'
 import { mediaUrl } from '@/client/media'
-import { prepareCast, type CastGrant, type PreparedCast } from '@/rules/playback/prepareCast'
+import { prepareCast, type EpisodeToCast, type PreparedCast } from '@/rules/playback/prepareCast'
 import { probeSegments } from '@/rules/playback/probeSegments'
 
 /** Requests what a TV needs to load the episode by itself. */
 export const prepareEpisodeCast = (
-  grant: CastGrant,
+  grant: EpisodeToCast,
   subtitleLanguage: string | null,
   viewerId: string | null,
 ): Promise<PreparedCast> =>

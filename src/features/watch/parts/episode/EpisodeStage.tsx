@@ -19,7 +19,7 @@ import { PlayerTransport } from '../../PlayerTransport'
 import type { useEpisodeAutoplay } from '../../useEpisodeAutoplay'
 import { IsWatchFoldingContext } from '../../useWatchFold'
 import { LeavePageButton } from '../LeavePageButton'
-import { VideoPicture } from '../page/VideoPicture'
+import { PlayerVideo } from '../page/PlayerVideo'
 import type { PlayerPageState } from '../page/usePlayerPage'
 import { PlayerCloseButton } from '../PlayerCloseButton'
 import { EndCard } from './EndCard'
@@ -119,7 +119,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   }
 
   const video = !casting && (
-    <VideoPicture player={player} {...page.picture} onFirstFrame={played.handleFirstFrame} />
+    <PlayerVideo player={player} {...page.picture} onFirstFrame={played.handleFirstFrame} />
   )
   if (folding) return <View style={styles.stage}>{video}</View>
   return (

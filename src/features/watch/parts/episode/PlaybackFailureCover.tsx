@@ -5,7 +5,7 @@ import { disabledStyle } from '@/design/kit/control'
 import { LiveText } from '@/design/pieces/LiveText'
 import { theme } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
-import { FAILURE_TEXTS, PLAYER_TEXTS } from '@/rules/watch/playerTexts'
+import { PLAYBACK_FAILURE_TEXTS, PLAYER_TEXTS } from '@/rules/watch/playerTexts'
 import { coverStyles } from './coverStyles'
 import type { PlaybackTrouble } from './createEpisodeStore'
 
@@ -25,7 +25,7 @@ export function PlaybackFailureCover({ trouble, onRetry, onLeave }: FailureCover
   return (
     <View testID="playback-failure" style={coverStyles.cover}>
       <LiveText kind="news" style={[coverStyles.title, titlePadding]}>
-        {phrase(renewing ? PLAYER_TEXTS.refreshing : FAILURE_TEXTS[trouble], locale)}
+        {phrase(renewing ? PLAYER_TEXTS.refreshing : PLAYBACK_FAILURE_TEXTS[trouble], locale)}
       </LiveText>
       {!renewing && !gone && (
         <Text style={coverStyles.text}>{phrase(PLAYER_TEXTS.checkConnection, locale)}</Text>

@@ -74,7 +74,7 @@ export function FullscreenHost({ waiting, overlay, children }: FullscreenHostPro
 /** Shows the video in the fullscreen window. With null, the video stays in its page. */
 export function useFullscreenWindow(filling: FullscreenContent | null): void {
   const host = use(FullscreenContext)
-  if (!host) throw new Error('A player stands only in a FullscreenHost.')
+  if (!host) throw new Error('FullscreenHost is missing around the player.')
   const { fill, change } = host
   useLayoutEffect(() => {
     fill(() => filling ?? NO_CONTENT)

@@ -25,7 +25,7 @@ export const StageLayoutContext = createContext<StageLayout | null>(null)
 
 export function useStageLayout(): StageLayout {
   const place = use(StageLayoutContext)
-  if (!place) throw new Error('A video stands only at the top of a StageInfo.')
+  if (!place) throw new Error('StageInfo is missing around the video.')
   return place
 }
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import type { VideoPlayer } from '@/platform/video'
-import { isLowStage, isNarrowStage, isTooLowForTitle } from '@/rules/watch/inlineStageHeight'
+import { isLowPlayer, isNarrowPlayer, isPlayerTooLowForTitle } from '@/rules/watch/inlineStageHeight'
 import { usePinnedScroll } from '../../useWatchScroll'
 import { useStageLayout } from './StageLayout'
 import { observeAspect, useKnownAspect } from './videoAspects'
@@ -43,7 +43,7 @@ export function usePlayerPage({
   }, [player])
 
   const standing = fullscreen ? window.height : height
-  const tight = isTooLowForTitle(standing, window.fontScale)
+  const tight = isPlayerTooLowForTitle(standing, window.fontScale)
   const beside = conversationOpen && aspect < 1 && !fullscreen
   return {
     conversationOpen,
@@ -62,18 +62,18 @@ export function usePlayerPage({
     aspect,
     /** True when fullscreen rotates the screen to landscape. */
     landscape: (known ?? DEFAULT_ASPECT) >= 1,
-    /** The props of the page's `VideoPicture`. */
+    /** The props of the page's `PlayerVideo`. */
     picture: {
       box: beside ? { width: videoWidth, height: videoHeight } : null,
       fit: writing ? ('cover' as const) : ('contain' as const),
       shown,
     },
     /** True when the video has too little height to show anything above the buttons in the middle. */
-    low: isLowStage(standing),
+    low: isLowPlayer(standing),
     /** True when the video has room for the buttons only. */
     tight,
     /** True when a clock with position and duration would leave no room for the buttons beside it. */
-    narrow: isNarrowStage(window.width, window.fontScale),
+    narrow: isNarrowPlayer(window.width, window.fontScale),
   }
 }
 

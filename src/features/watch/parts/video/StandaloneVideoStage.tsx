@@ -14,7 +14,7 @@ import { PlaybackSettings } from '../../PlaybackSettings'
 import { PlayerTransport } from '../../PlayerTransport'
 import { usePlayerSettings } from '../episode/usePlayerSettings'
 import { LeavePageButton } from '../LeavePageButton'
-import { VideoPicture } from '../page/VideoPicture'
+import { PlayerVideo } from '../page/PlayerVideo'
 import type { PlayerPageState } from '../page/usePlayerPage'
 import type { SpecialPlayback } from './createSpecialPlayback'
 
@@ -40,7 +40,7 @@ export function StandaloneVideoStage({ player, playback, subtitles, authorized, 
       onLayout={({ nativeEvent }) => setBox(nativeEvent.layout)}
       style={styles.stage}
     >
-      <VideoPicture player={player} {...page.picture} />
+      <PlayerVideo player={player} {...page.picture} />
       <PlayerTransport
         player={player}
         visible={controls}

@@ -28,7 +28,7 @@ interface CoinActivityProps {
 const DATE_FORMAT = { dateStyle: 'medium', timeStyle: 'short' } as const
 
 /** The history of the viewer's coins, with links to the receipts of purchases. */
-export function CoinActivity({ wallet, topUps, timeZone }: CoinActivityProps) {
+export function CoinHistory({ wallet, topUps, timeZone }: CoinActivityProps) {
   const text = useWords(WALLET_TEXTS)
   const pending = topUps?.filter(({ status }) => status === 'PENDING').length ?? 0
   const ledger = wallet && walletLedger(wallet)

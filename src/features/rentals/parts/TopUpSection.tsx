@@ -36,7 +36,7 @@ interface TopUpBlockProps {
 }
 
 /** Sells the missing coins inside the rental sheet. */
-export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onClose }: TopUpBlockProps) {
+export function TopUpSection({ topUp, offer, balance, formerPrice, onSupport, onClose }: TopUpBlockProps) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const { store, starter, packs, guidance, paymentBlock, error, unconfirmed } = topUp

@@ -13,7 +13,7 @@ interface AppKeepAliveOptions {
  * Creates the app's regular session check. Without it, the service would end a session that is not used for a
  * while.
  */
-export const createAppKeepAlive = ({ store, getSession, onSignedOut }: AppKeepAliveOptions) =>
+export const createAppSessionKeepAlive = ({ store, getSession, onSignedOut }: AppKeepAliveOptions) =>
   createSessionKeepAlive({
     store: {
       read: () => store.getItemAsync(SESSION_KEEPALIVE_STORAGE_KEY),

@@ -13,7 +13,7 @@ import { libraryWords, PURCHASED_EPISODES } from './libraryWords'
 const KIND_LABELS = { EPISODE: null, WORK_PASS: libraryWords.legacyPass, LEGACY: libraryWords.cashPurchase }
 
 /** Returns the texts of an entry in the purchase history, and the path of its details. */
-export function purchaseRow(row: LibraryActivity, locale: UiLocale) {
+export function purchaseRowContent(row: LibraryActivity, locale: UiLocale) {
   const { id, kind, coins, amountMinor, currency, episodeCount } = row
   const thanks = kind === 'THANKS'
   const folder = thanks ? 'thanks' : kind === 'LEGACY' ? 'checkout' : 'purchases'

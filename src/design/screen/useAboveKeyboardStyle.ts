@@ -2,5 +2,5 @@ import { useAnimatedStyle } from 'react-native-reanimated'
 import { keyboardHeight } from '@/platform/keyboard'
 
 /** Returns a style that ends a view above the keyboard, also while the keyboard moves. */
-export const useAboveKeyboard = (active: boolean) =>
+export const useAboveKeyboardStyle = (active: boolean) =>
   useAnimatedStyle(() => ({ marginBottom: active ? keyboardHeight.get() : 0 }))

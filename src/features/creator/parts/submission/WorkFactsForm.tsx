@@ -21,7 +21,7 @@ interface WorkFactsProps {
 const LONG_TEXT = 20_000
 
 /** Edits the facts about a submitted work, such as its title and rights holder. */
-export function WorkFacts({ form, onChange, disabled, issueOf }: WorkFactsProps) {
+export function WorkFactsForm({ form, onChange, disabled, issueOf }: WorkFactsProps) {
   const say = useStudioText(WORK_FACTS_WORDS)
   const surfaces = {
     TBD: say('toBeDecided'),

@@ -8,7 +8,7 @@ import { useToast } from './useToast'
  * Returns a function that handles a failure: it shows a toast about `subject` if the viewer has left the
  * page, and always throws the failure again.
  */
-export function useAwayFailureToast() {
+export function useFailureToastAfterLeaving() {
   const page = useNavigation()
   const isMounted = useIsMounted()
   const { locale } = useVorda()

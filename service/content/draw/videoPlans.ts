@@ -28,7 +28,7 @@ function sceneOf(scenes: Scene[], slug: string) {
 
 const LOW = { label: 'low', scale: 2 / 3, rate: 200 }
 
-export const films: Record<VideoName, VideoPlan> = {
+export const videoPlans: Record<VideoName, VideoPlan> = {
   harbour: {
     scene: sceneOf(lanternRow, 'the-last-ferry-waits'),
     shots: [

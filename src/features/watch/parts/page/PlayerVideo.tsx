@@ -6,7 +6,7 @@ import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 
 const ENTER = Easing.bezier(...SHEET_MOTION.enter)
 
-interface StageVideoProps {
+interface PlayerVideoProps {
   player: VideoPlayer
   /** The size of the picture in points; null to fill the stage. */
   box: { width: number; height: number } | null
@@ -19,7 +19,7 @@ interface StageVideoProps {
   onFirstFrame?: () => void
 }
 
-export function VideoPicture({ player, box, fit, shown, onFirstFrame }: StageVideoProps) {
+export function PlayerVideo({ player, box, fit, shown, onFirstFrame }: PlayerVideoProps) {
   const still = useReducedMotion()
   const fade = useAnimatedStyle(() => ({ opacity: shown.get() }))
 

@@ -36,7 +36,7 @@ const forms = createFormStore<Channel, Artwork, Channel>(({ profileAssetId, bann
 }))
 
 /** Uploads and selects the picture and the banner of a channel. */
-export function ChannelImages({ channel, reload }: ChannelImagesProps) {
+export function ChannelImagePicker({ channel, reload }: ChannelImagesProps) {
   const say = useStudioText(CHANNEL_IMAGES_WORDS)
   const { viewer, locale } = useVorda()
   const ask = useAsk()

@@ -22,7 +22,7 @@ interface EpisodeManifestProps {
 }
 
 /** Edits the episodes of a submission, with the files and the rights of each. */
-export function EpisodeManifest({ episodes, assets, onChange, disabled, issueOf }: EpisodeManifestProps) {
+export function EpisodeManifestForm({ episodes, assets, onChange, disabled, issueOf }: EpisodeManifestProps) {
   const say = useStudioText(EPISODE_MANIFEST_WORDS)
   return (
     <StudioSection title={say('title')}>

@@ -1,6 +1,6 @@
 import { random } from '@/platform/random'
 import { createMemoryStore } from '@/platform/secureStore/fake'
-import { createIdempotencyKeys } from './intents'
+import { createIdempotencyKeys } from './idempotencyKeys'
 
 test('a purchase keeps its idempotency key after a restart, until the key is cleared', async () => {
   const items = new Map<string, string>()

@@ -80,7 +80,7 @@ JSON.parse(localStorage.getItem('${PRETEND_MEASUREMENT_KEYS.eventsKey}') || '[]'
 /**
  * The page `/service`, on which developers choose a scenario, simulate network faults and read the e-mails.
  */
-export function servicePage({
+export function createServicePage({
   world,
   mailbox,
   networkConditions,

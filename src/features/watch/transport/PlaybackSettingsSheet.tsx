@@ -30,12 +30,12 @@ interface PlaybackRowsProps {
   }>
 }
 
-export interface PlaybackSheetProps extends PlaybackRowsProps {
+export interface PlaybackSettingsSheetProps extends PlaybackRowsProps {
   open: boolean
   onClose: () => void
 }
 
-export function PlaybackSheet({ open, onClose, ...rows }: PlaybackSheetProps) {
+export function PlaybackSettingsSheet({ open, onClose, ...rows }: PlaybackSettingsSheetProps) {
   const { locale } = useVorda()
   const still = useReducedMotion()
   const close = phrase(PLAYBACK_WORDS.close, locale)

@@ -2,7 +2,7 @@
 const open = new Map<number, { covers: boolean }>()
 let opened = 0
 
-export const openSheets = {
+export const sheetRegistry = {
   /** Registers an open sheet. Returns the function that removes it. */
   add(how: { covers: boolean }): () => void {
     const sheet = ++opened

@@ -20,7 +20,7 @@ import { LinkedComment } from './LinkedComment'
 import { ThreadRows } from './ThreadRows'
 import type { CommentThreadState } from './useCommentThread'
 
-export interface SheetThreadProps extends Pick<
+export interface SheetCommentListProps extends Pick<
   CommentComposerProps,
   'askScene' | 'currentScene' | 'onComposerThanks'
 > {
@@ -34,7 +34,13 @@ export interface SheetThreadProps extends Pick<
 const SORT_LABELS = { TOP: 'comments.top', NEWEST: 'comments.newest' } as const
 
 /** The scrolling list of comments, with the composer below. */
-export function SheetThread({ read, layoutStore, onThanks, bottom, ...composer }: SheetThreadProps) {
+export function SheetCommentList({
+  read,
+  layoutStore,
+  onThanks,
+  bottom,
+  ...composer
+}: SheetCommentListProps) {
   const { locale } = useVorda()
   const { more } = read
   const { subscribe, scrollProps } = useScrollEndSource()

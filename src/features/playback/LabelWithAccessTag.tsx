@@ -12,7 +12,7 @@ interface TaggedLineProps {
 }
 
 /** The line of a list item with its label and how it can be watched, such as "Trailer" and "Free". */
-export function LabelWithAccess({ label, access }: TaggedLineProps) {
+export function LabelWithAccessTag({ label, access }: TaggedLineProps) {
   const tag = <ListTag access={access} />
   if (label === null) return <View style={styles.tag}>{tag}</View>
   return (

@@ -7,7 +7,7 @@ import { urlOf } from './loadKey'
  * Replaces the cached data of `address` with the response to a write. Cancels running requests that would
  * overwrite it.
  */
-export function setCachedData<Id extends ReadOperationId = never>(
+export function replaceCachedData<Id extends ReadOperationId = never>(
   address: PathOf<Id>,
   answer: AnswerOf<Id>,
 ): void {

@@ -33,7 +33,7 @@ const QUIET: readonly unknown[] = ['pending', 'owned']
 const ASKS_SUPPORT: readonly unknown[] = ['failed', 'unavailable', 'nothing_to_restore', 'taken']
 
 /** Says in one line how the last purchase ended, with links to reload the packs or to ask support. */
-export function TopUpOutcome({ store, notStartedReason, onRefresh, onSupport }: TopUpOutcomeProps) {
+export function TopUpResultLine({ store, notStartedReason, onRefresh, onSupport }: TopUpOutcomeProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const { error = null, errorCode = null, notice = null, noticeKind = null } = store ?? {}

@@ -3,7 +3,7 @@ import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { enlargeText } from './enlargeText'
 import { openBrowser } from './openBrowser'
 
-export interface PhoneOptions {
+export interface PhoneBrowserOptions {
   origin: string
   width?: number
   height?: number
@@ -32,7 +32,7 @@ const ANSWERED = Object.entries(ANSWERS).map(([key, answer]) => ({
 }))
 
 /** Opens a phone-sized browser for the app at `origin`. */
-export async function openPhone({
+export async function openPhoneBrowser({
   origin,
   systemBars = false,
   as,
@@ -42,7 +42,7 @@ export async function openPhone({
   textScale = 1,
   promptsAnswered = true,
   ...size
-}: PhoneOptions) {
+}: PhoneBrowserOptions) {
   const { width = 390, height = 844, scale } = size
   const browser = await openBrowser()
   const context = await browser.newContext({

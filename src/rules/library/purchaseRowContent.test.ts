@@ -1,6 +1,6 @@
 import type { CoinPurchase } from '@/contract/commerce'
 import type { LibraryActivity } from '@/contract/library'
-import { purchaseAccessTexts, purchaseRow } from './purchaseRow'
+import { purchaseAccessTexts, purchaseRowContent } from './purchaseRowContent'
 
 const entry: LibraryActivity = {
   id: 'a/1',
@@ -32,7 +32,7 @@ test.each<[Partial<LibraryActivity>, object]>([
     { eyebrow: 'Thanks', note: 'No viewing rights', details: 'Thanks details', href: '/thanks/a%2F1' },
   ],
 ])('a purchase with %j is listed with %j', (change, told) => {
-  expect(purchaseRow({ ...entry, ...change }, 'en')).toMatchObject(told)
+  expect(purchaseRowContent({ ...entry, ...change }, 'en')).toMatchObject(told)
 })
 
 const order: CoinPurchase = {
