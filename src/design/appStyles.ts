@@ -67,7 +67,7 @@ const top = component.topNavigation.base.enabled
 const bottom = component.bottomNavigation.base.enabled
 const glyphInset = (top.root.targetSize - top.icon.size) / 2
 
-/** Sizes of the header's buttons. The buttons' touch areas meet, so the icons are 20 points apart. */
+/** Sizes of the header's buttons. `gap` is the space between their touch areas, not between their icons. */
 export const appHeader = {
   target: top.root.targetSize,
   icon: top.icon.size,

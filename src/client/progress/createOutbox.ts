@@ -28,9 +28,9 @@ export interface OutboxOptions {
 
 /**
  * Sends the watch positions of one session to the service. The journal keeps each position until the service
- * has stored it or a newer one replaces it. If a write gets no response, the service may have stored it, and
- * newer positions must then build on its revision. So the same write is sent again, with the same id, before
- * any newer position.
+ * has stored it or a newer one replaces it. A write without a response is sent again, with the same id,
+ * before any newer position. The service may have stored it under a new revision, which a newer position has
+ * to name.
  */
 export function createOutbox(options: OutboxOptions) {
   const { place, mediaVersionId, saveState, sync, journal, now } = options
@@ -158,7 +158,9 @@ export function createOutbox(options: OutboxOptions) {
     }
   }, canSend)
 
-  /** Resolves when nothing more can be sent now. If sending failed, `hasFailed` is true afterwards. */
+  /**
+   * Sends all positions that can be sent now. Resolves even if sending fails, which `hasFailed` then reports.
+   */
   function send(): Promise<void> {
     isWanted = true
     return sendAll()
@@ -172,8 +174,8 @@ export function createOutbox(options: OutboxOptions) {
     canSendAgain: () => !isStopped && !sync.isOff,
     hasFailed: () => hasFailed,
     /**
-     * True for a short time after a position was sent. During that time, the positions that playback saves
-     * regularly stay in the journal.
+     * True for a short time after a position was sent. Until it ends, the positions that playback saves
+     * regularly are stored but not sent.
      */
     isResting: () => sending.isOn(),
     /** Resolves when all writes to the journal so far have ended, even if they failed. */

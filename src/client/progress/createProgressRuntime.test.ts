@@ -145,10 +145,10 @@ test('an episode resumes at the saved position even if its playback grant is old
 })
 
 test.each([
-  ['shows an old position when another device has saved a newer one', online, 300, true],
-  ['shows the current position when only this phone has saved one', online, null, false],
-  ['shows the current position while this phone still has to send one', offline, 300, false],
-])('the page of an open episode %s', async (_, network, elsewhere, isOvertaken) => {
+  ['is outdated when another device has saved a newer one', online, 300, true],
+  ['is up to date when only this phone has saved one', online, null, false],
+  ['is up to date while this phone still has to send one', offline, 300, false],
+])('the position on the page of an open episode %s', async (_, network, elsewhere, isOvertaken) => {
   const { service, startApp } = createPhone()
   const runtime = startApp()
   service.network = network
@@ -159,7 +159,7 @@ test.each([
   expect(next.isOutdated).toBe(isOvertaken)
 })
 
-test('a position is dropped when another device has saved a newer one, and the next position is saved again', async () => {
+test('an unsent position is dropped when another device has saved a newer one, but later positions are saved', async () => {
   const { service, texts, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   service.writeFromElsewhere('one', 300)
@@ -251,7 +251,7 @@ test('signing out deletes unsent positions, and a late response changes nothing 
   expect(service.sent.map(([, seconds]) => seconds)).toEqual([10, 4])
 })
 
-test('an episode that is opened while unsent positions are sent at start-up keeps its position', async () => {
+test('an episode that is opened while stored positions are still being sent resumes at its own stored position', async () => {
   const phone = createPhone()
   const { service, startApp } = phone
   service.network = offline
@@ -359,7 +359,7 @@ test('positions are sent without being stored on the phone when the playback gra
   expect(phone.texts.size).toBe(0)
 })
 
-test('nothing is saved before the viewer plays, nor at the position where playback resumes', async () => {
+test('saves nothing before the viewer plays, or while playback is still where it resumed', async () => {
   const { service, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   await session.capture(10, false, false)

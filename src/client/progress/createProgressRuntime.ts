@@ -89,9 +89,9 @@ export function createProgressRuntime({
   }
 
   /**
-   * Opens a session for an episode. `internal` is true for a session that only sends a stored position. All
-   * other sessions start with a new playback grant. It shows that the service accepts positions, so sending
-   * is turned on again.
+   * Opens a session for an episode. `internal` is true if the session only sends a stored position. All other
+   * sessions have a new playback grant. If it contains a revision, the service accepts positions, so
+   * `sync.isOff` is reset.
    */
   function open(
     userId: string,

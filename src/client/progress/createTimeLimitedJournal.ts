@@ -11,7 +11,10 @@ export function createTimeLimitedJournal(store: ProgressJournal, limitMs: number
   return {
     read: (scope: string) => inTime<ProgressRecord | null>(store.read(scope), null),
 
-    /** Returns whether the record was stored in time. If it is stored later, it is removed again. */
+    /**
+     * Returns whether the record was stored in time. A record that is stored too late is deleted again,
+     * because the caller was told that it isn't stored.
+     */
     async put(record: ProgressRecord, isWanted: () => boolean): Promise<boolean> {
       let isGivenUp = false
       const written = store.put(record, () => !isGivenUp && isWanted()).then(() => true)

@@ -18,8 +18,8 @@ interface PlainOptions {
 }
 
 /**
- * Opens a session for a service whose stored positions have no revision number. The session sends each
- * position, and keeps one that failed in memory.
+ * Opens a session for a service whose stored positions have no revision number. If a position can't be sent,
+ * the session keeps it in memory for the next attempt.
  */
 export function openPlainSession(
   grant: ProgressGrant,

@@ -41,7 +41,7 @@ const LABELS = {
 
 const HIT_SLOP = { top: 6, right: 6, bottom: 6, left: 6 }
 
-/** Returns what the viewer may share with a promotion link of their own, or null. */
+/** Returns the data for a promotion link to the episode or video, or null if the viewer can't promote it. */
 function promotionOf(target: ShareButtonTarget, isSignedIn: boolean) {
   if (target.kind !== 'episode' && target.kind !== 'video') return null
   const { detail } = target

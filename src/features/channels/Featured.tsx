@@ -92,7 +92,8 @@ const styles = StyleSheet.create({
   tall: { aspectRatio: 2 / 3 },
   fill: StyleSheet.absoluteFill,
   /**
-   * The card is lower than the poster and cuts off its bottom. The poster's title at the top stays visible.
+   * The poster is taller than the card, so its bottom is cut off. The title at the top of the poster stays
+   * visible.
    */
   poster: { width: '100%', aspectRatio: 2 / 3 },
   words: {

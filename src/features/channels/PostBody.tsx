@@ -35,8 +35,8 @@ interface BlocksProps {
   /** Number of quotes and lists around the blocks. */
   depth?: number
   /**
-   * True when the blocks start right beside the bullet or number of a list item. If they start with a deeply
-   * nested list, that list moves left, below the bullet.
+   * True for the content of a list item, which is to the right of the item's bullet or number. A deeply
+   * nested list in it moves back to the left to save width.
    */
   besideMarker?: boolean
   copy: PostCopy
@@ -128,7 +128,7 @@ const Inline = ({ nodes }: { nodes: readonly PostNode[] }) =>
     const address = node.tag === 'a' ? openableLink(node.attrs.get('href')) : null
     const link = address && {
       accessibilityRole: 'link' as const,
-      onPress: () => void links.open(address).catch(() => {}), // no app can open the link
+      onPress: () => void links.open(address).catch(() => {}), // does nothing if no app can open the link
     }
     return (
       <Text key={place} style={TAG_STYLES.get(node.tag)} {...link}>

@@ -1,6 +1,6 @@
 import type { UiLocale } from '@/copy/locales'
 
-/** Whether a viewer follows a channel, as the service reported after a change. */
+/** A follow or unfollow that the service has confirmed. `followed` is the new state. */
 export interface ChannelFollowChange {
   viewerId: string
   locale: UiLocale

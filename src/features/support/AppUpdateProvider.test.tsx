@@ -135,7 +135,7 @@ test('during a purchase, the restart button is disabled and a text explains why'
   expect(screen.getByRole('button', { name: 'Apply now' })).toBeDisabled()
 })
 
-test('checks for updates automatically at most every five minutes, but at each press of the button at once', async () => {
+test('checks for updates by itself at most every five minutes, but always when "Check for updates" is pressed', async () => {
   await open('/app-update')
   expect(check).toHaveBeenCalledTimes(1)
   const comeBack = async () => {

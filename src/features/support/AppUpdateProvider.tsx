@@ -21,7 +21,7 @@ import { AppUpdateContext, type AppUpdates } from './parts/useAppUpdate'
 
 const DISMISSED_KEY = 'vorda.update.dismissed'
 
-/** An automatic check is skipped if the app or the update library has checked less than this long ago. */
+/** The app checks for updates by itself only if the last check was at least this long ago. */
 const MIN_CHECK_INTERVAL_MS = 300_000
 
 const pendingId = (update: DownloadedUpdate) =>
@@ -58,8 +58,8 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const mayRestartOn = (path: string) => !nativeBusy && ready && updateSafe(path, foreground, selling)
 
   /**
-   * False from the moment the app leaves the foreground until the next render. A restart is refused
-   * meanwhile, because the buttons may be outdated.
+   * False from the moment the app leaves the foreground until the next render. Restarts are refused
+   * meanwhile, because `mayRestartOn` may still use outdated values.
    */
   const isCurrent = useRef(false)
   useLayoutEffect(() => {

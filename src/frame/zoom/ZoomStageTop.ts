@@ -8,7 +8,9 @@ interface ZoomStage {
   scrolled: (y: number) => void
   /** Call when the page closes with an animation of its own. */
   away: () => void
-  /** Call when the page has no poster, so that the card's picture does not cover what is there instead. */
+  /**
+   * Call when the page has no poster. The card's picture then fades out right after the opening animation.
+   */
   withoutPoster: () => void
   /** True once the opening animation has ended. */
   landed: boolean

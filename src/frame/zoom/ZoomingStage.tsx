@@ -38,7 +38,10 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
     createZoomAnimation({
       card,
       fill,
-      /** Without a picture, the card would only hide what the page shows in its place. */
+      /**
+       * A card without a picture has nothing to show over the page, so it fades out right after the
+       * animation.
+       */
       hold: uri ? hold : 0,
       reducedMotion,
       progress,

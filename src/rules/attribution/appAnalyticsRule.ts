@@ -10,7 +10,9 @@ export const EXPLICIT_CONSENT_REGIONS: ReadonlySet<string> = new Set(
    CH CN GB BR`.split(/\s+/),
 )
 
-/** Matches the time zones of `EXPLICIT_CONSENT_REGIONS`. In Europe, these are all except the listed ones. */
+/**
+ * Matches the time zones of `EXPLICIT_CONSENT_REGIONS`. For Europe, the pattern lists only the exceptions.
+ */
 const EXPLICIT_TIME_ZONE = new RegExp(
   [
     'Europe/(?!(?:Istanbul|Moscow|Kaliningrad|Samara|Volgograd|Saratov|Ulyanovsk|Astrakhan|Kirov|Minsk|Kiev|Kyiv|Simferopol|Chisinau|Belgrade|Sarajevo|Skopje|Podgorica|Tirane)$)',

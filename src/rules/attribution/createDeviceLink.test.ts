@@ -70,7 +70,7 @@ function setUp(answer: DeviceMmpState['answer'] = 'allowed') {
   }
 }
 
-test("sends a viewer's consent to measuring only once, even after a short pause or a new sign-in", async () => {
+test("doesn't send a viewer's consent to measuring again after a paused session or a new sign-in", async () => {
   const { link, call, sent, pass } = setUp()
   link.setViewer('v1', call)
   await settled()

@@ -49,7 +49,6 @@ interface PausedContext {
   at: number
 }
 
-/** Returns the settings in the service's response, or null when the response is invalid. */
 function settingsOf(answer: unknown) {
   const { analytics, contextId } = recordOf(answer) ?? {}
   if (typeof analytics !== 'boolean') return null
@@ -108,8 +107,8 @@ export function createDeviceLink({
     try {
       if (grantedViewer !== owner) {
         /**
-         * The consent sent below replaces the refusal at the service. Clears the stored refusal, so that a
-         * later one is sent again.
+         * The consent sent below replaces the viewer's refusal at the service. Clears the stored id,
+         * otherwise the viewer's next refusal would be skipped as already sent.
          */
         if ((await refused.get()) === owner) await refused.set('')
         if (!isCurrent() || !(await sendConsent({}))?.analytics) return

@@ -134,7 +134,7 @@ test('measures nothing and shows no prompt when the stored answer is unreadable'
   expect(calls).toEqual(STOPPED)
 })
 
-test("if a refusal can't be stored, tries again until the viewer allows measuring", async () => {
+test("a refusal that can't be stored is stored again later, unless the viewer has allowed measuring by then", async () => {
   const written: boolean[] = []
   const later: (() => void)[] = []
   const { device } = setUp({

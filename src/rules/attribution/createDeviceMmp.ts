@@ -165,7 +165,6 @@ export function createDeviceMmp({
     else stopTracking(sdk)
   }
 
-  /** Returns the stricter rule when the region is unknown. */
   function currentRule(): AppAnalyticsRule {
     const place = tryOr(region, null)
     return place ? appAnalyticsRule(place.region, place.timeZone) : 'explicit'

@@ -71,7 +71,9 @@ function dryRun(inner: MmpTransport | null | undefined): MmpTransport | null {
 export function createMmpClient(options: MmpClientOptions) {
   const { mode, liveEnabled, environment, platform, getConsent, uuid, now = () => new Date() } = options
   let closed = false
-  /** Incremented to drop queued events, and a transport that is still loading. */
+  /**
+   * Incremented when the transport is reset. Events and transports from before the reset are then discarded.
+   */
   let generation = 0
   let consentBefore: MmpConsent = MMP_DENIED_CONSENT
   let inTurn = createTaskQueue()
@@ -88,7 +90,6 @@ export function createMmpClient(options: MmpClientOptions) {
       : mode === 'dry-run' && environment === 'development' && options.dryRunTransport?.kind === 'dry-run')
 
   function consent(): MmpConsent {
-    /** If `getConsent` throws, there is no consent. */
     return configured() ? tryOr(getConsent, MMP_DENIED_CONSENT) : MMP_DENIED_CONSENT
   }
 
@@ -98,7 +99,6 @@ export function createMmpClient(options: MmpClientOptions) {
     return analytics && (watchHistory || !MMP_WATCH_EVENTS.has(name))
   }
 
-  /** Shuts the transport down and removes its user. Resolves after the shutdown. */
   async function halt(ended: MmpTransport | null): Promise<void> {
     if (!ended) return
     const down = settled(() => ended.shutdown())

@@ -88,7 +88,7 @@ test('ignores the response to a refresh when a newer refresh has started', async
   expect(lease.current()).toEqual(NO)
 })
 
-test('there is no consent for an invalid viewer id, without a clock, in the background or after `dispose`', async () => {
+test('requests no consent for an invalid viewer id, without a working clock, in the background or after `dispose`', async () => {
   const { lease, phone, calls } = setUp([[0, GRANT]])
   expect(await lease.refresh('v.1')).toBe(false)
   phone.now = () => NaN

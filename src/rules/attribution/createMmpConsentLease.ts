@@ -6,7 +6,7 @@ import { tryOr } from '../tryOr'
 const READ_BUDGET_MS = 5000
 /** How long a consent is valid, counted from the start of the request that confirmed it. */
 const LEASE_MS = 30_000
-/** How long after the start of a successful request the service is asked again. */
+/** A successful request for the consent is repeated this long after its start. */
 const REFRESH_AFTER_MS = 15_000
 
 export interface MmpConsent {

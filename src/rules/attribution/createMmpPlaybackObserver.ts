@@ -148,8 +148,8 @@ export function createMmpPlaybackObserver({
   }
 
   /**
-   * Removes `seen.held`. Returns it if the player has stayed at `held.position` and not too much time has
-   * passed, otherwise null.
+   * Removes `seen.held`. Returns it if the player may still report the end of the video, or null if the
+   * player has moved or too much time has passed.
    */
   function takeHeld(look: TimedSample, duration: number | null): HeldStretch | null {
     const { held } = seen
@@ -195,7 +195,6 @@ export function createMmpPlaybackObserver({
     seen.before = look
   }
 
-  /** If `enabled` throws, tracking is off. */
   const mayRun = () => tryOr(enabled, false)
   const time = () => tryOr(now, NaN)
 

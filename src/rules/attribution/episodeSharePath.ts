@@ -21,7 +21,6 @@ function linkNumber({ episodes }: WorkWithEpisodes, id: string): number | null {
   return number !== undefined && isLinkableEpisodeNumber(number) ? number : null
 }
 
-/** Returns the path under which an episode or a video is shared. */
 export function episodeSharePath(
   { episodeId }: { episodeId: string },
   detail: WorkWithEpisodes,

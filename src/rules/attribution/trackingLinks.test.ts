@@ -152,7 +152,7 @@ test.each([
   expect(isBasicDestinationPath(path)).toBe(isPlain)
 })
 
-test('finds the work, path and studio of a landing page', () => {
+test('reads the work and the path of a landing page from its address, and finds the studio site of a website', () => {
   const paths = ['/work/abc', '/ko/work/a%20b', '/zh-Hant/work/abc?x=1', '/works/abc', '/work/%E0%A4%A']
   expect(paths.map(workSlugFromPath)).toEqual(['abc', 'a b', 'abc', null, null])
   expect([landingPathOf('https://vorda.example?a=1'), landingPathOf('/work')]).toEqual(['/', null])

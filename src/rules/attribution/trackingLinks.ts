@@ -1,5 +1,6 @@
 /**
- * Exports all rules of tracking links for tools that build or read them. The app imports the single files.
+ * Entry point for code outside the app that builds or reads tracking links. Inside the app, import from the
+ * individual files.
  */
 export {
   MARKETING_CODE_KINDS,

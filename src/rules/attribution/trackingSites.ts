@@ -35,7 +35,7 @@ export const TRACKING_SITES: Readonly<Record<TrackingSite, Site>> = {
 export const isTrackingSite = (value: unknown): value is TrackingSite =>
   TRACKING_SITE_IDS.some(site => site === value)
 
-/** Returns the origin of the production studio's site that belongs to the website at `address`, or null. */
+/** Returns the origin of the studio site that belongs to the platform site at `address`, or null. */
 export const studioOriginFor = (address: string | null | undefined): string | null =>
   studioOrigins.get(parsedUrl(address ?? '')?.origin ?? '') ?? null
 

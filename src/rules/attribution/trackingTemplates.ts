@@ -116,7 +116,6 @@ export const CREATOR_PROMO_SOURCES: readonly string[] = [
 const BOTH_SITES: readonly TrackingSite[] = ['PLATFORM', 'STUDIO']
 const PLATFORM_ONLY: readonly TrackingSite[] = ['PLATFORM']
 
-/** Properties that most templates share. */
 const templateDefaults = {
   output: 'url',
   work: 'optional',

@@ -57,7 +57,7 @@ export const catalogSearchFilters = ({ q, tags }: SearchIntent): SeriesFilters =
 
 /**
  * Returns the series view's filters for a typed text. Without `catalogTags`, a text that starts with "#" is
- * passed on in `q`, and the series view finds its keywords.
+ * returned unchanged in `q`, and the series view looks for keywords in it later.
  */
 export function catalogSearchNavigation(
   text: string,

@@ -2,7 +2,7 @@ import type { CountForms } from '@/copy/format'
 import type { OrderStatus } from '@/contract/envelope'
 import type { Phrase } from '@/rules/phrase'
 
-/** Texts of the collection tab that are not in the catalogs. */
+/** Texts of the library tab that are not in the message catalogs. */
 export const libraryWords = {
   followedChannels: {
     en: 'Followed channels',

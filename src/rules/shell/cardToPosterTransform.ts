@@ -1,8 +1,8 @@
 type Size = Readonly<{ width: number; height: number }>
 
 /**
- * A card may not be high enough for its whole poster. This share of the hidden part is above the card, the
- * rest below.
+ * A card may show only the middle of its poster. This is the share of the hidden height that is above the
+ * visible part.
  */
 const CROPPED_ABOVE = 0.3
 

@@ -76,8 +76,8 @@ export function computeZoom({ card, poster, stage, fill }: ZoomInput) {
   const morph = !fill && card.width > target.width
   const k = Math.min(1, card.width / target.width)
   /**
-   * If the card changes its aspect ratio, the visible part of the page starts with the card's size. Otherwise
-   * the card's edges would be cut off.
+   * If the card changes its aspect ratio, the visible part of the page starts with the card's size, because
+   * the poster's size would cut off the card's edges.
    */
   const opening = morph ? centredOn(target, card.width, card.height) : target
   const { width: W, height: H } = stage

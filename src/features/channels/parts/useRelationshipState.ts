@@ -7,8 +7,8 @@ interface RelationshipState {
   /** True while the request is running. */
   asked: boolean
   /**
-   * After a lost response, the value that had been loaded before the request. Once a different value loads,
-   * it replaces `on`. Null if no response was lost.
+   * The value that the page had loaded when the response to a change was lost, otherwise null. If a different
+   * value loads later, it is the result of the change and replaces `on`.
    */
   valueBeforeLoss: boolean | null
   at: number

@@ -33,13 +33,15 @@ export function BlockedScreen() {
 type BlockedUser = BlockedUsers['items'][number]
 
 /**
- * Describes the last press on the button that loads more users. `from` is the number of pages that were
- * loaded then. The list hides the users in `before` until the next page has loaded, and afterwards those in
- * `after`, so that it shows one page at a time.
+ * The last press on the button that loads more users. The list shows one page at a time, so it hides the
+ * users of earlier pages.
  */
 interface PageTurn {
+  /** Number of pages that were loaded at the press. */
   from: number
+  /** Ids of the users to hide until the next page has loaded. */
   before: ReadonlySet<string>
+  /** Ids of the users to hide once the next page has loaded. */
   after: ReadonlySet<string>
 }
 
@@ -81,8 +83,8 @@ function BlockedUserList() {
   }
 
   /**
-   * The list shows only users that were on no earlier page. The offset alone isn't enough to find them,
-   * because an unblock moves users from the next page to this one.
+   * Users of earlier pages are recognized by id and not by offset, because each unblock moves a user from the
+   * next page to this one.
    */
   const pages = people.data?.length ?? 0
   const seen = pages > turn.from ? turn.after : turn.before

@@ -105,8 +105,8 @@ export function CaseForm({ viewerId, newPrefill, onSent }: CaseFormProps) {
 
   function focusMissingField(field: keyof typeof MISSING_FIELD_KEYS) {
     /**
-     * A screen reader announces the error when it appears. At the next press the error is still there, so it
-     * is announced here.
+     * A screen reader announces a new error by itself. An error that is already shown has to be announced
+     * here.
      */
     if (missing === field) screenReader.announce(message(locale, MISSING_FIELD_KEYS[field]))
     setMissing(field)

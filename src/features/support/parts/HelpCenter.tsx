@@ -36,8 +36,8 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
   const replies = useRead<'notifications'>(readPath.notifications(locale))
   const answered = useRequestsSettled([inbox, replies, useRead<'library'>(LIBRARY_PATH)], viewerId)
   /**
-   * A support request that another page has prepared. `takeSupportPrefill` also removes it, so that the next
-   * visit starts with an empty form. Its order is added to the text that the viewer sees and sends.
+   * A support request that another page has prepared, with the order's number in its visible text.
+   * `takeSupportPrefill` also deletes the stored request, so that the next visit starts with an empty form.
    */
   const [brought] = useState(() => withOrderInSummary(takeSupportPrefill(), supportOrderLabel(locale)))
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)

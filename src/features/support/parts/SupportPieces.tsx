@@ -57,7 +57,6 @@ export const Paragraph = ({ muted = false, children }: { muted?: boolean; childr
   <Text style={muted ? styles.muted : styles.text}>{children}</Text>
 )
 
-/** Links to the account deletion, the terms and the privacy policy. */
 export function AccountLinks() {
   const { locale } = useVorda()
   return (

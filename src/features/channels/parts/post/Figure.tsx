@@ -47,7 +47,7 @@ function ExternalVideo({ id, label }: { id: string; label: string }) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      onPress={() => void links.open(`https://www.youtube.com/watch?v=${id}`).catch(() => {})} // no app can open the link
+      onPress={() => void links.open(`https://www.youtube.com/watch?v=${id}`).catch(() => {})} // does nothing if no app can open the link
       style={styles.video}
     >
       <Artwork uri={`https://i.ytimg.com/vi/${id}/hqdefault.jpg`} style={StyleSheet.absoluteFill} />
