@@ -1,8 +1,8 @@
 import type { FieldFocus } from './types'
 
 /**
- * On a phone, pressing a button doesn't take the focus from a field. So tasks run at once, and the container
- * needs no props.
+ * On a phone, pressing a button doesn't take the focus from a field, so `runAfterPress` has no press to wait
+ * for.
  */
 export const fieldFocus: FieldFocus = {
   runAfterPress(task) {

@@ -18,8 +18,8 @@ export const headphones: Headphones = {
 }
 
 /**
- * Call this when a video has paused although the app did not pause it. Unless another app plays sound, the
- * viewer paused it with headphones, so `onPause` listeners are called.
+ * Call this when a video has paused although the app did not pause it. If another app plays sound, that app
+ * caused the pause. Otherwise the viewer used the headphones, so the `onPause` listeners are called.
  */
 export function reportUnrequestedPause(): void {
   if (native && !native.othersAreHeard?.()) native.emit('onGone')

@@ -3,7 +3,7 @@ import { Keyboard as System } from 'react-native'
 import { makeMutable } from 'react-native-reanimated'
 import type { Keyboard, KeyboardState } from './types'
 
-/** Smallest height of a keyboard, in points. What covers less of the page is a toolbar of the browser. */
+/** Minimum height of a keyboard, in points. Anything lower is a toolbar of the browser. */
 const MIN_KEYBOARD_HEIGHT = 100
 
 export const keyboardHeight = makeMutable(0)

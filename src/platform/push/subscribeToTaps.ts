@@ -14,9 +14,8 @@ const tapOf = ({ actionIdentifier, notification }: Client.NotificationResponse):
 })
 
 /**
- * Calls `listener` for each tapped notification, including the one that opened the app. The client keeps the
- * last tap, so it is cleared each time. Otherwise, if Android closes the app's pages and opens them again,
- * they would handle the same tap twice.
+ * Calls `listener` for each tapped notification, including the one that opened the app. Also clears the last
+ * tap that the client stores. Otherwise the app would handle that tap again when Android reopens its pages.
  */
 export function subscribeToTaps(client: TapClient, listener: (tap: PushTap) => void): () => void {
   function tell(response: Client.NotificationResponse) {

@@ -54,7 +54,6 @@ export function createMmpConsentLease({
 
   const stopTimers = () => timers.splice(0).forEach(stop => stop())
 
-  /** If `enabled` throws, measuring is off. */
   const mayRun = () => !disposed && tryOr(enabled, false)
 
   /** Returns NaN if the clock throws. Then no consent is valid. */

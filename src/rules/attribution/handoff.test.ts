@@ -76,7 +76,7 @@ test('opens a link once when it arrives twice within 2 seconds, unless the first
   expect(opened).toHaveLength(4)
 })
 
-test('the measurement SDK can run from the runtime version 1.0.3 on', () => {
+test('the measurement SDK needs version 1.0.3 of the native app or a later one', () => {
   expect(['1.0.3', '1.0.10', '1.1.0', '2.0.0'].map(isLiveNativeRuntime)).toEqual([true, true, true, true])
   expect(['1.0.2', '0.9.9', '1.0', '1.0.3-beta', null].some(isLiveNativeRuntime)).toBe(false)
 })

@@ -11,7 +11,6 @@ export type ShareTarget =
   | { kind: 'episode'; detail: WorkWithEpisodes; episodeId: string }
   | { kind: 'video'; detail: WorkWithEpisodes; videoId: string }
 
-/** Returns the path on the public website under which something is shared. */
 export function shareTargetPath(target: ShareTarget): string {
   switch (target.kind) {
     case 'channel': {

@@ -5,7 +5,6 @@ const CODE_LENGTH = 8
 
 export const shortLinkUrl = (origin: string, code: string) => `${origin.replace(/\/+$/, '')}/go/${code}`
 
-/** Makes a short code from the first eight of the given random bytes. */
 export function shortCodeFromBytes(bytes: ArrayLike<number>): string {
   if (bytes.length < CODE_LENGTH) throw new RangeError('SHORT_CODE_BYTES')
   const characters = Array.from({ length: CODE_LENGTH }, (_, index) =>

@@ -34,7 +34,6 @@ export interface TrackingTemplateInput {
   promoterCode?: string
   /** Values that replace the generated campaign, content, term and id. */
   utm?: Readonly<Record<string, unknown>> | null
-  /** When the link is made. */
   now: Date | number
 }
 

@@ -7,6 +7,5 @@ const WIDE = /[\u1100-\u11ff\u3000-\u9fff\uac00-\ud7af\uff00-\uff60]/g
 /** A synopsis with more letters than this per point of the window's width never fits into two lines. */
 const MAX_LETTERS_PER_POINT = 0.26
 
-/** Whether a synopsis certainly exceeds two lines in a window of this width. */
 export const exceedsTwoLines = (text: string, width: number): boolean =>
   text.replace(WIDE, '••').length > MAX_LETTERS_PER_POINT * width

@@ -31,7 +31,7 @@ test.each<[Partial<LibraryActivity>, object]>([
     { kind: 'THANKS', episodeCount: 1 },
     { eyebrow: 'Thanks', note: 'No viewing rights', details: 'Thanks details', href: '/thanks/a%2F1' },
   ],
-])('a purchase with %j is listed with %j', (change, told) => {
+])('the row of a purchase with %j shows %j', (change, told) => {
   expect(purchaseRowContent({ ...entry, ...change }, 'en')).toMatchObject(told)
 })
 
