@@ -2,8 +2,8 @@ import { z } from 'zod'
 import { lazySchema } from './lazySchema'
 
 /**
- * Coins for checking in on days 1 to 7 of a cycle. `ATTENDANCE_LADDER_90` has the lower amounts, 90 coins in
- * all.
+ * Coins for checking in on days 1 to 7 of a cycle. `attendanceLadderFor` returns which of the two lists
+ * applies.
  */
 export const ATTENDANCE_LADDER: readonly number[] = Object.freeze([10, 10, 20, 10, 10, 20, 60])
 export const ATTENDANCE_LADDER_90: readonly number[] = Object.freeze([10, 10, 10, 10, 10, 10, 30])

@@ -49,7 +49,6 @@ export const CatalogCardChannelSchema = lazySchema(() =>
 )
 export type CatalogCardChannel = z.infer<typeof CatalogCardChannelSchema>
 
-/** The card of a work with its channel and its latest videos. */
 export const CatalogWorkCardSchema = lazySchema(() =>
   WorkCardSchema.extend({
     channel: CatalogCardChannelSchema,

@@ -31,9 +31,8 @@ const hasWorkOfEpisode = ({ workId, episodeId }: { workId?: string | null; episo
   episodeId == null || workId != null
 
 /**
- * A plain post has only a `body`, a titled post a `title` and a `bodyHtml`. A draft is a titled post of a
- * work, and its title may still be missing. Forms show only the first broken rule, so the order of the rules
- * matters.
+ * A plain post has a `body`, a titled post a `title` and a `bodyHtml`. A draft belongs to a work and has a
+ * `bodyHtml`, but needs no `title`. Forms show only the first broken rule, so the order of the rules matters.
  */
 export const createChannelPostInput = lazySchema(() =>
   z

@@ -28,7 +28,7 @@ export const MetadataTranslationCandidateSchema = lazySchema(() =>
 )
 export type MetadataTranslationCandidate = z.infer<typeof MetadataTranslationCandidateSchema>
 
-/** A channel as its members see it. */
+/** A channel, with the settings that its team can edit. */
 export const ChannelSchema = lazySchema(() =>
   z.object({
     id: z.string(),

@@ -52,12 +52,10 @@ export const clientFeaturesHeaders = lazySchema(() =>
 
 export const clientFeaturesInput = lazySchema(() => z.array(z.enum(CLIENT_FEATURES)).max(20))
 
-/** Returns `value` if it is a version such as "1.2.3", otherwise null. */
 export function parseClientAppVersion(value: unknown): string | null {
   return typeof value === 'string' && isAppVersion(value) ? value : null
 }
 
-/** Returns false when either version is malformed. */
 export function clientAppVersionAtLeast(version: unknown, minimum: unknown): boolean {
   const installed = parseClientAppVersion(version)
   const required = parseClientAppVersion(minimum)
@@ -70,7 +68,6 @@ export function clientAppVersionAtLeast(version: unknown, minimum: unknown): boo
   return true
 }
 
-/** Returns the known features in `header`, or none if the header is too long. */
 export function parseClientFeatures(header: string | null | undefined): Set<KnownClientFeature> {
   if (!header || header.length > FEATURES_HEADER_LENGTH_MAX) return new Set()
   const names = header.split(',').map(name => name.trim().toLowerCase())

@@ -117,7 +117,7 @@ export const CoinPackDtoSchema = lazySchema(() =>
 )
 export type CoinPack = z.infer<typeof CoinPackDtoSchema>
 
-/** Links purchases in the phone's app store to the viewer. */
+/** The token that identifies the viewer in purchases from the phone's app store. */
 export const StoreAccountDtoSchema = lazySchema(() =>
   z.object({
     appAccountToken: z.guid(),

@@ -20,7 +20,7 @@ test('a store purchase may leave out its product, campaign and price, which are 
   })
 })
 
-test('a request to cancel a test payment must name commerce profile 2 or 3, a request to simulate a payment profile 3', () => {
+test('only clients with commerce profile 2 or 3 can cancel a test payment, only those with profile 3 can simulate a payment', () => {
   const accepted = (schema: z.ZodType) =>
     [undefined, '1', '2', '3'].filter(
       profile => schema.safeParse(profile ? { 'x-vorda-commerce-profile': profile } : {}).success,

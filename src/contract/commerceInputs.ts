@@ -108,7 +108,10 @@ export type SuperAdminMode = z.infer<typeof SuperAdminModeSchema>
 export const SuperAdminModeInputSchema = lazySchema(() => z.strictObject({ enabled: z.boolean() }))
 export type SuperAdminModeInput = z.infer<typeof SuperAdminModeInputSchema>
 
-/* The commerce profile header names the top-up states and payment modes that the client supports. */
+/*
+ * The commerce profile is a version number. It says which top-up states and payment modes the client
+ * supports.
+ */
 
 export const commerceProfileHeaders = lazySchema(() =>
   z

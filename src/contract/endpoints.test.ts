@@ -11,7 +11,7 @@ import { empty, querySchemas } from './queries'
 const idsWhere = (fits: (endpoint: EndpointDefinition) => boolean) =>
   vordaEndpoints.filter(fits).map(endpoint => endpoint.operationId)
 
-test('each operation has the commerce profile header and the query schema that it needs', () => {
+test('only operations that involve coins accept the commerce profile header, and no operation lacks its query schema', () => {
   expect(idsWhere(({ headers }) => headers === commerceProfileHeaders)).toEqual([
     'wallet',
     'starterOffer',
@@ -79,7 +79,7 @@ test('findEndpoint finds every operation by its path, findInitialEndpoint only t
   }
 })
 
-test('defineEndpoint reserves an operation for staff if "AD01" is its only feature, and matchEndpoint returns the first match', () => {
+test('an operation is for staff if its only feature is "AD01" (administration), and the first of two matching operations is found', () => {
   expect(defineEndpoint('a', 'GET', 'a', 'AD01', empty).audience).toBe('admin')
   expect(defineEndpoint('a', 'GET', 'a', 'O12,AD01', empty)).toMatchObject({
     audience: 'public',

@@ -39,7 +39,6 @@ const operations = {
 export type OperationId = (typeof OPERATION_ORDER)[number]
 export type Operation<Id extends OperationId> = (typeof operations)[Id]
 
-/** The ids of all GET operations. */
 export type ReadOperationId = {
   [Id in OperationId]: Operation<Id>['method'] extends 'GET' ? Id : never
 }[OperationId]
@@ -68,7 +67,7 @@ export type QueryOf<Id extends OperationId> = Operation<Id>['query'] extends inf
   ? z.output<Schema>
   : Record<string, string>
 
-/** All operations except those of the production studio. */
+/** All operations except those of the film production studio, which is a separate website. */
 export const vordaEndpoints: readonly EndpointDefinition[] = OPERATION_ORDER.map(id => operations[id])
 
 /**

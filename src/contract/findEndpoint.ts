@@ -11,9 +11,5 @@ const firstEndpoints: readonly EndpointDefinition[] = [
   ...Object.values(noticePopupEndpoints),
 ]
 
-/**
- * Finds the operation that a call belongs to. `endpoints` is searched only if no operation of the first
- * screens matches.
- */
 export const findEndpoint = (method: string, path: string) =>
   matchEndpoint(firstEndpoints, method, path) ?? matchEndpoint(endpoints, method, path)

@@ -36,7 +36,7 @@ test.each([
   expect(workOffersSubtitleLanguage(contract, language)).toBe(offered)
 })
 
-test('malformed entries in the map of languages without machine translation are ignored, and an id such as "constructor" works', () => {
+test('reads the languages without machine translation for any episode id, even "constructor", and ignores malformed entries', () => {
   expect(readAutoTranslateOff({ a: ['fr', 'fr', 'xx', 3, 'ko'], b: [], c: 'fr' })).toEqual({
     a: ['fr', 'ko'],
   })

@@ -206,7 +206,10 @@ export const CreatorWelcomeSchema = lazySchema(() =>
 )
 export type CreatorWelcome = z.infer<typeof CreatorWelcomeSchema>
 
-/* The text fields of two multipart forms. Copies of documents are files in the same forms. */
+/*
+ * The text fields of the forms for a payout profile and for a new bank account. The same forms also upload
+ * copies of documents.
+ */
 
 export const payoutProfileFields = lazySchema(() =>
   z.strictObject({

@@ -26,7 +26,7 @@ const offset = lazySchema(() => integer(100_000).optional())
 const flag = () => z.enum(['true', 'false']).optional()
 const search = () => z.string().max(200).optional()
 
-/** The paging fields of a list. */
+/** Query fields that many lists have in common. */
 export const page = {
   offset,
   limit: lazySchema(() => digits(1, 100).optional()),

@@ -83,7 +83,7 @@ test.each([
     { creatorUsd: 'four' },
     ['creatorUsd This format is not accepted.', 'creator and platform amounts must conserve net'],
   ],
-])('a cash event %s', (_, fields, expected) => {
+])("an entry in a channel's settlement %s", (_, fields, expected) => {
   expect(problems(SettlementCashEventSchema, { ...event, ...fields })).toEqual(expected)
 })
 

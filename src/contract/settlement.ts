@@ -61,7 +61,10 @@ export const SettlementHoldReasonSchema = lazySchema(() =>
 )
 export type SettlementHoldReason = z.infer<typeof SettlementHoldReasonSchema>
 
-/** The viewer's payment that a cash event is based on, and how it is divided into tax, fee and net amount. */
+/**
+ * The viewer's payment, from the gross to the net amount. `platformUsd` is the service's share of the net
+ * amount, and the creator gets the rest.
+ */
 export const SettlementSourceAmountsSchema = lazySchema(() =>
   z
     .strictObject({
@@ -209,8 +212,8 @@ export const settlementReadInput = lazySchema(() =>
 export type SettlementReadInput = z.infer<typeof settlementReadInput>
 
 /*
- * For staff, who compare a store's monthly report with the coin purchases in it, and finalize the monthly
- * statements of channels.
+ * Staff use these operations to compare a store's monthly report with the coin purchases in it, and to
+ * finalize the monthly statements of channels.
  */
 
 export const settlementMutationQuerySchema = lazySchema(() =>
@@ -264,7 +267,8 @@ export const SettlementReportPreviewSchema = lazySchema(() =>
 export type SettlementReportPreview = z.infer<typeof SettlementReportPreviewSchema>
 
 /**
- * `expectedSourceId` is the id of the top-up's current source as the caller last loaded it, or null for none.
+ * Records what a store's report says about one coin purchase. `expectedSourceId` is the id of the latest such
+ * record that the caller has loaded, or null for none.
  */
 export const createSettlementSourceInput = lazySchema(() =>
   z.strictObject({

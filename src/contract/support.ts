@@ -36,7 +36,7 @@ export const SupportCaseSchema = lazySchema(() =>
 )
 export type SupportCase = z.infer<typeof SupportCaseSchema>
 
-/** A new support case as typed values. `supportInput` also limits the length of its texts. */
+/** A new support case. `supportInput`, which checks requests, also limits the length of the texts. */
 export const SupportInputSchema = lazySchema(() =>
   z.object({
     subject: z.string(),

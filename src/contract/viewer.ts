@@ -72,8 +72,8 @@ const CommonConfigSchema = lazySchema(() =>
 )
 
 /**
- * How viewers pay for coins. "STORE" is the phone's app store, "SIMULATED" moves no money, and "TEST"
- * payments, in development only, are confirmed by tests.
+ * How viewers pay for coins. "STORE" is the phone's app store. "SIMULATED" and "TEST" move no money, and
+ * "TEST" exists only in development.
  */
 const ConfigModeSchema = lazySchema(() =>
   z.discriminatedUnion('mode', [

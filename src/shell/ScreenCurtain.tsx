@@ -5,10 +5,7 @@ import { registerScreenCurtain } from '@/frame/screenCurtain'
 /** The curtain opens after this time at the latest, so the screen never stays black. */
 const LONGEST_MS = 2000
 
-/**
- * Covers the whole screen in black from `screenCurtain(true)` until `screenCurtain(false)`, to hide a change
- * that would look broken.
- */
+/** A black cover over the whole app. `screenCurtain(true)` shows it, `screenCurtain(false)` hides it. */
 export function ScreenCurtain() {
   const [shown, setShown] = useState(false)
   useEffect(() => registerScreenCurtain(setShown), [])

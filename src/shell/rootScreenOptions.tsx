@@ -27,7 +27,7 @@ export const rootScreenOptions = (
   my: BARE,
   'work/[slug]': ({ route }) => zoomable(route),
   'preview/[workId]': BARE,
-  /** The page closes by dragging it down, which the system's back gesture would interrupt. */
+  /** The page closes by a swipe of its own, which the system's back gesture would interrupt. */
   'clips/[slug]': ({ route }) => ({ ...zoomable(route), gestureEnabled: false }),
   'creator/[slug]': BARE,
   'watch/[id]': { ...TRANSPARENT_MODAL_OPTIONS, gestureEnabled: true },

@@ -23,8 +23,8 @@ export function endSession() {
 }
 
 /**
- * Call when it is known who is signed in; `viewerId` is null for a guest. Drafts are kept when a session has
- * expired, also while another viewer is signed in.
+ * Call when the app has loaded who is signed in; `viewerId` is null for a guest. Deletes drafts only after a
+ * sign-out. After an expired session they stay, even if another viewer signs in.
  */
 export function knowSession(viewerId: string | null) {
   void settleHomeSnapshot(viewerId)

@@ -223,7 +223,7 @@ test('the page after the last short can restart the feed', async () => {
   await waitFor(() => expect(asked('clips?limit=4')).toHaveLength(2))
 })
 
-test('after an hour, the feed reloads at the same short; in a new language, at the first one', async () => {
+test('reloads the feed at the same short when the viewer returns after an hour, and at the first short when the language changes', async () => {
   const early = { ...short(4), id: '0d7be1f4-6c0f-4f0a-9d0c-3a8f1f4f6a11' }
   const seen = { ...short(5), id: '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10' }
   const speak: { current?: (locale: UiLocale) => void } = {}
@@ -271,7 +271,7 @@ test('after an hour, the feed reloads at the same short; in a new language, at t
   clock.mockRestore()
 })
 
-test('a message says once that the linked short is unavailable, when the viewer is back on the feed', async () => {
+test('says only once that the linked short is unavailable, and only when the viewer is back on the feed', async () => {
   let give: (answer: unknown) => void = () => {}
   const answered = new Promise(resolve => (give = resolve))
   const start = '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10'

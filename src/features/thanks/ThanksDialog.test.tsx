@@ -88,7 +88,7 @@ test('keeps a refused Thanks for another attempt, and opens its comment once it 
   await waitFor(() => expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Thanks!'))
 })
 
-test('shows a Thanks again after the next sign-in if its response was lost before the session ended', async () => {
+test('reopens a Thanks after the next sign-in if its response was lost before the session ended', async () => {
   const yuna = { ...mina, id: 'yuna' }
   const lost = { '/thanks': new ClientError('NETWORK_ERROR', '', 0) }
   open(yuna, lost)
@@ -119,7 +119,7 @@ test('does not say that text was kept when the session ends before the viewer ha
   toast.mockClear()
 })
 
-test('shows no message about a kept Thanks when the viewer signs out', async () => {
+test('a viewer who signs out is not told that the text of an unsent Thanks was kept', async () => {
   open({ ...mina, id: 'eun' })
   await screen.findByText('Thank Moonwell')
   fireEvent.changeText(screen.getByTestId('thanks-message'), 'Encore!')
@@ -220,7 +220,7 @@ test.each([
     'Top up',
     `/coins?need=500&title=Tide+1&thanksEpisode=${EPISODE}`,
   ],
-])('a button takes %s', async (_, viewer, button, to) => {
+])('the button of the Thanks dialog takes %s', async (_, viewer, button, to) => {
   open(viewer, { '/api/beta/wallet': { ...answers['/wallet'], balance: 150 } })
   fireEvent.press(await screen.findByText(button))
   await waitFor(() => expect(currentPath()).toBe(to))

@@ -18,7 +18,6 @@ const STATUS_TEXTS = {
   DELETED: 'deleted',
 } as const satisfies Record<Receipt['messageStatus'], ThanksTextKey>
 
-/** Returns the path of the comment that came with a Thanks. */
 export const thanksCommentHref = ({
   episodeId,
   commentId,

@@ -26,6 +26,5 @@ export interface Picker {
   read(uri: string, start: number, length: number): Promise<Uint8Array<ArrayBuffer>>
   /** Adds the whole file to a form. Its bytes are read when the form is sent. */
   appendToForm(form: FormData, field: string, file: Pick<PickedFile, 'uri' | 'name'>, type: string): void
-  /** Deletes the app's copy of a file. */
   deleteCopy(uri: string): void
 }

@@ -10,7 +10,6 @@ export const store = {
   storefront: async () => 'KR',
   /** The products that the app asked to buy, each with its account token. */
   bought: [] as [productId: string, accountToken: string][],
-  /** Number of calls of `reconnect`. */
   reconnects: 0,
   buy: async () => {},
   finish: async (purchase: StorePurchase) => {

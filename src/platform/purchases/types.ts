@@ -20,7 +20,6 @@ export interface StoreClient {
   buy(productId: string, accountToken: string): Promise<void>
   /** Tells the store that the viewer has received the coins. The product can then be bought again. */
   finish(purchase: StorePurchase): Promise<void>
-  /** Returns the purchases that were not finished yet. */
   unfinished(): Promise<readonly StorePurchase[]>
   /** The country of the viewer's store account. */
   storefront(): Promise<string>

@@ -25,7 +25,7 @@ test.each([
   },
 )
 
-test('calls the subscribed lists near the end of the page, until they unsubscribe', () => {
+test('notifies the subscribed lists near the end of the page, until they unsubscribe', () => {
   const page = createScrollEndObserver(afterLayout)
   const [first, second, gone] = [jest.fn(), jest.fn(), jest.fn()]
   page.subscribe(gone)()

@@ -10,9 +10,9 @@ export const nearScrollEnd = (
 ): boolean => viewport > 0 && content > 0 && content - (offset + viewport) <= distance
 
 /**
- * Calls the subscribed `callback` of each list on a page whenever the page scrolls or its layout changes near
- * its end. A list unsubscribes while it loads. `afterLayout` calls `measured` once the rendered rows are
- * measured, and returns a function that cancels the call.
+ * Tells the lists on a page to load more rows when the viewer is near the end of the page. This is repeated
+ * at every further scroll, so a list unsubscribes while it loads. `afterLayout` calls `measured` after the
+ * next layout, and returns a function that cancels the call.
  */
 export function createScrollEndObserver(afterLayout: (measured: () => void) => () => void) {
   const listeners = new Set<() => void>()

@@ -1,4 +1,4 @@
-/** For how many milliseconds after the screen has changed a tap may be meant for what was there before. */
+/** For this many milliseconds after the screen has changed, a tap may be meant for what was there before. */
 const GUARD_MS = {
   requested: 250,
   /** Longer, because the viewer does not expect the change. */
@@ -39,8 +39,8 @@ const NO_TAP: Tap = { x: NaN, y: NaN, at: -Infinity }
 /** Rejects taps that were meant for what the screen showed before it changed. */
 export function createTapGuard() {
   /**
-   * Time of the last change for each cause. With a single time, a later change would end the longer wait
-   * after an unprompted one.
+   * Time of the last change, for each cause. With a single time for all causes, a requested change would cut
+   * short the longer wait after an unprompted one.
    */
   const changes = new Map<TapGuardCause, number>()
   let last = NO_TAP

@@ -40,7 +40,6 @@ interface ClipPageProps {
   onRetry: () => void
 }
 
-/** Height of the comment field at the foot of each page, in points. */
 export const CLIP_COMMENT_FIELD_HEIGHT = 44
 
 /** One page of the feed: a short with its controls. */
@@ -66,7 +65,7 @@ export function ClipPage(props: ClipPageProps) {
     if (opensComments) showLinked()
   }, [opensComments])
 
-  /** How much higher than usual the controls are, in points, because a bar covers the bottom of the page. */
+  /** How far the controls are moved up, in points, to stay above a bar that covers the bottom of the page. */
   const raised = bottom - CLIP_COMMENT_FIELD_HEIGHT - insets.bottom
   return (
     <View testID="clip-page" style={[styles.page, { height }]}>

@@ -7,8 +7,8 @@ import { useClipPlayers } from './useClipPlayers'
 export type ClipPlayerLease = Readonly<{ owner: object; players: ClipPlayers }>
 
 /**
- * Returns the new lease after `owner` has published `players`. If `players` is null, removes only the players
- * that this owner has published before.
+ * Returns the new lease after `owner` has published `players`, which is null when `owner` unmounts. Players
+ * of another owner then stay in use.
  */
 export function clipPlayerLease(
   before: ClipPlayerLease | null,

@@ -33,7 +33,6 @@ export interface ClipPlayers {
   /** Returns the player of the clip at `index`, or null if the clip has none or is still loading. */
   player: (index: number) => VideoPlayer | null
   failed: (index: number) => boolean
-  /** Loads a clip again. */
   retry: (index: number) => void
   /**
    * Starts the clip on screen if the browser or phone had prevented it from playing. Returns true if it did
@@ -75,7 +74,6 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
   let wish = { playing: false, muted: false }
   const store = createStore(EMPTY_CLIP_PLAYERS)
 
-  /** Returns the player that has loaded the clip at `index`, or null. */
   function readyAt(index: number): VideoPlayer | null {
     const id = items[index]?.id
     const slot = slots[clipPlayerSlot(index)]

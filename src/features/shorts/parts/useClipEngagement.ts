@@ -31,7 +31,10 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
   const comments = useRead<'episodeComments' | 'clipComments'>(
     activated ? `${path}/comments?sort=TOP&limit=1` : null,
   )
-  /** Result of the viewer's own like, shown instead of `likes.data`. Null when the response was lost. */
+  /**
+   * Result of the viewer's own like, shown instead of `likes.data`. Null before the first like and after a
+   * lost response.
+   */
   const [own, setOwn] = useState<ReactionResult | null>(null)
   const [error, setError] = useState<string | null>(null)
   const { run } = useAction()

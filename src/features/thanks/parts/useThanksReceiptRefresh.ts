@@ -26,7 +26,6 @@ async function poll(id: string, viewerId: string): Promise<ThanksReceipt | null>
   return null
 }
 
-/** Ids of the receipts that are being polled. */
 const polledIds = new Set<string>()
 
 interface ReceiptRefresh {

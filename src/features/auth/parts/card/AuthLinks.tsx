@@ -26,7 +26,7 @@ export function AuthLinks({ auth: { mode, addresses, form, busy, failure } }: { 
     'sign-up': [{ href: addresses.signIn, text: say('haveAccount') }],
     'reset-password': [
       ...(form.resetDone ? [{ href: addresses.signIn, text: say('signIn'), replace: true }] : []),
-      /** A new link is offered unless the password was certainly saved. */
+      /** Offers another password reset email, unless it is certain that the new password was saved. */
       ...(form.resetDone && !failure
         ? []
         : [{ href: addresses.forgotPassword, text: say('requestNewLink') }]),

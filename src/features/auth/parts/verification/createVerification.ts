@@ -42,7 +42,7 @@ interface VerificationOptions {
   locale: UiLocale
   destination: string
   intent: string | undefined
-  /** Identifies the screen. Each screen can store only once what the viewer wanted to watch. */
+  /** A unique object for each screen, so that one screen can start the episode automatically only once. */
   requestToken: object
 }
 
@@ -53,7 +53,6 @@ interface VerificationServices {
   returnTo: (destination: string) => void
 }
 
-/** What the screen passes to a step that may end the verification. */
 interface FinishOptions {
   /** Reloads the viewer's status. */
   reload: () => Promise<void>
