@@ -164,7 +164,10 @@ const config: ExpoConfig = {
       { icon: './assets/icon-notification.png', color: '#E50914', defaultChannel: 'default' },
     ],
     ['expo-build-properties', { android: { usesCleartextTraffic: variant === 'development' } }],
-    /** The SDK starts before any script. airbridge.json keeps it inactive until the viewer consents. */
+    /**
+     * The measurement SDK starts before any script. airbridge.json keeps it inactive until the viewer
+     * consents.
+     */
     [
       'airbridge-expo-sdk',
       {

@@ -26,7 +26,7 @@ const quick = [
   { name: 'formatting', run: [binPath('prettier'), '--check', '--cache', '--log-level', 'warn', '.'] },
 ]
 
-/** The slowest steps come first. */
+/** The slowest steps come first, so that all steps together take less time. */
 const whole = [
   { name: 'web app', run: ['node', 'scripts/build.mjs', 'web'], needs: ['route types'] },
   { name: 'gallery', run: ['node', 'scripts/build.mjs', 'web', './gallery'], needs: ['web app'] },

@@ -59,8 +59,8 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Pi
   }
 
   /**
-   * Sends the current language again after a pick failed without a response, as the service may have stored
-   * the failed pick. Rethrows the failure.
+   * After a pick failed without a response, the service may have stored it anyway. This marks the current
+   * language as unsent, so that the refresh sends it again. Rethrows the failure.
    */
   function resendFormer(own: number, failure: unknown): never {
     if (isUnanswered(failure) && own === picks) {

@@ -138,7 +138,6 @@ export function createSession(services: SessionServices) {
     return failure ?? (configRead.status === 'rejected' ? configRead.reason : null)
   }
 
-  /** True while the app is in the foreground. */
   let isInForeground = false
 
   async function refresh(from?: 'browser') {

@@ -20,7 +20,7 @@ export interface VordaState {
   uncertain: boolean
   /** Message for the last failure to load the session. */
   error: string | null
-  /** Remembers which videos the viewer has paused, so that they open paused again. */
+  /** Remembers which shorts and episodes the viewer has paused, so that they open paused again. */
   clipIntents: PausedClipMemory
 }
 
@@ -29,8 +29,8 @@ export interface VordaActions {
   setLocale(locale: UiLocale): Promise<void>
   /**
    * Loads the session again. Never rejects. Resolves to false when the service could not be asked who is
-   * signed in. Pass 'browser' when the viewer returns from the browser. Any web page can open the app this
-   * way, so the app is then reset if the viewer has changed.
+   * signed in. Pass 'browser' when the viewer returns from the browser. If the viewer has changed meanwhile,
+   * the app is then reset.
    */
   refresh(from?: 'browser'): Promise<boolean>
   /** Stores the viewer from the response to a write, so that nothing has to be loaded again. */

@@ -250,7 +250,8 @@ export const StudioTopazTransformInputSchema = lazySchema(() =>
 )
 export type StudioTopazTransformInput = z.infer<typeof StudioTopazTransformInputSchema>
 
-// Returned when a user opens the workspace and after each saved draft
+// The user's workspace and drafts. The service returns them when the workspace opens and after each saved
+// draft.
 
 export const PersonalWorkspaceSchema = lazySchema(() =>
   z.strictObject({

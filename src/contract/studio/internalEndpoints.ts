@@ -45,7 +45,10 @@ const posterHeaders = lazySchema(() =>
   fileHeaders.extend({ 'x-studio-asset': z.guid(), 'content-type': z.literal('image/jpeg') }),
 )
 
-/** The form fields that are sent with an output file. `metadata` has its measured properties as JSON text. */
+/**
+ * The form fields that are sent with an output file. `metadata` contains the file's measured properties as
+ * JSON.
+ */
 const outputFields = lazySchema(() =>
   z.strictObject({ leaseToken: z.string(), metadata: z.string(), assemblyReceipt: z.string().optional() }),
 )

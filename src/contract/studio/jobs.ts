@@ -13,7 +13,6 @@ import {
   areDistinct,
 } from './values'
 
-/** The state of a job. */
 export const StudioExecutionStatusSchema = lazySchema(() =>
   z.enum(['QUEUED', 'SUBMITTING', 'RUNNING', 'SUCCEEDED', 'FAILED', 'UNKNOWN', 'CANCELLED']),
 )

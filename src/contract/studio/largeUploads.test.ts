@@ -34,7 +34,7 @@ test('a worker can upload up to 2 GiB, and completing an upload needs all parts 
   expect([parts(1, 2, 3), parts(1, 2, 4), parts(2, 1), parts()]).toEqual([true, false, false, false])
 })
 
-test('a source URL must use https and have no user name, other port or fragment', () => {
+test('a source URL must use https on the default port, without a user name or fragment', () => {
   const accepts = (url: string) =>
     StudioNativeVideoSourceUrlSchema.safeParse({
       assetId: ID,

@@ -37,7 +37,6 @@ export const StudioPriceMarkupSnapshotSchema = lazySchema(() => {
 })
 export type StudioPriceMarkupSnapshot = z.infer<typeof StudioPriceMarkupSnapshotSchema>
 
-/** Fields that all paid quotes share. */
 export const paidQuoteFields = <const Mode extends string>(priceMode: Mode) => ({
   markupSnapshot: StudioPriceMarkupSnapshotSchema.optional(),
   priceMode: z.literal(priceMode),

@@ -21,7 +21,7 @@ import { StudioWorkflowDraftSchema, StudioWorkflowShotSchema } from './workflowD
 
 // Schemas that link a generated video to the workflow draft it was made from
 
-/** A reference file that was used to generate a video, with the instruction for it. */
+/** A reference file for a generated video, with an instruction on how to use the file. */
 export const StudioOrderedReferenceBindingSchema = lazySchema(() =>
   z.strictObject({
     bindingId: StudioIdSchema,

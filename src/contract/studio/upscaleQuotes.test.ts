@@ -70,7 +70,7 @@ test.each([
   },
 )
 
-test('a quote reports a wrong price when it may debit more than estimated, but not when a field is malformed', () => {
+test('reports a wrong price for a quote that may debit more than its estimate, but not for malformed usage data', () => {
   const usage = { factor: '2', billableSeconds: 5, usdUpperBound: '0.20' }
   const malformed = messages(StudioPaidTopazQuoteSchema, null, '200', {
     ...usage,

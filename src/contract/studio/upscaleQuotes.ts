@@ -52,7 +52,7 @@ const topazQuote = lazySchema(() =>
 function hasTopazPrice(quote: z.infer<typeof topazQuote>): boolean {
   const { markupSnapshot, estimatedCredits, maxDebitCredits, usageSnapshot: usage } = quote
   const centsPerSecond = usage.factor === '4' ? 7n : 4n
-  /** In thousandths of a cent, which are hundredths of a credit. */
+  /** In thousandths of a cent. One credit is 100 of them. */
   const price = BigInt(usage.sourceDurationMilliseconds) * centsPerSecond
   const accepted = [chargedCredits(price, 100n, markupSnapshot)]
   if (!markupSnapshot) accepted.push(decimalText(price, 2, 0))
@@ -77,7 +77,7 @@ export type StudioPaidTopazQuote = z.infer<typeof StudioPaidTopazQuoteSchema>
 export const BYTEPLUS_VOD_PRICE_MODE = 'BYTEPLUS_VOD_USD_LIST_STUDIO_CREDITS'
 export const BYTEPLUS_VOD_PRICE_VERSION = '2026-10-08.byteplus-vod.v1'
 
-/** For 720P at up to 30 frames per second, in 0.0001 dollars per minute. */
+/** Price of one minute at 720P and up to 30 frames per second, in units of 0.0001 dollars. */
 const BASE_RATES: Record<StudioUpscaleTier, number> = { FAST: 1033, STANDARD: 2066, PRO: 20_661 }
 const RESOLUTION_FACTORS = { '720P': 1, '1080P': 2, '2K': 4, '4K': 8 }
 const FRAME_RATE_FACTORS = { FPS_30: 1, FPS_60: 2, FPS_120: 4 }

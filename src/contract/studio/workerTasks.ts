@@ -93,7 +93,7 @@ export const StudioTaskSubmittedInputSchema = lazySchema(() =>
 )
 export type StudioTaskSubmittedInput = z.infer<typeof StudioTaskSubmittedInputSchema>
 
-/** One file that a task made. */
+/** One result file of a completed task. */
 export const StudioTaskCompletionSchema = lazySchema(() =>
   z.strictObject({
     assetId: StudioUuidSchema,

@@ -15,7 +15,6 @@ export const StudioCounterSchema = lazySchema(() => z.int().min(0))
 
 export const StudioNameSchema = lazySchema(() => z.string().min(1).max(256))
 
-/** A name that is not blank and has no NUL character. */
 export const StudioCleanNameSchema = lazySchema(() =>
   StudioNameSchema.refine(name => name.trim() !== '' && !name.includes('\0')),
 )
@@ -162,7 +161,7 @@ export const StudioWorkflowShotSchema = lazySchema(() =>
 )
 export type StudioWorkflowShot = z.infer<typeof StudioWorkflowShotSchema>
 
-/** A reference file that the scene uses, with the instruction for it. */
+/** A reference file for a scene, with an instruction on how to use the file. */
 export const StudioSceneReferenceBindingSchema = lazySchema(() =>
   z.strictObject({
     bindingId: StudioIdSchema,

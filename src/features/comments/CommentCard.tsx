@@ -40,7 +40,7 @@ export interface CommentCardProps {
   /** Refetches the list that contains this comment. */
   refresh: () => Promise<unknown>
   refreshParent?: () => Promise<unknown>
-  /** Refetches the list with the text of the comment `id`, a hidden spoiler. */
+  /** Reveals the spoiler in the comment `id` by loading the list again with its text. */
   reveal: (id: string) => void
   /**
    * Loading state and error of the refetch that `reveal` started. Null when there was none for this comment.

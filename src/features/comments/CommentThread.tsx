@@ -33,10 +33,10 @@ const NONE: readonly CommunityComment[] = []
 export function CommentThread({ threadBase, parent = null, inserted = NONE, ...card }: CommentThreadProps) {
   const { locale } = useVorda()
   const [open, setOpen] = useState(false)
-  /** Opens the list of replies when the viewer has posted a reply. */
   const topId = parent?.id ?? card.comment.id
   const own = inserted.filter(one => one.parentId === topId && one.state !== 'DELETED').length
   const [seen, setSeen] = useState(own)
+  /** Opens the list of replies when the viewer has posted a reply. */
   if (own !== seen) {
     setSeen(own)
     setOpen(true)

@@ -75,7 +75,7 @@ test('text that is typed while the stored draft is loading is added to the end o
   fireEvent.changeText(screen.getByTestId('comment-field'), '')
 })
 
-test('text that is cleared and typed again is sent as a new comment, even if it equals the restored draft', async () => {
+test('a restored draft that is deleted and typed again is sent as a new comment', async () => {
   await saveSecureDraft('comment:mina:e7', { body: 'Once', spoiler: false, parent: null, anchor: null })
   const before = await intentKey('mina', 'comment:e7:null:false:null:Once')
   const List = () => <Comments thread={{ kind: 'EPISODE', id: 'e7' }} />

@@ -9,7 +9,7 @@ import { useConfirmedModeration } from './parts/moderation/useConfirmedModeratio
 
 interface CommentMenuProps {
   comment: CommunityComment
-  /** Other actions for the menu. */
+  /** Actions that the caller adds to the menu. */
   items?: readonly MenuAction[]
   onDeleted: () => void
   /** Called with the rendered menu. Returns the layout that contains it. */

@@ -18,10 +18,7 @@ const comment = (id: string, episodeId: string) => ({
   replyCount: 0,
 })
 
-/**
- * Responses for the list of all comments, with one comment per episode, and for the list filtered by episode
- * 2.
- */
+/** Responses for two lists: all comments, with one for each episode, and the comments on episode 2 only. */
 const answers = (episodes: readonly string[], sort = 'TOP') => {
   const page = (items: readonly string[]) => ({
     items: items.map(id => comment(`c-${id}`, id)),

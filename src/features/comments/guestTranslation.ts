@@ -5,7 +5,7 @@ import {
   TRANSLATION_READER_KEY,
 } from '@/rules/comments/createCommentTranslations'
 
-/** Returns null when the phone's secure storage can't be read, so that the app works without it. */
+/** Reads a value from the phone's secure storage. Returns null instead of throwing when that fails. */
 function read(key: string): { value: string | null } | null {
   try {
     return { value: secureStore.getItem(key) }

@@ -66,7 +66,10 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
   const termsTicked = body.creatorTermsVersion !== undefined
   const maySave = !creating || created || termsAgreed || (termsSettled && termsTicked)
   const locked = busy || Boolean(created)
-  /** Once the channel has been created, this form sends no more changes, so the links can't be edited. */
+  /**
+   * The links can't be edited during or after the request that creates the channel, because this form sends
+   * no later changes.
+   */
   const linksLocked = Boolean(created) || (creating && busy)
   const issueOf = useFieldIssues(failure, body)
 

@@ -80,8 +80,8 @@ export function LocalizationFields<Value extends Localized>({
   const { locale } = useVorda()
   const [chosen, setChosen] = useState<TextLanguage | ''>('')
   /**
-   * The original texts are edited elsewhere, so this deselects their language. The viewer may have selected
-   * it before `sourceLanguage` had loaded.
+   * Deselects the language of the original texts, because those are edited elsewhere. The viewer can only
+   * have selected this language before `sourceLanguage` had loaded.
    */
   if (chosen && chosen === sourceLanguage) setChosen('')
   const language = chosen === sourceLanguage ? '' : chosen

@@ -23,7 +23,6 @@ interface SectionProps extends CardProps {
   description?: string
 }
 
-/** A card with a heading. */
 export const StudioSection = ({ title, titleID, description, children, testID }: SectionProps) => (
   <StudioCard testID={testID}>
     <View style={studioStyles.sectionHead}>

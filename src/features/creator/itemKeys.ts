@@ -15,8 +15,8 @@ export function itemKey(item: Item): string {
 }
 
 /**
- * Returns whether `item` is still at `index`. Check this before removing it by index. Otherwise a double tap
- * would also remove the next item.
+ * Returns whether `item` is still at `index`. Call this before removing the item at `index`, because a double
+ * tap would otherwise remove the next item too.
  */
 export const isItemAt = (items: readonly Item[], index: number, item: Item): boolean => {
   const there = items[index]

@@ -5,7 +5,6 @@ import { vordaTheme } from '@/design/vordaTheme'
 
 const { stroke, fg } = vordaTheme.color
 
-/** Colours of creators' forms: field borders, lines between rows, errors and success. */
 export const studioColor = {
   fieldLine: kit.input.line,
   line: stroke['neutral-muted'],

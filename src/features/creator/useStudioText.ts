@@ -2,7 +2,10 @@ import { useWords } from '@/client/useWords'
 import { rememberEnglishLabel } from '@/rules/controlId'
 import type { Phrase } from '@/rules/phrase'
 
-/** Like `useWords`, for labels whose controls take their test ids from the English text. */
+/**
+ * Like `useWords`, but also remembers the English text of each label, because controls derive their test ids
+ * from it.
+ */
 export function useStudioText<Word extends string>(table: Readonly<Record<Word, Phrase>>) {
   const say = useWords(table)
   return (word: Word, values?: Readonly<Record<string, string | number>>) => {

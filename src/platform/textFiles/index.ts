@@ -5,8 +5,8 @@ const { requestDirectoryPermissionsAsync, createFileAsync, writeAsStringAsync, d
   StorageAccessFramework
 
 /**
- * Android appends an extension when the name doesn't match the type, so files such as subtitles get no
- * specific type.
+ * Android appends an extension when a file's name doesn't match its type, as with subtitles. Such files get a
+ * general type, so that their names stay unchanged.
  */
 const typeFor = (name: string, mime: string) =>
   /\.(?:csv|txt)$/.test(name) ? mime : 'application/octet-stream'

@@ -10,8 +10,8 @@ import type { VideoPlayer, VideoViewProps } from './types'
 export type * from './types'
 
 /**
- * How long after a pause `lookWhy` checks whether headphones caused it. By then, an app in the background has
- * paused its own videos, and another app's sound can be detected.
+ * How long after a pause `lookWhy` checks whether headphones caused it. An earlier check could miss the real
+ * cause: the app has moved to the background, or another app plays sound.
  */
 const PAUSE_CHECK_MS = 500
 

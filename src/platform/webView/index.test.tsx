@@ -15,7 +15,7 @@ const Website = () => <SiteView {...page} uri="https://a.example" headers={{}} s
 test.each([
   ['another service', OtherService],
   ['the website', Website],
-])('reports a failure when the phone ends a page of %s while the app is in the background', (_, View) => {
+])('the web view for %s reports a failure when the phone ends its page in the background', (_, View) => {
   onFail.mockClear()
   render(<View />)
   fireEvent(screen.getByLabelText('Page'), 'renderProcessGone', { nativeEvent: { didCrash: false } })

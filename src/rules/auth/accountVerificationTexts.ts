@@ -3,8 +3,8 @@ import type { AdultVerificationCopy } from './adultVerificationCopy'
 import { isVerificationExpired } from './isVerificationExpired'
 
 /**
- * The account page's texts about the age verification. `verify` labels the button that starts a new one; null
- * when none is needed.
+ * The account page's texts about the age verification. `verify` is the label of the button that starts a
+ * verification, or null when the viewer needs none.
  */
 export function accountVerificationTexts(
   status: AdultVerificationStatus,

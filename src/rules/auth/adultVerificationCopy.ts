@@ -68,7 +68,6 @@ const PLAIN_TEXTS = [
   'rentNoRefund',
 ] as const
 
-/** Texts that contain the minimum age. */
 const TEXTS_WITH_AGE = [
   'declaration',
   'postGateTitle',

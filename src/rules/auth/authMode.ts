@@ -2,6 +2,5 @@
 export type AuthMode =
   'sign-in' | 'sign-up' | 'forgot-password' | 'reset-password' | 'verify-email' | 'auth-callback' | 'access'
 
-/** True when the service sends an email in this mode. */
 export const requiresEmailDelivery = (mode: AuthMode): boolean =>
   mode === 'sign-up' || mode === 'forgot-password' || mode === 'verify-email'

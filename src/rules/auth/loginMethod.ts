@@ -31,7 +31,9 @@ export function readPendingLoginMethod(value: string | null | undefined, now: nu
   return age >= 0 && age <= PENDING_LOGIN_METHOD_TTL_MS ? readLastLoginMethod(method) : null
 }
 
-/** Returns null when the storage fails, as this only loses the "last used" mark beside a button. */
+/**
+ * Returns null when the storage fails. The app then only lacks the "last used" mark beside a sign-in button.
+ */
 const attempt = <Result>(step: () => Result): Result | null => tryOr<Result | null>(step, null)
 
 export function rememberLoginMethod(storage: MaybeStorage, method: LoginMethod): void {

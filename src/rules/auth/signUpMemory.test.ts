@@ -20,13 +20,13 @@ test.each([
   expect(signIn.mock.calls).toEqual(signsIn ? [['me@vorda.example', 'secret words']] : [])
 })
 
-test('the link in the email still works after a return to the app that was too late to sign in', async () => {
+test('a return to the app after 11 minutes keeps the sign-up, so that the link in the email can still sign in', async () => {
   await finishSignUp(async () => true, { now: 11 * MINUTE, foreground: true })
   expect(pendingSignUp(29 * MINUTE)).toEqual({ email: 'me@vorda.example', password: 'secret words' })
   expect(pendingSignUp(31 * MINUTE)).toBeNull()
 })
 
-test("signs in only once when the email's link also brings the viewer back to the app, and can retry after a failure", async () => {
+test("signs in only once when the email's link and the return to the app both request it, and can retry after a failure", async () => {
   let fail = () => {}
   const signIn = jest.fn(
     () => new Promise<boolean>((_, reject) => (fail = () => reject(new Error('offline')))),

@@ -3,7 +3,7 @@ import type { AdultVerificationMethod } from './ageRules'
 export type VerificationStage =
   'intro' | 'guide' | 'rental' | 'checking' | 'preparing' | 'complete' | 'failed' | 'underage'
 
-/** The first stage depends on why the viewer has to prove their age. */
+/** Returns the first stage. `intent` is the reason why the viewer has to prove their age. */
 export function firstVerificationStage(intent: string | undefined): VerificationStage {
   if (intent === 'rent') return 'rental'
   return intent === 'creator' || intent === 'settings' ? 'guide' : 'intro'
@@ -25,7 +25,10 @@ type Facts = Readonly<{
   stage: VerificationStage
   method: AdultVerificationMethod
   signedIn: boolean
-  /** True when the data that decides what to ask the viewer has loaded. */
+  /**
+   * True when the app knows whether the viewer is signed in, which verification they need and, for a rental,
+   * its price.
+   */
   known: boolean
   locked: boolean
   /** True when the content behind the verification costs coins. */

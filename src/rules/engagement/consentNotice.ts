@@ -57,8 +57,8 @@ const NIGHT: Change = {
 type ConsentNotice = (t: TextFunction, date: Date, agreed: boolean) => string
 
 /**
- * Returns a notice with the day of the change, because the law requires it. The day is that in the phone's
- * time zone.
+ * Creates a function that returns the notice about a changed consent. The law requires the date of the
+ * change, which is given in the phone's time zone.
  */
 const datedNotice =
   (change: Change): ConsentNotice =>

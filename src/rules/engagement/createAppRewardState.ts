@@ -10,15 +10,14 @@ export type AppRewardSnapshot = Readonly<{
   status: AppLoginRewardStatus | null
 }>
 
-/** The result of a claim. */
 export type AppRewardClaimResult = Pick<AppLoginRewardClaim, 'claimed' | 'status'>
 
 export interface AppRewardSource {
   status(viewerId: string): Promise<AppLoginRewardStatus>
   claim(viewerId: string): Promise<AppRewardClaimResult>
   /**
-   * Called before the coins are claimed. The claim waits until this has finished. If the viewer's id is
-   * stored here, the next start of the app knows of an interrupted claim.
+   * Called before the coins are claimed. The claim waits for the returned promise. Store the viewer's id
+   * here, so that the next start of the app can detect an interrupted claim.
    */
   onEligible?(viewerId: string): Promise<void> | void
   onGranted?(viewerId: string, status: AppLoginRewardStatus): Promise<void> | void

@@ -4,7 +4,7 @@
  */
 export const PRETEND_PUSH = {
   channel: 'vorda-pretend-push',
-  /** Storage key of the tapped notification that starts the app. */
+  /** Storage key for a notification that was tapped while the app was closed. */
   tapKey: 'vorda-pretend-tap',
 } as const
 

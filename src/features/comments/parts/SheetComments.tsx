@@ -24,7 +24,7 @@ export interface SheetCommentsProps extends Omit<SheetCommentListProps, 'read'> 
   thread: CommentThreadRef
   channel?: CommentChannel
   onSeek?: (seconds: number) => void
-  /** The number of comments, for the header, until the list has loaded. */
+  /** Number of comments that the header shows until the list has loaded. */
   total: number | null
   subtitle?: string
   /** Each new value focuses the comment field. */

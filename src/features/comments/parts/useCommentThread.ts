@@ -12,7 +12,9 @@ import { useRevealedSpoilers } from './useRevealedSpoilers'
 import { useStableFunction } from './useStableFunction'
 import { useCommentReply } from './useCommentReply'
 
-/** Loads the comments of a thread, and keeps what the viewer writes there. */
+/**
+ * Loads the comments of a thread. Also returns the state of the field in which the viewer writes a comment.
+ */
 export function useCommentThread(
   thread: CommentThreadRef,
   creator: CommentChannel | undefined,
@@ -62,7 +64,6 @@ export function useCommentThread(
   const writing = useCommentReply({ form, writable, find })
 
   const seek = useStableFunction((seconds: number) => onSeek?.(seconds))
-  /** Props that all comments of the thread receive. */
   const commentProps = {
     threadBase: base,
     creator,

@@ -6,15 +6,15 @@ export function useRevealedSpoilers() {
   const [ids, setIds] = useState<readonly string[]>([])
   return {
     /**
-     * Returns `read`, the loading state of the list, for the spoiler that was revealed last, and null for all
-     * other comments.
+     * Returns `read`, the loading state of the list, if `id` is the spoiler that was revealed last. Otherwise
+     * returns null.
      */
     revealStateOf: <Read>(id: string, read: Read) => (ids.at(-1) === id ? read : null),
     /** Ids of the revealed comments, separated by commas, for the URL of the list. */
     revealIds: ids.join(),
     /**
-     * Reveals a spoiler. The viewer can press the same spoiler again only if it has failed to load, so
-     * `again` then refetches the list.
+     * Reveals a spoiler. If it failed to load, the viewer can press it again, and `again` then refetches the
+     * list.
      */
     reveal(id: string, again: () => Promise<void>) {
       if (ids.at(-1) === id) void again()

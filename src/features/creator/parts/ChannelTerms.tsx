@@ -69,13 +69,16 @@ function TermsLink({ onOpenTerms = openCreatorTerms }: TermsLinkProps) {
 }
 
 /**
- * Stands in for the email address. The text is split at this character, so that the address can be a link.
+ * Placeholder for the email address. The text is split at this character, so that the address can be a link.
  */
 const EMAIL_PLACEHOLDER = '\u0000'
 
 const writeMail = () => links.open(`mailto:${CREATOR_CONTACT_EMAIL}`).catch(() => {})
 
-/** The e-mail address for exclusive partnerships. Without a mail app, pressing it does nothing. */
+/**
+ * Email address for creators who are interested in an exclusive partnership. Without a mail app, pressing it
+ * does nothing.
+ */
 export function ExclusiveInquiry() {
   const { locale } = useVorda()
   const line = message(locale, 'channelForm.exclusiveInquiry', { email: EMAIL_PLACEHOLDER })

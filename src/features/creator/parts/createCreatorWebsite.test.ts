@@ -121,7 +121,7 @@ test.each([
   expect(does.refreshSession).toHaveBeenCalledTimes(times)
 })
 
-test('shows an error if a page is not ready within 30 seconds, but not if it checks the session again later', async () => {
+test('shows an error if a page does not load within 30 seconds, but not if a loaded page takes longer to check the session', async () => {
   const { tools, say } = await open()
   say('ready')
   say('verifying')

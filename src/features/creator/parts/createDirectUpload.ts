@@ -79,7 +79,6 @@ export function createDirectUpload(services: DirectUploadServices) {
   let transfer: AbortController | null = null
   let pollTimer: ReturnType<typeof setTimeout> | undefined
 
-  /** Stores the record on the phone, then updates the screen. */
   async function keep(record: DirectUploadRecord) {
     await store.setItemAsync(key, JSON.stringify(record))
     learn({ record })

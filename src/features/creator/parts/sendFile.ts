@@ -27,7 +27,7 @@ export const chooseFile = (kind: WorkAsset['kind'] | undefined, locale: UiLocale
     singleUploadMime(kind, file, locale)
   })
 
-/** Sends one file in one request. */
+/** Uploads a small file in a single request. `createDirectUpload` uploads large videos in parts. */
 export async function sendFile({ ask, path, file, kind, extra, locale, signal }: SendFileOptions) {
   const type = singleUploadMime(kind, file, locale)
   const size = await picker.size(file.uri)

@@ -55,7 +55,7 @@ function ChannelList() {
       <StudioText>{say('about')}</StudioText>
       <Feedback error={selection.error ?? error} busy={selection.busy} />
       {!!error && <RetryButton onPress={() => void reload()} />}
-      {/* The button below the list is inside `Reveal` too, because it would move when the list appears. */}
+      {/* Contains the button for a new channel too, which would otherwise move when the list appears. */}
       <Reveal ready={data !== null || !loading} skeleton={<Bone h={140} r={appRadius.card} />}>
         <View style={styles.list}>
           {data

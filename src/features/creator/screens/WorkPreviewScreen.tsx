@@ -20,7 +20,7 @@ import { ListRow } from '@/frame/ListRow'
 import { Poster } from '@/frame/Poster'
 import { useStudioText } from '../useStudioText'
 
-/** Empty values for the stream fields that a draft's videos lack. The preview plays no videos. */
+/** Placeholder values for the stream fields that a draft's videos lack. The preview plays no videos. */
 const NO_STREAM = { sourceKind: 'S3', streamUrl: '' } as const
 
 /** Shows the saved draft of a work as viewers would see it. Its links do nothing. */

@@ -18,7 +18,7 @@ import type { CommentTranslations } from '@/rules/comments/createCommentTranslat
 import { CommentTranslationLine } from '../translation/CommentTranslationLine'
 import { SpoilerEye } from '../../SpoilerEye'
 
-/** A longer text is cut until "Read more" is pressed. Counted in UTF-16 code units. */
+/** Texts longer than this are cut off until "Read more" is pressed. Counted in UTF-16 code units. */
 const MAX_COLLAPSED_LENGTH = 360
 
 interface CommentTextProps {

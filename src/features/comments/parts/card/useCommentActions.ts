@@ -63,8 +63,7 @@ export function useCommentActions({
   })
 
   /**
-   * Shows the comment with the `wished` changes during the request, and without them again if the request
-   * fails.
+   * Shows the changes in `wished` at once, then calls `send`. If the request fails, the changes are reverted.
    */
   const change = (wished: Partial<CommunityComment>, send: () => Promise<unknown>) =>
     undoable({ show: changed => show(changed ? { ...comment, ...wished } : comment), send })

@@ -109,7 +109,6 @@ const SceneClock = ({ color }: { color: string }) => (
 )
 
 const styles = StyleSheet.create({
-  /** Uses the full width, so that the options fit on one line on small phones in every language. */
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
   option: {
     flexDirection: 'row',

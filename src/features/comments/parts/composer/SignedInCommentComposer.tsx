@@ -29,7 +29,7 @@ export interface CommentComposerProps {
   read: CommentThreadState
   /** Returns the scene that is playing. */
   currentScene?: () => CommunityAnchor | null | undefined
-  /** Lets the placeholder ask about the scene even when `currentScene` is missing. */
+  /** True to show the placeholder "How was this scene?" even when `currentScene` is missing. */
   askScene?: boolean
   sheet?: boolean
   /** Called when the viewer posts a comment, before the request is sent. */

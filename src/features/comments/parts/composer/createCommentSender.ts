@@ -28,8 +28,8 @@ export const parseAnchor = (value: unknown): CommunityAnchor | null =>
   validAnchor(value) ? { ...value } : null
 
 /**
- * Returns the id of the comment to reply to. A reply that the viewer started while the stored draft was
- * loading wins over the one in the draft.
+ * Returns the id of the comment to reply to. If the viewer pressed "Reply" while the stored draft was
+ * loading, that reply replaces the one in the draft.
  */
 const onRestoreParent = (stored: unknown, chosen: string | null) =>
   chosen ?? (typeof stored === 'string' ? stored : null)

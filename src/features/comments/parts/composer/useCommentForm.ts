@@ -23,7 +23,9 @@ const forms = createFormStore<readonly CommunityComment[], CommentDraft, Communi
 
 const NONE: readonly CommunityComment[] = []
 
-/** The viewer's latest change to a comment, for all lists that contain the comment. */
+/**
+ * The viewer's latest change to a comment. Lists subscribe to this store to update their copy of the comment.
+ */
 export const latestCommentChange = createStore<Partial<CommunityComment>>({})
 
 /**
