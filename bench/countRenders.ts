@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 
 /**
- * The object with React's hooks for the current render. Outside of components, all of its hooks are the same
+ * React's hooks for the current render. While no component renders, `useState` and `useReducer` are the same
  * function, which throws an error.
  */
 type Hooks = Readonly<{ useState: unknown; useReducer: unknown }> | null

@@ -153,8 +153,8 @@ export async function startUp(): Promise<Figure[]> {
       bytecode('dist/floor-android') / 1024,
       'KB',
       /**
-       * Includes 250 KB for the operations of the production studio. No screen calls them, and they are not
-       * loaded when the app starts.
+       * This limit allows 250 KB for the operations of the production studio, which no screen calls and which
+       * are not loaded when the app starts.
        */
       2.25,
     ),

@@ -35,7 +35,7 @@ test.each([
     'REQUEST_TOO_LARGE',
   ],
   ['an operation without a handler', '/api/ready', {}, 501, 'API_UNAVAILABLE'],
-])('responds to %s with the right status and error code', async (_, path, init, status, code) => {
+])('refuses %s with the expected status and error code', async (_, path, init, status, code) => {
   expect(await call(path, init)).toMatchObject({ status, body: { error: { code } } })
 })
 
@@ -104,7 +104,7 @@ test("viewers see the translation of a channel's name, its team sees the origina
   expect(await readIn('pt')).toMatchObject({ body: { data: { name, bio: 'Comedy' } } })
 })
 
-test('a new account gets the language of its first request; resetting the service signs it out', async () => {
+test('a new account gets the language of its first request, and resetting the service signs the account out', async () => {
   const cookie = await signIn('viewer')
   const korean = { cookie: `${cookie}; vorda_locale=ko` }
   const mina = { name: 'Mina', uiLocale: 'ko' }

@@ -123,7 +123,6 @@ export interface SamplePost {
   id: string
   channelId: string
   seriesId: string | null
-  /** The episode that the post is about. */
   episodeId: string | null
   /** Null for a note, which is a post of plain text. */
   title: PostText | null
@@ -156,7 +155,6 @@ export interface PostPlan extends Omit<
 > {
   channel: string
   series: string | null
-  /** Number of the episode that the post is about. */
   episode?: number
   /** Korean by default. */
   language?: SamplePost['language']

@@ -63,8 +63,8 @@ export const accountHandlers: Handlers = {
     billingDiagnostics: true,
     emailDelivery: 'LOCAL',
     /**
-     * The simulated sign-in providers are http pages of this service. Phones accept only https pages on other
-     * hosts, so these providers work only in browsers.
+     * On phones, the sign-in page of a provider must use https. The simulated providers of this service use
+     * http, so they work only in browsers.
      */
     googleEnabled: inBrowser === true,
     appleEnabled: inBrowser === true,

@@ -15,7 +15,7 @@ import { perAccount } from '../world/perAccount'
 import { perWorld } from '../world/perWorld'
 import { pathParam, signedIn, type OperationCall, type Handlers } from './handler'
 
-/** Short links have a host of their own. */
+/** Origin of the short links. They redirect to pages of `WEB_ORIGIN`. */
 const LINK_ORIGIN = 'https://go.vorda.example'
 const WEB_ORIGIN = 'https://vorda.example'
 

@@ -29,7 +29,6 @@ import { viewHandlers } from './views'
 import { walletHandlers } from './wallet'
 import { workHandlers } from './works'
 
-/** All operations that this service implements. */
 export const handlers: Handlers = {
   ...accessProductHandlers,
   ...accountHandlers,

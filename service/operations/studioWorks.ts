@@ -52,7 +52,7 @@ const withId = <Item extends { id?: string | undefined }>(item: Item) => ({
   id: item.id ?? randomUUID(),
 })
 
-/** Throws if something is missing that every review requires. */
+/** Throws if the work is not complete enough for a review. */
 function checkComplete(world: World, { id, payload }: StoredWork) {
   const issues = metadataGaps(payload.metadata)
   if (issues.length > 0) {

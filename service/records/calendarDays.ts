@@ -11,7 +11,10 @@ export function isTimeZone(name: string): boolean {
   }
 }
 
-/** Returns the calendar day of `now` in a time zone. */
+/**
+ * Returns the calendar day of `now` in a time zone. `number` counts the days since 1970, and `name` is the
+ * date, such as 2026-06-01.
+ */
 export function calendarDayIn(timeZone: string, now: number) {
   const clock = new Date(now).toLocaleString('sv-SE', { timeZone }).replace(' ', 'T')
   const utcOffset = Date.parse(`${clock}Z`) - Math.floor(now / 1000) * 1000

@@ -23,7 +23,6 @@ export interface Thread {
   id: string
 }
 
-/** A comment as the service stores it. */
 export interface StoredComment extends Translatable {
   id: string
   thread: Thread

@@ -19,8 +19,8 @@ const DAY_MS = 24 * HOUR_MS
 const firstInstant = (world: World) => Math.floor(world.startedAt / HOUR_MS) * HOUR_MS
 
 /**
- * Converts a sample date, in days since the start of the service, to a time in ms. Whole numbers of days give
- * a full hour, such as 14:00.
+ * Converts a sample date, in days since the start of the service, to a time in ms. The start is rounded down
+ * to the full hour, so that episodes are released at 14:00, for example, and not at 14:23.
  */
 export const sampleDayToMs = ({ world }: Pick<Reader, 'world'>, day: number) =>
   Math.round(firstInstant(world) + day * DAY_MS)

@@ -93,7 +93,10 @@ export function createTopUp(account: Account, pack: CoinPack, now: number, isTes
   return topUp
 }
 
-/** Sets the result of a top-up and adds or removes its coins. A finished top-up can only be refunded. */
+/**
+ * Changes the status of a top-up, and adds or removes its coins. Once a top-up is no longer pending, only a
+ * refund of a paid one has an effect.
+ */
 export function settleTopUp(account: Account, topUp: CoinTopUp, status: CoinTopUp['status'], now: number) {
   const before = topUp.status
   if (status === 'REFUNDED' && before === 'PAID' && topUp.coins > account.coins) {

@@ -31,7 +31,10 @@ export function translate(
   return text === undefined ? null : { language: locale, status: 'READY', sourceLanguage, text }
 }
 
-/** Returns a comment's translation if a reader has already requested it in this language. */
+/**
+ * Returns a comment's translation fields, or none if `offered` is false. `translation` is null until a reader
+ * has requested this language.
+ */
 export function translationOf(
   reader: Reader,
   comment: Translatable,

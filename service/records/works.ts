@@ -134,7 +134,7 @@ function newestRelease(reader: Reader, { episodes }: SampleSeries) {
   return days.length > 0 ? sampleDayToIso(reader, Math.max(...days)) : null
 }
 
-/** Returns the access to a work. A work has the same access as its first episode. */
+/** Returns the access state of a work, which is that of its first episode. */
 function accessToWork(episodes: readonly Episode[]): WorkDetail['access'] {
   const first = episodes.find(({ number }) => number > 0)
   if (!first) return { state: 'TBD', reason: null, purchaseAllowed: false }

@@ -13,7 +13,6 @@ export interface SavedProgress {
   mediaVersionId: string | null
 }
 
-/** A person's account, with the data that the service stores for it. */
 export interface Account {
   id: string
   email: string
@@ -80,7 +79,7 @@ export function createWorld(clock: () => number = Date.now) {
       accounts.clear()
       viewers.clear()
     },
-    /** Keys of the viewers who have watched an episode or short. */
+    /** Keys that identify the viewers who have watched an episode or short. */
     viewersOf(id: string): Set<string> {
       const known = viewers.get(id) ?? new Set()
       viewers.set(id, known)

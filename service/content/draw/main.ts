@@ -32,7 +32,6 @@ const scenesByChannel: Record<string, Scene[]> = {
   'two-umbrellas': twoUmbrellas,
 }
 
-/** The scene and camera for the banner of each channel. */
 const banners: Record<string, [slug: string, camera: Camera]> = {
   'lantern-row': ['the-last-ferry-waits', { from: [-3.4, 0.9, 2.4], to: [-0.6, 1.7, -7], zoom: 3.4 }],
   'ninth-floor': ['the-night-audit', { from: [-1.9, 1.5, 2], to: [0.4, 1.2, -3], zoom: 2.6 }],

@@ -49,10 +49,7 @@ export const shapeRows = (bodies: Shape[], material: number) =>
 export const wire = (points: Point[], thick: number): Shape[] =>
   points.slice(1).map((point, index) => tube(points[index] ?? point, point, thick, thick, 0.004))
 
-/**
- * Adds an object to `set`, a 3D scene. The object's shapes must be within 1.4 metres of a point one metre
- * above its base, before scaling.
- */
+/** Adds an object to `set`, a 3D scene. */
 export function addModel(
   set: StageSet,
   at: Point,

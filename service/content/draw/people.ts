@@ -2,14 +2,14 @@
 export const MAX_SHADER_TABLE_ROWS = 960
 
 /**
- * GLSL that draws people and objects from a table of numbers.
+ * GLSL that draws people and objects from a table with four numbers in each row.
  *
- * The table begins with three rows for each person or object: position and scale; rotation, and which rows
- * describe the shapes; a sphere around all shapes. Rays that miss the sphere skip the person, otherwise large
- * sets would take hours.
+ * The table begins with three rows for each person or object. The first contains its position and scale. The
+ * second contains its rotation, and which rows describe its shapes. The third contains a sphere around all of
+ * its shapes. Rays that miss the sphere skip these shapes, otherwise large sets would take hours to draw.
  *
- * Then come three rows for each shape: kind, material and smoothness; two rows of dimensions. Neighbouring
- * shapes of the same material blend into each other.
+ * Then come three rows for each shape. The first contains its kind, its material, and how smoothly it blends
+ * into neighbouring shapes of the same material. The other two contain its dimensions.
  */
 export const PEOPLE_GLSL = /* glsl */ `
 float skirt(vec3 p, float high, vec4 cut) {

@@ -49,7 +49,7 @@ function boundingSphere(rows: number[][]) {
   return { x, y, z, radius: Math.max(...far) + 0.02 }
 }
 
-/** Returns the table of people that the shader reads. */
+/** Returns the table of numbers that `PEOPLE_GLSL` describes. */
 function shaderTable(people: ModelTable[]) {
   let next = 3 * people.length
   const heads = people.flatMap(({ place, turn, rows }) => {
@@ -129,8 +129,8 @@ async function photograph(job: {
 }
 
 export async function openRenderer() {
-  // The browser that comes with the packages has only one font. It uses the fonts installed on this machine
-  // only if this variable is set.
+  // The browser from the npm packages has only one font. With FONTCONFIG_PATH, it also finds the fonts that
+  // are installed on this machine.
   process.env.FONTCONFIG_PATH ??= '/etc/fonts'
   const browser = await openBrowser()
   const context = await browser.newContext({ deviceScaleFactor: 1 })

@@ -3,7 +3,6 @@ import type { Weather } from './scene'
 export interface CameraMove {
   /** How far the camera moves during the shot, as a fraction of the picture's height. */
   glide: [x: number, y: number]
-  /** The zoom at the start and end of the shot. */
   zoom: [from: number, to: number]
   weather?: Weather
   /** How strongly the light flickers, from 0 to 1. */

@@ -1,6 +1,6 @@
 export type Point = [x: number, y: number, z: number]
 
-/** Formats a number for GLSL. */
+/** In GLSL, `1` is an integer and `1.` a float, so whole numbers get a decimal point. */
 export const glslNumber = (value: number) =>
   Number.isInteger(value) ? `${value}.` : String(Number(value.toFixed(4)))
 export const glslVector = (point: Point) => `vec3(${point.map(glslNumber).join(', ')})`

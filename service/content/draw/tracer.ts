@@ -171,5 +171,5 @@ void main() {
 }
 `
 
-/** Returns the shader that draws a set. */
+/** Returns the shader that draws a 3D scene. `set` is the GLSL of this scene. */
 export const sceneShader = (set: string) => HEAD + SHAPES_GLSL + PEOPLE_GLSL + set + TRACE

@@ -63,7 +63,7 @@ async function drawFrames(
   if (code !== 0) throw new Error(`The encoder ended with ${code}.`)
 }
 
-/** Writes a whole MP4 file and an HLS stream with all renditions. */
+/** Writes the video as one MP4 file, and as an HLS stream with all renditions. */
 async function encode(name: VideoName, film: VideoPlan, picture: string, sound: string) {
   const { width, height } = videos[name]
   const audio = (rate: number) => `-map 0:v -map 1:a -c:a aac -b:a ${rate}k -ar 44100 -ac 2`.split(' ')

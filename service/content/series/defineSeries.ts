@@ -7,7 +7,9 @@ export type TitleAndDescription = [title: string, titleKo: string, about: string
 
 interface SpecialPlan {
   kind: SampleSpecial['kind']
-  /** Number of the episode after which the special is listed. */
+  /**
+   * Number of the episode after which the special is listed. Null if the special does not follow an episode.
+   */
   after: number | null
   lines: TitleAndDescription
   releasedOn: number

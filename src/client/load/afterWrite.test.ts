@@ -97,7 +97,7 @@ test('after a top-up, the balance is unknown until a refetch succeeds', async ()
   expect(asked.get(WALLET)).toBe(questions)
 })
 
-test('a refetch that got no response is retried if a write caused it, but not otherwise', async () => {
+test('a refetch after a write is retried if it gets no response, but other refetches are not', async () => {
   const { client, asked, answers, options, show, state } = openScreens()
   retryQueue.resume()
   show(THREAD)

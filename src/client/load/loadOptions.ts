@@ -2,13 +2,16 @@ import type { ApiCallOptions } from '../http/createApiClient'
 import { loadKey } from './loadKey'
 import { staleTimeFor } from './readPatterns'
 
-/** The inbox is requested even when the browser reports that it is offline. */
+/**
+ * The inbox is requested even when the browser reports that it is offline. Other requests wait until it is
+ * online.
+ */
 const INBOX = /^\/api\/me\/notifications(?:\?|$)/
 
 /** Loads the data of a path, in one request or several. */
 export type DataLoader<Data> = (path: string, options: ApiCallOptions) => Promise<Data>
 
-/** Returns the query options that load `path`. */
+/** Returns the options with which TanStack Query loads the data of `path`. */
 export function loadOptions<Data>(
   call: DataLoader<Data>,
   path: string | null | undefined,

@@ -50,8 +50,8 @@ function withoutChange(now: unknown, changed: unknown, previous: unknown): unkno
 }
 
 /**
- * Removes data that only the change has put into the cache. Screens load the real data again, because the
- * change had cancelled their first request.
+ * Removes cached data that came only from the change, not from the service. Screens load the data again,
+ * because the change had cancelled their first request.
  */
 function resetRead(client: QueryClient, queryKey: OptimisticUndo['key']) {
   client.removeQueries({ queryKey, exact: true, type: 'inactive' })

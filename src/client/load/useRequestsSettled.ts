@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 
 /** How long a page waits for its slowest request before it shows what has loaded. */
 export const REQUESTS_TIMEOUT_MS = 1500
-/** Like `REQUESTS_TIMEOUT_MS`, for a page that has nothing to show without its data. */
+/** Like `REQUESTS_TIMEOUT_MS`, for a page whose main content could still be missing after that time. */
 export const LONG_REQUESTS_TIMEOUT_MS = 6000
 
 /**

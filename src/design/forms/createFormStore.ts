@@ -39,7 +39,10 @@ export function createFormStore<Source, Value, Made extends Identified>(valueOf:
   function begin(key: string, first: Source) {
     /** The saved value as JSON, to compare with the current one. */
     let saved = ''
-    /** True when the form was discarded during a save and has not been opened again. */
+    /**
+     * True when the form was discarded during a save and has not been opened again. Its input is then deleted
+     * when the save ends.
+     */
     let givenUp = false
     function shown(source: Source) {
       const value = valueOf(source)

@@ -8,8 +8,8 @@ import { usePreventLeave } from './usePreventLeave'
 let question: Promise<boolean> | null = null
 
 /**
- * Asks a single question for all forms of a page. `isFirst` is true for the form that asked, so that only one
- * form leaves the page.
+ * Asks only one question when several forms of a page have unsaved input. `isFirst` is true for one of these
+ * forms, which then closes the page.
  */
 async function askTogether(locale: UiLocale, fate: UnsavedOutcome) {
   const isFirst = question === null

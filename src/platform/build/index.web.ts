@@ -4,7 +4,7 @@ import type { Build } from './types'
 
 const { scheme, extra } = Constants.expoConfig ?? {}
 
-/** The service serves the page, so the page's origin is that of the service. */
+/** The service also serves the web app, so `location.origin` is the origin of its API. */
 export const build: Build = {
   scheme: scheme ?? null,
   appVariant: extra?.appVariant,

@@ -22,7 +22,7 @@ test.each([
   expect(edit.ok || keywordRefusalText(edit.refusal, 'en')).toBe(sentence)
 })
 
-test("another keyword for the story's setting replaces the old one, even when ten keywords are selected", () => {
+test("another keyword for the story's setting replaces the old one, even when the limit of ten keywords is reached", () => {
   const others = TEN.slice(1)
   expect(toggleKeyword(selection(...TEN), ['BL', '현대물'], '학원물')).toEqual({
     ok: true,

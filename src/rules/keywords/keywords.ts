@@ -94,7 +94,7 @@ export const KEYWORD_LIMITS = {
 
 export type KeywordLimitName = keyof typeof KEYWORD_LIMITS
 
-/** A work's card shows this many of the work's tags, the first ones. */
+/** Number of tags on a work's card. The card shows the first tags of the work. */
 export const FEATURED_KEYWORD_COUNT = 3
 
 export const KEYWORD_ARROW_IDLE_MS = 4000
@@ -113,7 +113,6 @@ const GROUP_BY_KEYWORD = new Map(
   KEYWORD_GROUP_ORDER.flatMap(group => KEYWORD_GROUPS[group].map(keyword => [keyword, group] as const)),
 )
 
-/** Returns the tag without the "#" at its start. */
 export const removeHashSigns = (text: string): string => text.trim().replace(/^#+/, '').trim()
 
 export function canonicalKeyword(text: string): string {

@@ -16,7 +16,7 @@ export type ThanksRecipient = Readonly<{
   episodeTitle: string
 }>
 
-/** A Thanks as it is sent. A retry sends exactly the same fields. */
+/** A Thanks that the viewer has sent. It is stored, so that a retry sends exactly the same fields. */
 export type ThanksIntent = ThanksDraft &
   Readonly<{
     viewerId: string
@@ -55,7 +55,6 @@ export function parseThanksJournal(
   return { intent: { ...draft, viewerId, episodeId, policyId, idempotencyKey, recipient }, receiptId }
 }
 
-/** Returns the request body for a Thanks. */
 export const thanksRequest = (intent: ThanksIntent): ThanksInput => {
   const { episodeId, policyId, coins, body, spoiler, anchor, idempotencyKey } = intent
   return { episodeId, policyId, coins, body, spoiler, anchor, idempotencyKey }

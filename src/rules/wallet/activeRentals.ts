@@ -24,9 +24,8 @@ export function activeRentals(
 }
 
 /**
- * Returns the time from which the remaining time of rentals is computed: `now`, or the start of the newest
- * rental if that is later. Otherwise a new rental would show more than its whole time when the device's clock
- * is behind.
+ * Returns the `now` to pass to `timeLeft` for rentals. If the phone's clock is behind, this is the start of
+ * the newest rental. Otherwise a new rental for 365 days would show 366.
  */
 export function rentalReferenceTime(
   purchases: readonly Readonly<Pick<CoinPurchase, 'createdAt' | 'startedAt'>>[],

@@ -5,7 +5,6 @@ import type { StorePlatform } from './storePurchase'
 /** Data about the phone and the app; null where it could not be read. */
 type BillingDevice = Readonly<{
   platform: StorePlatform
-  /** From the app's configuration. */
   configuredVersion: string | null
   configuredBuild: string | null
   nativeBuild: string | null

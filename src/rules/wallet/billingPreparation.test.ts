@@ -55,7 +55,7 @@ test('shows the problem at once when the service refuses the account', () => {
   ])
 })
 
-test('records a cancelled preparation only if the viewer leaves before the store is ready', () => {
+test('leaving before the store is ready counts as a cancelled preparation, leaving later does not', () => {
   const waiting = { ...ready, accountLoaded: false }
   const cancelled = { result: 'cancelled', preparationMissing: ['account'], durationMs: 500 }
   expect(preparationLeft(reportsOf(waiting).track, waiting, 500)).toMatchObject(cancelled)

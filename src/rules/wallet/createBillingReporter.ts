@@ -19,7 +19,10 @@ interface ReporterOptions extends BillingOutboxOptions {
  * service receives them while the reporter is enabled.
  */
 export interface BillingReporter {
-  /** Events with the same `key`, such as an error object, have the same id and time. */
+  /**
+   * Events with the same `key`, such as an error object, get the same id, because they report the same
+   * failure.
+   */
   record(input: BillingEventInput, key?: object | null): BillingDiagnostic | null
   attemptId(): string | null
   setEnabled(on: boolean): void

@@ -40,7 +40,7 @@ test('assumes that the viewer may have paid from the start of a checkout until t
   expect(written).toEqual(['1', null, '1', '1', '1', '1'])
 })
 
-test('when the store has no open purchases, an old purchase no longer counts as uncertain, but a running checkout does', async () => {
+test('when the store has no open purchases, the viewer may have paid only if a checkout is still running', async () => {
   const { doubt, written } = await doubtOver('1')
   doubt.checkoutStarted('pack')
   doubt.nothingOpen()

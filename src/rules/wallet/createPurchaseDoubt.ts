@@ -32,7 +32,6 @@ interface DoubtStorage {
  */
 const CLOCK_TOLERANCE_MS = 120_000
 
-/** Returns the storage key for the doubt about a viewer's payment. */
 export const purchaseDoubtStorageKey = (viewerId: string): string =>
   `vorda_purchase_doubt_v1.${Array.from(viewerId, sign => sign.codePointAt(0)?.toString(16)).join('_')}`
 

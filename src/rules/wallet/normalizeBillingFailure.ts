@@ -12,7 +12,6 @@ export const BILLING_FAMILIES = [
   'UNKNOWN',
 ] as const
 
-/** The kind of failure that stopped a top-up. */
 export type BillingFailureKind = (typeof BILLING_FAMILIES)[number]
 
 type ProviderCode = NonNullable<BillingDiagnosticEvent['providerCode']>

@@ -74,7 +74,7 @@ test.each<[string, Partial<StarterOffer>, number, boolean]>([
   expect(starterPurchaseMatches(offer, { ...offer, ...change }, large, bonus, at)).toBe(matches)
 })
 
-test('without a running offer, accepts only a pack whose ordinary bonus is unchanged', () => {
+test('without a running offer, a pack can be bought only if its usual bonus has not changed', () => {
   const none: StarterOffer = { ...offer, state: 'INELIGIBLE' }
   expect(starterPurchaseMatches(none, none, large, 5)).toBe(true)
   expect(starterPurchaseMatches(null, none, large, 5)).toBe(false)

@@ -11,7 +11,6 @@ export type StoreFailureSource =
   | 'reconnect'
   | 'finish_transaction'
 
-/** Details of an error from the store's client. */
 export type StoreFailureDetails = Readonly<{
   source: StoreFailureSource
   code: string | null
@@ -32,7 +31,6 @@ export function storeFailureDetails(error: unknown, source: StoreFailureSource):
   }
 }
 
-/** Returns the service's error code, or an empty text if there is none. */
 export const errorCode = (error: unknown): string => errorCodeOf(error) ?? ''
 
 /** Response codes of temporary failures: timeout, disconnected, unavailable, error and network error. */

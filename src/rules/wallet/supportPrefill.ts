@@ -33,7 +33,7 @@ export function takeSupportPrefill(now = Date.now()): SupportPrefill | null {
   return taken && now - taken.at <= SUPPORT_PREFILL_TTL_MS ? taken.prefill : null
 }
 
-/** Moves the order into the summary, so that no order is selected in the form. */
+/** Moves the order number into the summary, because the form's list of orders may not contain this order. */
 export function withOrderInSummary(prefill: SupportPrefill | null, label: string): SupportPrefill | null {
   if (!prefill?.orderId) return prefill
   return { ...prefill, orderId: null, summary: [...prefill.summary, `${label} ${prefill.orderId}`] }

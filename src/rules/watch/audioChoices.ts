@@ -47,7 +47,10 @@ export const audioChoices = <Sound extends Track>(
     track,
   }))
 
-/** Compares ids or labels, because players return new track objects each time. */
+/**
+ * Returns the option for the player's current track. Compares ids or labels, because players return new track
+ * objects each time.
+ */
 export function currentAudioChoice<Sound extends Track>(
   choices: readonly AudioChoice<Sound>[],
   current: Track | null,

@@ -95,7 +95,7 @@ test('a video waits while `allowed` returns false, and `holdChanged` can keep it
   expect([gate.active(), player.playing]).toEqual([true, false])
 })
 
-test('reports the position one last time when it is disposed', () => {
+test('a disposed player reports its position one last time, and nothing afterwards', () => {
   const { player, gate, positions, wishes } = gateAt(5)
   gate.ready()
   gate.focus(true)

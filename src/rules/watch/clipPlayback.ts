@@ -17,8 +17,8 @@ export type ClipPlaybackOptions = Readonly<{
   /** Stores whether the viewer wants the video to play. */
   save?: (playing: boolean) => void
   /**
-   * Set when the player comes from another `clipPlayback`. The player then keeps its position, and continues
-   * to play if all three values are true.
+   * Set when the player comes from another `clipPlayback`. The player then keeps its position. It also
+   * continues to play if `focused`, `foreground` and `ready` are all true.
    */
   takenOver?: Readonly<{ focused: boolean; foreground: boolean; ready: boolean }> | null
 }>

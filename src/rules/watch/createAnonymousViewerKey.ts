@@ -3,7 +3,10 @@ import type { DeviceTextStore } from './textStore'
 const KEY = 'vorda_anon_viewer'
 const MIN_KEY_LENGTH = 8
 
-/** Returns a function that loads or creates the key under which this device's guests count as viewers. */
+/**
+ * Returns a function that loads or creates the key that identifies this device's guests when views are
+ * counted.
+ */
 export function createAnonymousViewerKey(store: DeviceTextStore, uuid: () => string): () => Promise<string> {
   let key: Promise<string> | undefined
 

@@ -1,6 +1,6 @@
 /**
- * The next episode is offered during these last seconds of an episode. An episode that is at most twice as
- * long as this offers nothing.
+ * An episode offers the next one during its last 12 seconds. Episodes of 24 seconds or less are too short for
+ * this offer.
  */
 const WINDOW_SECONDS = 12
 

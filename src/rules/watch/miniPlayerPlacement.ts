@@ -1,4 +1,3 @@
-/** Routes that show the tab bar. */
 const ROUTES_WITH_TABS = new Set(['(consumer)', 'my', 'work/[slug]', 'works/[slug]', 'creator/[slug]'])
 
 interface Page {

@@ -2,7 +2,6 @@
 export type StartupStep = 'request' | 'grant' | 'source' | 'ready' | 'frame'
 type StartupTimes = Readonly<Record<StartupStep, number>>
 
-/** Measures one start of a video. */
 export interface PlaybackStartup {
   /** Records when a step happened. Ignores repeats, and steps whose earlier steps are missing. */
   mark(name: StartupStep): void
