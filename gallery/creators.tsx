@@ -117,7 +117,6 @@ function Media() {
   )
 }
 
-/** Forms and file uploads for creators. */
 export default function Creators() {
   return (
     <>

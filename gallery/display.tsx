@@ -183,7 +183,6 @@ function Notices() {
   )
 }
 
-/** Components that display something, and those for navigation. */
 export default function Display() {
   return (
     <>

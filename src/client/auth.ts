@@ -37,9 +37,9 @@ export function createAppAuth({ origin, fetch, scheme, storage }: AuthOptions) {
 export type AppAuth = ReturnType<typeof createAppAuth>
 
 /**
- * Signs out. Never throws: an exception is returned as `error`. The sign-in library deletes the stored
- * cookies before the service has responded, so here it gets a storage that ignores changes. The cookies are
- * deleted below, after the service has confirmed the sign-out, unless a new session has begun by then.
+ * Signs out, and deletes the stored cookies once the service has confirmed it. The sign-in library would
+ * delete them earlier, so it gets a storage that ignores changes. Never throws: an exception is returned as
+ * `error`.
  */
 export async function signOutWith(options: AuthOptions): Promise<{ error: unknown }> {
   const { storage } = options
@@ -56,6 +56,7 @@ export async function signOutWith(options: AuthOptions): Promise<{ error: unknow
       if (now.error || now.data) throw failure
       return now
     })
+    /** Keeps the cookies if a new session has begun in the meantime. */
     if (!answer.error && sessionTokenIn(await auth.getCookie()) === leaving) {
       await storageAdapter(storage).setItemAsync(COOKIES_STORAGE_KEY, '{}')
     }

@@ -8,7 +8,7 @@ test.each([
   [' ', {}, null],
   ['http://localhost:4400', developing, 'http://localhost:4400'],
   ['http://10.0.2.2:4400/', developing, 'http://10.0.2.2:4400'],
-])('API origin "%s" with %j is read as %s', (value, options, origin) => {
+])('the API origin "%s" with the options %j is read as %s', (value, options, origin) => {
   expect(parseApiOrigin(value, options)).toBe(origin)
 })
 
@@ -21,7 +21,7 @@ test.each([
   ['http://localhost:4400', { ...developing, variant: 'preview' }],
   ['http://localhost:4400', { ...developing, testLoopback: false }],
   ['http://10.0.2.2:4400', { ...developing, platform: 'web' }],
-] as const)('API origin %s is refused with %j', (value, options) => {
+] as const)('the API origin %s is refused with the options %j', (value, options) => {
   expect(() => parseApiOrigin(value, options)).toThrow('API origin must be HTTPS')
 })
 

@@ -13,8 +13,8 @@ interface ApiServices {
 }
 
 /**
- * A read that failed because the viewer has changed waits at most this long for the new viewer before it
- * rejects.
+ * When a read fails because the viewer has changed, it rejects once the new viewer is known, or after this
+ * time.
  */
 const NEW_VIEWER_WAIT_MS = 3000
 

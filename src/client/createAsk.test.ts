@@ -52,7 +52,7 @@ test('when the response to a write is lost, the data that it may have changed is
   jest.useRealTimers()
 })
 
-test('the cached balance is discarded after a top-up whose response was lost, even if the top-up succeeded', async () => {
+test('discards the cached balance after a top-up whose response was lost, even when a check finds that the top-up succeeded', async () => {
   const ask = createAsk(async () => {
     throw lost
   })

@@ -23,7 +23,7 @@ test.each([
   ['http://cdn.vorda.test/a.webp', 'Unsupported media URL.'],
   ['file:///data/secrets', 'Unsupported media URL.'],
   ['//cdn.vorda.test/a.webp', 'Invalid URL'],
-])('mediaUrl("%s") returns or throws "%s"', (value, expected) => {
+])('mediaUrl("%s") returns this URL or fails with this error: %s', (value, expected) => {
   const { mediaUrl } = openMedia()
   const outcome = () => {
     try {

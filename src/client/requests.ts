@@ -1,6 +1,6 @@
 /**
- * Exports the session rules for code outside the app. Inside the app, import them from `@/rules/session`
- * instead.
+ * Re-exports the session rules, so that code outside this repository can import them from the client. The app
+ * itself imports them from `@/rules/session`.
  */
 export { LatestRequest } from '@/rules/session/LatestRequest'
 export { RequestScope, sessionRecoveryNeeded } from '@/rules/session/RequestScope'

@@ -32,8 +32,8 @@ interface Write<Answer, Found> {
 }
 
 /**
- * Sends a write and handles a lost response as `ifLost` says. All attempts together take little longer than
- * one call may take.
+ * Sends a write and handles a lost response as `ifLost` says. All attempts together take at most
+ * `MIN_SECOND_ATTEMPT_MS` longer than the time limit of one call.
  */
 export async function sendReliably<Answer, Found>({ name, send, ifLost }: Write<Answer, Found>) {
   const began = Date.now()

@@ -14,5 +14,8 @@ function createSignal() {
 /** Reported when the session may have changed at the service. The app then loads the session again. */
 export const { on: onSessionChange, report: reportSessionChange } = createSignal()
 
-/** Reported when the service has responded to a call. */
+/**
+ * Reported when the service has responded to a call. The app then loads the viewer and the settings if they
+ * are missing.
+ */
 export const { on: onServiceAnswer, report: reportServiceAnswer } = createSignal()

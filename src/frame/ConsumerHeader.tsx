@@ -58,7 +58,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    /** Centres the row vertically when it has no action buttons, which are otherwise its highest part. */
+    /**
+     * Centres the content vertically when there are no action buttons, which are the tallest part of the
+     * header.
+     */
     alignContent: 'center',
     justifyContent: 'space-between',
     minHeight: appSize.header,

@@ -9,7 +9,6 @@ interface HeaderBackProps extends Pick<BackButtonProps, 'label' | 'onPress'> {
   size?: number
 }
 
-/** The back button in a page's header. */
 export const HeaderBackButton = ({ size = appHeader.icon, ...rest }: HeaderBackProps) => (
   <BackButton {...rest}>
     <View style={styles.glyph}>

@@ -3,7 +3,6 @@ import { accountMenuPress } from '@/rules/shell/accountMenuPress'
 /** Path of the page on which the account menu was opened. Shared by the headers of all pages. */
 let openedFrom: string | null = null
 
-/** Returns the path of the page on which the account menu was opened. */
 export const accountMenuOrigin = (): string => openedFrom || '/'
 
 /** Call when the header's account button is pressed. Returns the path to open. */

@@ -46,7 +46,7 @@ test('two taps within one frame send one request, and its error shows until the 
   expect(button).not.toBeBusy()
 })
 
-describe('opening a page after the response', () => {
+describe('a page opens after the response only if the viewer has stayed', () => {
   const told = jest.fn()
   const MadePage = () => <Copy>Made</Copy>
   function MakingPage() {

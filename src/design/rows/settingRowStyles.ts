@@ -5,7 +5,6 @@ import { theme, web } from '../theme'
 /** How far the pressable area extends beyond the text on each side. */
 const SIDE = theme.space[4]
 
-/** Styles that the rows of a settings list share. */
 export const settingRowStyles = StyleSheet.create({
   frame: { borderTopWidth: theme.borderWidth[1], borderTopColor: web.line },
   line: {

@@ -14,7 +14,6 @@ interface ChannelSortChipsProps {
   onSort: (sort: ChannelSort) => void
 }
 
-/** Chooses the order of a list of channels. */
 export function ChannelSortChips({ sort, onSort }: ChannelSortChipsProps) {
   const { locale } = useVorda()
   return (

@@ -39,7 +39,7 @@ export interface HomeHeroProps {
   works: readonly CatalogWorkCard[]
   /** The episode at which the viewer stopped, by work id. */
   resume?: ResumeEpisodes | null
-  /** True while the hero is in the window. */
+  /** False once the hero has been scrolled out of the window. It then stops turning. */
   visible?: boolean
   /** True while the viewer drags the page: the hero then doesn't turn by itself. */
   paused?: boolean

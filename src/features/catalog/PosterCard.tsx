@@ -58,7 +58,6 @@ export function PosterCard({
   const { id, art, open } = useCardZoom(workTarget(slug), picture, cap)
   const box = { width, height: 1.5 * width }
   const adult = isAdultRating(rating)
-  /** The text under the title; undefined for none. */
   const line =
     !plain && meta !== undefined
       ? meta || metaLine([channel?.name, episodeCount > 0 && episodeTotalLabel(episodeCount, locale)])

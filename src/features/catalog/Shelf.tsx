@@ -11,7 +11,7 @@ export interface ShelfProps extends ShelfHeadProps {
   /** Removes the space above the shelf. */
   flush?: boolean
   gap?: number
-  /** Width of the cards, if all cards have the same. If it is missing, every card has to be measured. */
+  /** Width of every card, if all cards are equally wide. Without it, the list has to measure each card. */
   cardWidth?: number
   /** The cards, each with a key. Those far outside the window are not drawn. */
   children?: ReactNode

@@ -1,7 +1,6 @@
 import { useWindowDimensions } from 'react-native'
 import { appSize, appSpace } from '@/design/appStyles'
 
-/** The widths of the cards and the space between them. */
 export const CARD = {
   poster: appSize.poster,
   episode: appSize.episode,

@@ -28,7 +28,7 @@ test.each([
   expect(previewNotice(work)).toMatchObject({ badge, detail })
 })
 
-test('tells the creator to play the videos below only if the preview has videos', () => {
+test('the preview of a draft mentions the videos below it only if there are any', () => {
   const limits = (playback: boolean) => previewNotice(draft('DRAFT', 1, null), 'en', { playback }).limits
   expect(limits(true)).toContain('Play the videos below')
   expect(limits(false)).toContain('Playback, purchases')

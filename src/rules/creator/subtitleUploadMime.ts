@@ -17,8 +17,8 @@ const NOT_WEBVTT: Phrase = {
 }
 
 /**
- * Returns the MIME type by the file's name, as phones report various types for subtitles. Throws for other
- * files.
+ * Returns the MIME type of a WebVTT file, and throws for any other file. Only the file's name decides,
+ * because phones report various MIME types for subtitles.
  */
 export function subtitleUploadMime(fileName: string, locale: UiLocale = 'en'): string {
   if (!/\.vtt$/i.test(fileName)) throw new UploadError(phrase(NOT_WEBVTT, locale))

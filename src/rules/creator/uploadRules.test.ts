@@ -40,14 +40,14 @@ test('refuses to continue an upload with another file, account or work', () => {
   expect(() => validateUploadOwner(record, 'v1', 'w2')).toThrow('another account or work')
 })
 
-test('accepts only WebVTT subtitles, and detects links given as evidence of rights', () => {
+test('accepts only WebVTT files as subtitles, and recognizes references that are links', () => {
   expect(subtitleUploadMime('Episode 1.VTT')).toBe('text/vtt')
   expect(() => subtitleUploadMime('a.srt')).toThrow('Choose a WebVTT (.vtt) subtitle file.')
   const references = [' www.example.com', 'HTTPS://example.com', 'REC-2026-01', 'awww.txt']
   expect(references.map(isSubmissionReferenceUrl)).toEqual([true, true, false, false])
 })
 
-test('a control has the same id in all languages, and the status of media is translated', () => {
+test('the id of a control comes from its English label, and the status of media is translated', () => {
   rememberEnglishLabel('채널 이름', 'Channel name')
   expect(controlId('채널 이름')).toBe('channel-name')
   expect(controlId('Poster · 2:3')).toBe('poster-2-3')

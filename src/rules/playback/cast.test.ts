@@ -117,7 +117,7 @@ test.each([
   expect(subtitleSync(state, language, false, TRACKS)).toEqual({ state, action: { kind: 'none' } })
 })
 
-describe('the current cast session', () => {
+describe('`trackCastSession` reports the current session', () => {
   beforeEach(() => jest.useFakeTimers())
   afterEach(() => jest.useRealTimers())
 

@@ -23,6 +23,5 @@ export function castPhaseOf(status: CastMediaStatus | null | undefined, contentI
   return idleReason === 'finished' ? 'ended' : idleReason === 'error' ? 'failed' : null
 }
 
-/** True while the receiver plays, buffers or has paused the content. */
 export const isCastRunning = (phase: CastPhase | null): boolean =>
   phase === 'playing' || phase === 'paused' || phase === 'buffering'

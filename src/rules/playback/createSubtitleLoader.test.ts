@@ -45,7 +45,7 @@ test.each([
   `${PATH}?v=1`,
   `${PATH}?w=${VERSION}`,
   `${PATH}?v=${VERSION}&v=${VERSION}`,
-])('refuses to load subtitles from %s, and sends no session there', async url => {
+])('refuses to load subtitles from %s, and sends no request there', async url => {
   const { fetch, load } = setUp()
   await expect(load(url)).rejects.toThrow('Invalid subtitle address.')
   expect(fetch).not.toHaveBeenCalled()
@@ -59,7 +59,7 @@ test.each([
   await expect(setUp(async () => response).load(PATH)).rejects.toThrow('Subtitles could not be loaded.')
 })
 
-describe('canceling subtitle requests', () => {
+describe('a subtitle request can be canceled', () => {
   beforeEach(() => jest.useFakeTimers())
   afterEach(() => jest.useRealTimers())
 

@@ -8,8 +8,9 @@ export const episodeStart = (position: number, duration: number): number =>
   Number.isFinite(position) && position >= 0 && position < duration - END_MARGIN_SECONDS ? position : 0
 
 /**
- * Returns `save`, which sends the viewer's position in whole seconds, one request at a time. After a request,
- * only the latest position is sent. A position that could not be saved is sent with the next call.
+ * Returns `save`, which sends the viewer's position in whole seconds, one request at a time. Of the positions
+ * passed during a request, only the latest is sent. After a failed request, the next call sends its position
+ * even if it is unchanged.
  */
 export function episodeProgress(
   initial: number,

@@ -39,7 +39,6 @@ export function miniBarDragOffset(translationY: number): number {
   return translationY > 0 ? translationY : translationY / 3
 }
 
-/** Returns what the mini player does after a swipe. */
 export function miniBarSwipeAction(translationY: number, velocityY: number): 'close' | 'expand' | 'stay' {
   'worklet'
   const flick = SHEET_MOTION.flickPtPerS

@@ -11,8 +11,8 @@ type SubtitleSyncAction =
   Readonly<{ kind: 'none' }> | Readonly<{ kind: 'tracks'; ids: number[] }> | Readonly<{ kind: 'reload' }>
 
 /**
- * Decides how the receiver follows the viewer's subtitle choice. A language without a track needs a reload of
- * the video.
+ * Decides what the receiver does when the viewer has chosen other subtitles: it switches tracks, or reloads
+ * the video if it has no track in that language.
  */
 export function subtitleSync(
   state: SubtitleSyncState,

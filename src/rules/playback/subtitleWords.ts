@@ -1,6 +1,5 @@
 import type { Phrase } from '@/rules/phrase'
 
-/** The player's texts about subtitles. */
 export const SUBTITLE_WORDS = {
   subtitles: {
     en: 'Subtitles',

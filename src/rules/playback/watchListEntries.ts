@@ -34,8 +34,8 @@ export function watchListRows({ episodes, specials }: Listed, latestFirst: boole
 }
 
 /**
- * Returns the whole list: the rows of `watchListRows`, a trailer unless one of the episodes is the trailer,
- * and those of `specials` that are not among the rows.
+ * Returns the whole list: the rows of `watchListRows`, one trailer, and the `specials` that have no row yet.
+ * No trailer is added if one of the episodes is the trailer.
  */
 export function watchListEntries(
   detail: Listed,

@@ -1,6 +1,5 @@
 import { recordOf } from '../recordOf'
 
-/** Result of reading the session. */
 export type SessionCheckResult =
   | {
       result: 'signed-in'

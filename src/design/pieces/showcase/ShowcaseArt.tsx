@@ -10,7 +10,7 @@ const { warm, grey, front, search, seal } = vordaTheme.component.emptyState.base
 interface Scene {
   width: number
   height: number
-  /** The card behind on the right. */
+  /** The right one of the two cards at the back. */
   back: ShowcaseTileProps
   /** How the left card differs from a mirror image of the right one. */
   left?: Partial<ShowcaseTileProps>

@@ -157,7 +157,7 @@ test.each([
   await homeSnapshotFile.remove()
 })
 
-test("Back returns from a shelf's keyword to all shelves, even after opening the same keyword twice", async () => {
+test('Back closes the series view of a keyword and shows all shelves, even when the keyword is opened a second time', async () => {
   mockResponses({ '/api/catalog': catalogOf([named('Rivals', ['혐관'])]) })
   openHome()
   for (let visits = 0; visits < 2; visits++) {
@@ -169,7 +169,7 @@ test("Back returns from a shelf's keyword to all shelves, even after opening the
   }
 })
 
-test('a keyword that no work has gets no shelf, and the shelf after it stays below the shorts', async () => {
+test('shows no shelf for a keyword that no work has, and keeps the next shelf below the shorts', async () => {
   const clip = { id: 'c', title: 'Eleven seconds', thumbnailUrl: null, work: named('Ferry') }
   mockResponses({
     '/api/catalog': catalogOf([named('Rivals', ['재회물', '청춘'])]),
@@ -291,7 +291,7 @@ const channel = (name: string, workCount: number): PublicChannelCard => ({
   episodeCount: 0,
 })
 
-test('hides channels without series, and does not offer to refresh the list because of them', async () => {
+test('hides channels without series, but does not treat the shorter list as outdated', async () => {
   const announce = jest.spyOn(screenReader, 'announce')
   const pages = [
     { items: [channel('Moonwell', 2)], total: 2, nextOffset: 20 },

@@ -61,8 +61,8 @@ export function HomeScreen() {
   const [paused, setPaused] = useState(false)
   const [released, setReleased] = useState(false)
   /**
-   * Picture in the middle of the hero. Undefined until the hero renders. Until then `HeroLight` loads no
-   * picture, so that the hero's own loads first.
+   * Picture of the work in the middle of the hero. While it is undefined, `HeroLight` loads nothing, so that
+   * the hero's own picture loads first.
    */
   const [art] = useState(() => createStore<string | null | undefined>(undefined))
   const [viewport] = useState(() => createDeferredViewport(height, shelvesInSight(height)))

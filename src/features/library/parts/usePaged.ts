@@ -16,11 +16,9 @@ export interface PagedList<Row> {
   more: () => void
 }
 
-/** True when all rows are loaded and there is no next page. */
 export const isFullyLoaded = ({ settled, error, nextOffset }: PagedList<unknown>) =>
   settled && error === null && nextOffset === null
 
-/** True while the first page loads. */
 export const isFirstPageLoading = ({ rows, loading }: PagedList<unknown>) => loading && rows.length === 0
 
 /**

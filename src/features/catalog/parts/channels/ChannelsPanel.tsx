@@ -40,8 +40,8 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
   const number = (value: number) => formatNumber(value, locale)
 
   /**
-   * `key` of the list in which the viewer has pressed the button at the end. Null again once screen readers
-   * have announced the result.
+   * After a press on the button below the list, the `key` of that list. Null again once loading has ended and
+   * screen readers have announced the result.
    */
   const awaited = useRef<string | null>(null)
   const announce = useEffectEvent((result: Parameters<typeof channelListAction>[0]) => {

@@ -52,10 +52,7 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
   const works = data ?? []
   const followChanged = useEffectEvent((change: ChannelFollowChange) => {
     if (change.viewerId !== viewerId || change.locale !== locale) return
-    /**
-     * The episodes of an unfollowed channel disappear at once. Those of a newly followed channel have to be
-     * loaded.
-     */
+    /** Removes the episodes of an unfollowed channel at once. `reload` adds those of a newly followed one. */
     if (!change.followed) updateCachedData(FOLLOWED_EPISODES_PATTERN, removeChannel(change.channelId))
     void reload()
   })

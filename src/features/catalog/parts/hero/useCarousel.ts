@@ -23,7 +23,10 @@ const MAX_TAP_MS = 1e9
 
 interface CarouselOptions {
   count: number
-  /** A tap at most this far from the middle opens the poster in the middle. In points. */
+  /**
+   * A tap up to this many points from the window's centre opens the poster there. A tap further out turns the
+   * carousel.
+   */
   tapDistance: number
   onOpen: (index: number) => void
   /** Called after each touch. */

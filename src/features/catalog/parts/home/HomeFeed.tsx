@@ -30,7 +30,7 @@ interface HomeFeedProps {
   started: readonly UnfinishedVideo[]
   /** True while the viewer's unfinished videos are loading. */
   waiting: boolean
-  /** True while the pictures wait until the hero's first picture has loaded. */
+  /** True while the hero's first picture is loading. The shelves load their pictures after it. */
   deferred: boolean
   refresh: number
   seed: number

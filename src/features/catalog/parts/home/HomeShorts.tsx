@@ -22,7 +22,7 @@ export function HomeShorts({ refresh }: { refresh: number }) {
 
   useOnCountChange(refresh, () => void load.reload())
 
-  /** Deferred, as the shorts may arrive while the viewer scrolls the page. */
+  /** Deferred, so that rendering the shorts doesn't interrupt scrolling. */
   const data = useDeferredValue(load.data)
   const waiting = !data && (load.loading || load.data !== null)
   const clips = data?.items.slice(0, MAX_CLIPS) ?? []

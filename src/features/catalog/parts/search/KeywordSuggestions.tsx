@@ -17,7 +17,6 @@ import { KeywordsSkeleton } from './SuggestionsSkeleton'
 
 interface KeywordSuggestionsProps {
   works: readonly CatalogWorkCard[]
-  /** True while the works are loading. */
   loading: boolean
 }
 

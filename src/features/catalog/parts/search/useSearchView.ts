@@ -22,8 +22,9 @@ export function useSearchView(search: CatalogSearch) {
   const together = useRequestsSettled([channels, firstWorks], query)
   const channelsLast = useLoadedAfterContent(together ? query : undefined, channels.loading)
   /**
-   * True once both the most watched and the newest works have loaded. Otherwise the newest would appear first
-   * and then be replaced. If the most watched take too long, the newest are shown and stay.
+   * True once both the most watched and the newest works have loaded. The suggestions wait for both, because
+   * the newest works would otherwise appear first and then be replaced. If the most watched works take too
+   * long, the newest are shown and stay.
    */
   const ranked = useRequestsSettled([ranking, browse], 'popular')
   const unranked = useLoadedAfterContent(ranked ? 'popular' : undefined, ranking.loading)

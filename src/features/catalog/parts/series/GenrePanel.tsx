@@ -33,8 +33,8 @@ import { TitleSearchField } from './TitleSearchField'
 import { useFilteredSeries } from './useFilteredSeries'
 
 /**
- * Puts the filters into the page's URL. Removes `sort` from the URL, as the viewer may have chosen another
- * order since the link was opened.
+ * Puts the filters into the page's URL. Removes `sort` from the URL, because it would replace the order that
+ * the viewer has chosen in the menu.
  */
 const applyFilters = (filters: SeriesFilters) =>
   router.setParams({ view: 'series', sort: undefined, ...filters })

@@ -18,8 +18,8 @@ interface FoundSeries {
 const NOTHING: FoundSeries = { works: [] }
 
 /**
- * Returns the previous works while the next ones load. If that takes long, returns `works`, so that a
- * skeleton can show.
+ * Returns the previous works while the next ones load. If that takes long, the previous works are dropped,
+ * and a skeleton replaces them.
  */
 function useLastFound({ works, total }: FoundSeries, loading: boolean) {
   const [last, setLast] = useState(works)

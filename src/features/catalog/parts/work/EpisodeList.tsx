@@ -38,7 +38,6 @@ export interface EpisodeListProps {
   /** Load states of the videos and specials; null for a draft, which loads nothing. */
   reads: { videos: LoadResult<unknown>; specials: LoadResult<unknown> } | null
   posts: readonly PublicChannelPost[]
-  /** True while the posts are loading. */
   postsLoading: boolean
   /** The picture for videos without one. */
   backdrop: string | null

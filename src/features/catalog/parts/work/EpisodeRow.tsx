@@ -83,7 +83,7 @@ const PADDING = theme.space[8]
 
 const ABOUT_LINE = appType.caption.lineHeight
 
-/** Height of the thumbnail with its padding, as the text beside it is usually shorter. */
+/** Approximate height of a row: that of its thumbnail with padding. The text beside it is usually shorter. */
 export const EPISODE_ROW_HEIGHT = (THUMB * 9) / 16 + 2 * PADDING + appLine.width
 
 const styles = StyleSheet.create({

@@ -19,7 +19,6 @@ interface VideoTileProps extends Pick<KThumbProps, 'ratio' | 'ageLabel'> {
   children?: ReactNode
 }
 
-/** A video in a grid. */
 export const VideoTile = ({
   title,
   image,
