@@ -3,7 +3,7 @@ import { languageTagSchema, TextLanguageSchema } from './languages'
 import { lazySchema } from './lazySchema'
 import { sha256Schema } from './sha256Schema'
 
-/** The version of the ownership policy that a decision accepts or declines. */
+/** The version of the service's ownership policy, which a channel accepts or declines for its works. */
 export const CREATOR_OWNERSHIP_POLICY_VERSION = '2026-11-13.creator-ownership.v1'
 export const CAST_SUBTITLE_LANGUAGES_MAX = 4
 

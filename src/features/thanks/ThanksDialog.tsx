@@ -33,7 +33,10 @@ export interface ThanksDialogProps {
   workSlug: string
   episodeTitle: string
   onClose: () => void
-  /** Returns the scene that is playing. Without it, no scene can be attached. */
+  /**
+   * Returns the current position in the video, which the viewer can attach to the message. If undefined, the
+   * dialog doesn't offer this.
+   */
   currentScene?: () => CommunityAnchor | null | undefined
   /** Called when a sent Thanks with an unknown result is found. The parent then opens the dialog. */
   onPendingRecovery?: () => void

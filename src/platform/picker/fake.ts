@@ -6,7 +6,6 @@ const next: (PickedFile | null)[] = []
 
 const bytesOf = (uri: string) => contents.get(uri) ?? new Uint8Array()
 
-/** Sets the content of a file on the device. Null deletes the file. */
 export function setFileContent(uri: string, content: string | Uint8Array<ArrayBuffer> | null): void {
   if (content === null) contents.delete(uri)
   else contents.set(uri, typeof content === 'string' ? new TextEncoder().encode(content) : content)

@@ -7,7 +7,10 @@ import type { Picker } from './types'
 
 export type { PickedFile, Picker } from './types'
 
-/** Slices are read on the JavaScript thread. They are small, so that it can render and handle touches in between. */
+/**
+ * Files are read in parts of this size on the JavaScript thread, which can render and handle touches between
+ * two parts.
+ */
 const SLICE_BYTES = 1_048_576
 
 const yieldThread = () => new Promise<void>(resolve => setTimeout(resolve))

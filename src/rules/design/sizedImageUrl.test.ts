@@ -12,10 +12,13 @@ test.each<[number, number, ImageSizeCap, string]>([
   [300, 400, 'match', ''],
   [240, 360, 'match', '?w=720'],
   [300, 400, 'copy', '?w=720'],
-])('a box of %s × %s points at pixel ratio 3 with the cap "%s" adds "%s" to the URL', (...row) => {
-  const [width, height, cap, added] = row
-  expect(sizedImageUrl(ASSET, ORIGIN, { width, height }, 3, false, cap)).toBe(ASSET + added)
-})
+])(
+  'for a box of %s × %s points at pixel ratio 3 and the ImageSizeCap "%s", adds "%s" to the image URL',
+  (...row) => {
+    const [width, height, cap, added] = row
+    expect(sizedImageUrl(ASSET, ORIGIN, { width, height }, 3, false, cap)).toBe(ASSET + added)
+  },
+)
 
 test.each([
   [ASSET.toUpperCase().replace('/API/ASSETS', '/api/assets'), '?w=240'],
