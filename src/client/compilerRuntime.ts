@@ -10,9 +10,9 @@ declare module 'react/compiler-runtime' {
 const EMPTY = Symbol.for('react.memo_cache_sentinel')
 
 /**
- * Creates the cache in which React Compiler keeps a component's values; metro.config.js replaces React's own
- * function with this one. Compiled components translate a text again only when the locale changes, so this
- * empties the cache after more translations have loaded.
+ * Creates the cache in which React Compiler keeps a component's values. metro.config.js replaces React's own
+ * function with this one, which empties the cache after more translations have loaded. Otherwise texts would
+ * stay untranslated until the locale changes.
  */
 function memoCache(size: number): unknown[] {
   const memory = remembered(size + 1)
