@@ -1,4 +1,4 @@
 import type { ReactNode } from 'react'
 
-/** Renders its children unchanged. */
+/** A label without a style of its own, so it only renders its children. */
 export const KLabel = ({ children }: { children?: ReactNode }) => children

@@ -13,7 +13,7 @@ import { SelectSheet } from './SelectSheet'
 
 interface ChoiceProps extends DisabledProps {
   label: string
-  /** The value of the chosen option. Equals no option's value while nothing is chosen. */
+  /** The value of the chosen option. If no option has this value, nothing is chosen. */
   value: string
   options: readonly KSelectOption[]
   onChange: (value: string) => void

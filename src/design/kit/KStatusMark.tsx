@@ -18,7 +18,6 @@ const circle = {
 
 type StatusMarkTone = 'brand' | 'neutral'
 
-/** Size and colour of the icon inside the mark. */
 export const statusMarkIcon = (tone: StatusMarkTone = KIT_DEFAULTS.KStatusMark.tone) => ({
   size: icon.size,
   color: tone === 'neutral' ? neutral.icon.color : icon.color,

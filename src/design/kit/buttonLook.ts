@@ -14,7 +14,6 @@ const label = { flexShrink: 1, includeFontPadding: false, textAlign: 'center' } 
 
 export type ButtonSize = 's' | 'm' | 'l'
 
-/** Styles, spinner diameter and `hitSlop` of each button size. */
 export const BUTTON_SIZES = {
   s: {
     box: { ...appButton.s.box, ...within },

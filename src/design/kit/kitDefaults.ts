@@ -1,4 +1,3 @@
-/** The names of all components of the kit. */
 export const KIT_PARTS = [
   'KButton',
   'KLinkButton',
@@ -34,7 +33,6 @@ export const KIT_PARTS = [
 
 export type KitPart = (typeof KIT_PARTS)[number]
 
-/** Default values of the components' props. */
 export const KIT_DEFAULTS = {
   KButton: { size: 'm', variant: 'tonal', loading: false },
   KLinkButton: { size: 'm', variant: 'tonal' },

@@ -30,7 +30,7 @@ import { KTextarea } from './KTextarea'
 import { KThumb } from './KThumb'
 import type { KitPart } from './kitDefaults'
 
-/** All components of the kit by name. Screens import the components themselves. */
+/** All components of the kit by name. The type check fails if one of `KIT_PARTS` is missing. */
 export const KIT_COMPONENTS = {
   KButton,
   KLinkButton,

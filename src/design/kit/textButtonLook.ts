@@ -28,7 +28,6 @@ export function textButtonLabel(
   } as const
 }
 
-/** Size and colour of the icon inside a text button. */
 export const textButtonIcon = (tone: TextButtonTone = DEFAULTS.tone, pressed = false) => ({
   size: base.icon.size,
   color: textButtonLabel(tone, 's', pressed).color,

@@ -23,7 +23,10 @@ const SCROLLED_MS = 800
  */
 export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offset: () => number, bar = 0) {
   const focused = useRef<HostInstance | null>(null)
-  /** The view that was last passed to `show`, until the viewer touches the list. */
+  /**
+   * The view last passed to `show`. It is kept visible until the time `until`, or until the viewer touches
+   * the list.
+   */
   const news = useRef<{ view: HostInstance; until: number } | null>(null)
 
   function keep(

@@ -58,7 +58,10 @@ export function PushSetupSettings() {
   )
 }
 
-/** As high as the settings before the viewer's first choice, because those take the most space. */
+/**
+ * The skeleton of the settings. It is as high as the settings of a viewer who has not chosen yet, because
+ * those take the most space.
+ */
 function PreferencesSkeleton() {
   const { locale } = useVorda()
   const text = (key: PlainMessageKey) => message(locale, key)

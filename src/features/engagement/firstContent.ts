@@ -15,7 +15,10 @@ const shown = createStore(false)
  */
 export const useFirstContentShown = () => useSyncExternalStore(shown.subscribe, shown.get, shown.get)
 
-/** Call in a page whose own content waits for `useFirstContentShown`. The wait then ends at once. */
+/**
+ * Call in a page that needs data which otherwise loads only after the first content, such as the attendance.
+ * This data then loads at once.
+ */
 export function useMarkFirstContent() {
   useEffect(() => {
     if (!shown.get()) shown.set(true)
@@ -23,8 +26,9 @@ export function useMarkFirstContent() {
 }
 
 /**
- * Detects the first content by waiting until no request runs. Call only in a component that mounts together
- * with the pages. Any earlier, no page has sent a request yet, so the wait would end too early.
+ * Makes `useFirstContentShown` return true once no request has run for a while. Call only in a component that
+ * mounts together with the pages. If it mounted earlier, no page would have sent a request yet, so the wait
+ * would end too early.
  */
 export function useDetectFirstContent() {
   const { ready } = useVorda()

@@ -23,7 +23,6 @@ export interface AppFirstLoginReward {
 
 export const AppFirstLoginRewardContext = createContext<AppFirstLoginReward | null>(null)
 
-/** The reward for the first sign-in in the app. */
 export function useAppFirstLoginReward(): AppFirstLoginReward {
   const reward = use(AppFirstLoginRewardContext)
   if (!reward) throw new Error('AppFirstLoginRewardProvider is required.')

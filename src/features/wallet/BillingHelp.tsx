@@ -109,7 +109,6 @@ export function BillingHelp({
   )
 }
 
-/** Runs the button's action. Errors are ignored, because the page and the store's state already show them. */
 async function runAction(
   action: 'reconnect' | 'reload' | 'check',
   store: StorePurchaseContext | null,

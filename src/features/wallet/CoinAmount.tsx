@@ -10,7 +10,6 @@ interface CoinAmountProps {
   textStyle?: StyleProp<TextStyle>
 }
 
-/** A coin icon, followed by a number of coins. */
 export const CoinAmount = ({ value, size, textStyle }: CoinAmountProps) => (
   <View style={styles.row}>
     <CoinGlyph size={size} />

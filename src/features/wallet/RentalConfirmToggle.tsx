@@ -37,7 +37,6 @@ interface ActionRowProps {
   testID?: string
 }
 
-/** A settings row that runs an action when pressed. */
 export const ActionRow = ({ label, detail, onPress, disabled = false, testID }: ActionRowProps) => (
   <Pressable
     testID={testID}
@@ -64,7 +63,7 @@ interface RentalConfirmToggleProps {
   rowBelow?: boolean
 }
 
-/** Turns "Keep watching", which rents without confirmation, on and off. */
+/** The switch for "Keep watching", which rents episodes without asking for confirmation. */
 export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmToggleProps) {
   const { viewer, locale } = useVorda()
   const text = useWords(WALLET_TEXTS)

@@ -15,7 +15,10 @@ interface StateCardProps {
   title: string
   body?: string
   tone?: 'neutral' | 'alert'
-  /** Makes screen readers read the card when it appears. By default, only alerts do. */
+  /**
+   * True if screen readers read the card aloud when it appears. By default, they do so only for the tone
+   * `alert`.
+   */
   announce?: boolean
   testID?: string
   /** Buttons and links below the text. */

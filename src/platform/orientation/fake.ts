@@ -6,7 +6,6 @@ export const UNLOCKED: OrientationLock = -1
 export function createOrientation(lock: OrientationLock) {
   const become = async (next: OrientationLock) => void (lock = next)
   return {
-    /** The current lock. */
     get lock() {
       return lock
     },

@@ -3,8 +3,8 @@ import type { ScreenReader, UseScreenReader } from './types'
 import { useIsScreenReaderOn } from './useIsScreenReaderOn'
 
 /**
- * How long an announced text stays in the page. This is enough for a screen reader to read it. Later, the
- * viewer must not come across it.
+ * How long an announced text stays in the page, so that a screen reader can read it to the end. Then it is
+ * removed, because the viewer should not find it while moving through the page.
  */
 const KEPT_MS = 7000
 

@@ -24,7 +24,10 @@ export const tapGuard: TapGuard = {
   contentChanged: (how = 'requested') => guard.changed(how, performance.now()),
   taskEnded: () => guard.answered(performance.now()),
   rootProps: {
-    /** Returning true keeps a tap from the views inside. They can still scroll. */
+    /**
+     * Returns true for a tap that has to be ignored. The views inside then don't get it, but can still
+     * scroll.
+     */
     onStartShouldSetResponderCapture: ({ nativeEvent: { pageX, pageY }, target }) =>
       !guard.isMeant({
         x: pageX,

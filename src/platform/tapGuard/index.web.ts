@@ -43,8 +43,8 @@ first('pointerdown', event => {
   judge(event)
 })
 /**
- * After a touch, the browser sends `mousedown` only when the finger lifts, and to the element that is there
- * at that moment. For a mouse, only `mousedown` has the number of clicks.
+ * Mouse presses are checked here, because only `mousedown` has the number of clicks. After a touch,
+ * `mousedown` fires when the finger lifts. If another control is there by then, the tap is ignored.
  */
 first('mousedown', event => {
   if (mouse) judge(event, { movedAt: mouse.movedAt, repeats: event.detail > 1 })

@@ -6,7 +6,10 @@ const MAX_WORKS = 12
 
 type WithLatest = Readonly<{ latestEpisode?: Readonly<{ at: string }> | null }>
 
-/** Returns the followed works with the newest episodes. Rejects if `signal` is aborted. */
+/**
+ * Returns the followed works that have episodes, sorted by their newest episode. Rejects if `signal` is
+ * aborted.
+ */
 export async function followedEpisodeWorks<Work extends WithLatest>(
   read: (path: PathOf<'followedEpisodes'>) => Promise<Readonly<{ works?: readonly Work[] }> | null>,
   locale: UiLocale,

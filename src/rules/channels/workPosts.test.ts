@@ -10,7 +10,7 @@ const post = (id: string, rest: Partial<PublicChannelPost> = {}): PublicChannelP
   ...rest,
 })
 
-test("lists an episode's posts without a position first, newest first, then the others by position", () => {
+test("lists an episode's posts in this order: those without a position, newest first, then the others by position", () => {
   const posts = [
     post('second', { position: 2 }),
     post('old'),

@@ -21,7 +21,6 @@ export function ratingLabel(rating: string, locale: UiLocale): string {
   return key ? message(locale, key) : rating
 }
 
-/** False for an empty rating and for "Not rated". */
 export const isRated = (rating: string): boolean => rating.trim() !== '' && !sameRating(rating, NOT_RATED)
 
 /** Returns the ratings to choose from, including a stored one that is no longer in use. */

@@ -1,6 +1,6 @@
 import { editorStepsDone, editorTabIssueCounts, editorTabsFor } from './editorTabs'
 
-test('hides the tabs for media and products until the work can use them', () => {
+test('shows the media tab only for an editable work, and the products tab only when prices can be set', () => {
   expect(editorTabsFor({ editable: false, pricingReady: false })).toEqual(['details', 'episodes', 'videos'])
   expect(editorTabsFor({ editable: true, pricingReady: true })).toHaveLength(5)
 })
@@ -10,7 +10,7 @@ test('counts each issue on the tab of its field', () => {
   expect(editorTabIssueCounts(keys)).toEqual({ details: 2, episodes: 1, videos: 1 })
 })
 
-test('the episode step is done when every episode has a playable video', () => {
+test('the step "Attach the video to an episode" is done when every episode has a playable video', () => {
   const metadata = { title: 'Night Bus', slug: 'night-bus', synopsis: ' ' }
   const assets = [
     { id: 'v1', kind: 'VIDEO', status: 'READY' },

@@ -74,7 +74,7 @@ export function fieldIssueMessage(
 
 const REQUIRED_TEXT_FIELDS: readonly unknown[] = ['title', 'synopsis', 'name', 'label', 'body']
 
-/** Returns a clearer text for issues that the schema words too technically, or null. */
+/** Returns a clearer text for an issue if the schema's own message is too technical, otherwise null. */
 function clearerText({ path, code }: Readonly<ApiIssue>): Phrase | null {
   if (code === 'too_small' && REQUIRED_TEXT_FIELDS.includes(path.at(-1))) return FILL_IN_FIELD_MESSAGE
   return code === 'invalid_format' && path.at(-1) === 'releaseAt' ? INVALID_DATE_TIME_MESSAGE : null

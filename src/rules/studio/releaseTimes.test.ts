@@ -41,7 +41,7 @@ test.each([
   expect(releaseZoneOf(iso, preferred)).toBe(zone)
 })
 
-test('splits a release into the date and time of its time zone', () => {
+test('a release is split into its local date and time, which are empty if the release is invalid', () => {
   expect(releasePartsOf('2026-09-20T15:00:30Z', 'Asia/Seoul')).toEqual({
     date: '2026-09-21',
     time: '00:00',

@@ -77,11 +77,11 @@ test.each<[string, CheckedDraft, Partial<ChecklistItem>]>([
     draftOf(),
     { state: 'missing', label: 'Episode 1 video', target: 'episodes' },
   ],
-])('%s', (_, draft, expected) => {
+])('checklist item for episode videos: %s', (_, draft, expected) => {
   expect(find(reviewChecklist(draft, assets), 'episode-video')).toMatchObject(expected)
 })
 
-test('without the list of uploaded files, only an episode without a video is reported', () => {
+test('while the uploaded files are unknown, the checklist reports a missing video, but not a failed one', () => {
   const state = (video: string | null) =>
     find(reviewChecklist(draftOf(episode(1, video))), 'episode-video')?.state
   expect(state('failed')).toBe('done')

@@ -4,7 +4,7 @@ test.each([
   ['special:s1', { episodeId: null, specialId: 's1' }],
   ['e1', { episodeId: 'e1', specialId: null }],
   ['', { episodeId: null, specialId: null }],
-])('the select option %j stands for the links %j', (value, fields) => {
+])("the choice %j in a short's link menu sets the fields %j", (value, fields) => {
   expect(shortRelatedFields(value)).toEqual(fields)
   expect(shortRelatedValue(fields)).toBe(value)
 })

@@ -8,7 +8,7 @@ test.each([
   expect(autoSlug(title, 'work-abc123')).toBe(slug)
 })
 
-test('a temporary slug has six characters for the lowest and the highest random number', () => {
+test('a temporary slug ends with six characters, even if all random numbers are 0 or almost 1', () => {
   expect(borrowedSlug(() => 0)).toBe('work-000000')
   expect(borrowedSlug(() => 0.9999)).toBe('work-zzzzzz')
 })

@@ -2,7 +2,7 @@ import type { UiLocale } from '@/copy/locales'
 import { slugifyTitle } from '@/contract/workDrafts'
 import { phrase, type Phrase } from '../phrase'
 
-/** Returns a random temporary slug for a title that cannot be written in the letters of a slug. */
+/** Returns a random temporary slug, for a title in another alphabet, such as Korean. */
 export const borrowedSlug = (random: () => number = Math.random): string =>
   `work-${Array.from({ length: 6 }, () => Math.floor(random() * 36).toString(36)).join('')}`
 

@@ -55,7 +55,10 @@ export const utcMs = (
   second: number,
 ) => new Date(0).setUTCFullYear(year, month - 1, day) + (hour * 60 + minute) * MINUTE + second * 1000
 
-/** Returns the local time in `zone` at `instant`, as the timestamp at which UTC shows that date and time. */
+/**
+ * Returns the local time in `zone` at `instant`, as if it were UTC. For 9:00 in Seoul, returns the timestamp
+ * of 9:00 UTC.
+ */
 export function localTimeMs(zone: string, instant: number): number {
   const fields: Partial<Record<Intl.DateTimeFormatPartTypes, number>> = {}
   for (const { type, value } of formatterOf(zone).formatToParts(instant)) fields[type] = Number(value)

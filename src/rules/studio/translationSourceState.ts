@@ -8,9 +8,9 @@ const sameTexts = (a: Pick<WorkDraft, 'metadata'>, b: Pick<WorkDraft, 'metadata'
   a.metadata.title === b.metadata.title && a.metadata.synopsis === b.metadata.synopsis
 
 /**
- * Compares a draft with the published and the saved version, to find out whether their machine translations
- * still fit. `published` and `current` are true if the original language is the same, `workPublished` and
- * `workCurrent` if the title and synopsis are the same too.
+ * Says whether the machine translations of the published version (`published`) and of the saved version
+ * (`current`) still fit a draft: its original language must be the same. For `workPublished` and
+ * `workCurrent`, its title and synopsis must be the same too.
  */
 export function translationSourceState({ status, payload, publishedPayload }: StudioWork, draft: WorkDraft) {
   const live = status === 'PUBLISHED' && publishedPayload ? publishedPayload : null

@@ -4,8 +4,8 @@ import { releaseIsoOf, releasePartsOf } from './releaseTimes'
 const FIRST_YEAR = '2000'
 
 /**
- * Separates date and time while one of them is invalid. Neither a typed text nor a valid date contains a line
- * break.
+ * While the date or the time is invalid, `TypedRelease.value` contains both as they were typed, with this
+ * line break between them. Valid dates contain no line break.
  */
 const SEPARATOR = '\n'
 

@@ -1,6 +1,6 @@
 import { STUDIO_GENRES } from '../catalog/genres'
 
-/** Number of works that must have a genre made up by creators before viewers can choose it. */
+/** Creators can add genres of their own. Viewers can choose such a genre once this many works have it. */
 export const CREATOR_GENRE_MIN_WORKS = 3
 
 const GENRE_LIMIT = 30

@@ -92,10 +92,13 @@ test.each<[Partial<WorkStageFields>, Partial<typeof idle>, RegExp]>([
   [{}, { episodes: 0 }, /at least one episode or short/],
   [{ requestedVersion: 2 }, {}, /already in review/],
   [{ review: approved }, {}, /already has a review/],
-])('whether a work with %j can be submitted from an editor with %j: %s', (changes, context, reason) => {
-  const shown = submitBlockReason({ ...draft, ...changes }, { ...idle, ...context })
-  expect(shown ?? 'allowed').toMatch(reason)
-})
+])(
+  'submitting a work with %j from an editor with the state %j results in: %s',
+  (changes, context, reason) => {
+    const shown = submitBlockReason({ ...draft, ...changes }, { ...idle, ...context })
+    expect(shown ?? 'allowed').toMatch(reason)
+  },
+)
 
 test.each<[Partial<WorkStageFields>, ReleaseRights, RegExp]>([
   [{}, null, /needs an approved review/],
@@ -106,7 +109,7 @@ test.each<[Partial<WorkStageFields>, ReleaseRights, RegExp]>([
   [live, null, /^allowed$/],
   [{ status: 'PUBLISHED', publishedVersion: 2 }, null, /already published/],
   [{ status: 'PAUSED', publishedVersion: 2 }, null, /^allowed$/],
-])('whether a work with %j and the rights %j can be published: %s', (changes, readiness, reason) => {
+])('publishing a work with %j and the release rights %j results in: %s', (changes, readiness, reason) => {
   const shown = publishBlockReason({ ...draft, ...changes }, idle, readiness)
   expect(shown ?? 'allowed').toMatch(reason)
 })

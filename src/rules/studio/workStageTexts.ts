@@ -1,6 +1,5 @@
 import type { Phrase } from '../phrase'
 
-/** The four stages from draft to publication. */
 export const STAGE_LABELS = {
   draft: {
     en: 'Draft',
@@ -40,7 +39,6 @@ export const STAGE_LABELS = {
   },
 } satisfies Record<string, Phrase>
 
-/** The current state of a work. */
 export const WORK_STATE_LABELS = {
   draft: STAGE_LABELS.draft,
   review: STAGE_LABELS.review,

@@ -16,7 +16,7 @@ const open = (viewer: Viewer | null) =>
     </VordaTestProvider>,
   )
 
-test('asks only guests whether they want promotional notifications, also at night', () => {
+test('asks guests, but not signed-in viewers, about promotional notifications and about those at night', () => {
   open(null)
   fireEvent.press(screen.getByTestId('push-agree'))
   expect(onChoose).toHaveBeenLastCalledWith({ promo: true, night: false })

@@ -35,7 +35,10 @@ export function createFirstLoginReward({
   const status = (viewerId: string) => askAs(viewerId)<'appLoginReward'>(ADDRESS)
 
   const machine = createAppRewardState({
-    /** No `useRead` loads the reward, so a failed request is added to the retry queue here. */
+    /**
+     * Adds a request without a response to the retry queue. `useRead` would do so by itself, but it doesn't
+     * load the reward.
+     */
     status: viewerId =>
       status(viewerId).catch((failure: unknown) => {
         if (isUnanswered(failure)) retryQueue.add(machine, machine.run)

@@ -45,7 +45,6 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     if (!ended) state.set({ ...state.get(), ...part })
   }
 
-  /** Runs a change unless another one is running. */
   async function runExclusively(busyAction: 'save' | 'claim', work: () => Promise<void>) {
     if (viewerId === null || writing) return
     writing = true

@@ -10,8 +10,8 @@ import { currentAttendanceDay } from '@/rules/engagement/nextAttendanceDay'
 export const ATTENDANCE_PROMPT_DELAY_MS = 1500
 
 /**
- * The app tries this many times to open a sheet that doesn't report that it is visible. After the last
- * attempt, the sheet counts as shown.
+ * How often the app tries to open a sheet that never reports that it is visible. After the last attempt, the
+ * sheet counts as shown.
  */
 export const ATTENDANCE_PROMPT_RETRIES = 4
 
@@ -264,7 +264,7 @@ export const homePromptsMachine = setup({
   },
 })
 
-/** Returns whether the reward sheet or the invitation to check in is open. */
+/** Returns which sheet is open: the one about the reward, or the invitation to check in. */
 export function homePromptView(snapshot: SnapshotFrom<typeof homePromptsMachine>) {
   const { invited, facts } = snapshot.context
   return {

@@ -16,7 +16,6 @@ import { PostBody } from '@/features/channels/PostBody'
 import { usePostCopy } from '@/features/channels/usePostCopy'
 import { noticeHtmlFromText } from '@/rules/engagement/noticeText'
 
-/** Shows the full text of one notice. */
 export function NoticeScreen({ id }: { id: string }) {
   const { locale } = useVorda()
   const copy = usePostCopy()

@@ -10,7 +10,6 @@ import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
 import { phrase } from '@/rules/phrase'
 import { useMarkFirstContent } from '../firstContent'
 
-/** The notification settings of a viewer or guest. */
 export function NotificationSettingsScreen() {
   const { viewer, ready, locale } = useVorda()
   useMarkFirstContent()

@@ -141,7 +141,10 @@ function Rentals({ purchases, now }: { purchases: readonly CoinPurchase[]; now: 
 }
 
 const styles = StyleSheet.create({
-  /** As high as the balance, so that nothing moves when it has loaded. */
+  /**
+   * The box around the skeleton of the balance. As high as the balance, so that nothing moves when it has
+   * loaded.
+   */
   unread: { height: appText.display.lineHeight, justifyContent: 'center' },
   card: { gap: theme.space[10] },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: theme.space[12] },

@@ -87,6 +87,6 @@ const styles = StyleSheet.create({
   title: { ...appText.titleSm, color: web.text1 },
   detail: { ...appText.label, color: web.text2 },
   line: { ...appText.body, color: web.text1 },
-  /** As high as the line that replaces the skeleton. */
+  /** The box around the skeleton. As high as the line of text that replaces it. */
   unread: { height: appText.body.lineHeight, justifyContent: 'center' },
 })

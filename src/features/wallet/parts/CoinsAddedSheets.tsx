@@ -19,7 +19,7 @@ interface CoinsAddedSheetsProps {
   target: CoinTarget | null
   /** The button that returns to what the coins were bought for; null when there is no page to return to. */
   back: { label: string; onPress: () => void } | null
-  /** The check-in whose coins a sheet shows as added, or null. */
+  /** The check-in whose coins the sheet shows. Null closes that sheet. */
   arrival: AttendanceClaim | null
   onArrivalTold: () => void
 }

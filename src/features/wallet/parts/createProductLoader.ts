@@ -17,8 +17,8 @@ interface ProductLoadOptions {
 }
 
 /**
- * Returns a function that loads prices from the store and retries once. A new call makes it ignore the
- * results of earlier calls.
+ * Returns a function that loads prices from the store and retries once. If it is called again, the results of
+ * the earlier calls are ignored.
  */
 export function createProductLoader(
   state: PurchaseState,

@@ -257,7 +257,7 @@ export function createPurchaseSettler(
     if (!pending && !failed.length) {
       doubt.nothingOpen()
       state.forgetRequest()
-      /** The only failed purchases belong to other accounts, so the error is removed for this viewer. */
+      /** All failed purchases belong to other accounts, so this viewer doesn't need to see the error. */
       if (recovered.failed.length && state.get().diagnostic?.stage === 'verify')
         state.show({ diagnostic: null })
     }

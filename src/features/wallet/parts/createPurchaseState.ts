@@ -92,9 +92,7 @@ export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOp
     creditedSinceBuy: false,
     /** The purchase that the viewer started last. */
     attempt: { id: null, productId: null } as PurchaseAttempt,
-    /**
-     * The purchase that the viewer started last, while its request to the store is running. Null afterwards.
-     */
+    /** The same as `attempt` while its request to the store is running, otherwise null. */
     requesting: null as PurchaseAttempt | null,
   }
 

@@ -108,7 +108,7 @@ test('when the response to a purchase is lost, restoring purchases adds the coin
   expect(stored.has('doubt')).toBe(false)
 })
 
-test('treats a failed payment as possibly paid until the store lists no open purchase', async () => {
+test('warns that a failed payment may have gone through, until the store lists no open purchase', async () => {
   const { connection, stored, buy } = await openPhone()
   store.buy = async () => store.events?.onPurchaseError(refusal('service-error'))
   await buy()
@@ -183,7 +183,7 @@ test('credits a pending payment that went through while the app was in the backg
   expect([credited, store.unfinished]).toEqual([['token a'], []])
 })
 
-test('a page that sells coins reconnects only once to a store that was unreachable', async () => {
+test('after the store was unreachable, opening two pages that sell coins reconnects only once', async () => {
   const { connection } = await openPhone()
   connection.open()
   expect(store.reconnects).toBe(0)

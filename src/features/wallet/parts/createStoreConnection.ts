@@ -107,7 +107,10 @@ export function createStoreConnection({
   function onPurchaseError(error: unknown) {
     if (now.closed) return
     const active = now.buyInFlight || now.requesting !== null || state.get().purchaseRequested
-    /** The store also reports failures that concern no purchase, such as an unknown country. */
+    /**
+     * The store also reports failures that concern no purchase, such as an unknown country. Those are ignored
+     * here.
+     */
     if (!active && !fieldOf(error, 'productId')) return
     const { code } = storeFailureDetails(error, 'purchase_callback')
     const mayHaveOpened = checkoutMayHaveOpened(code, active)

@@ -11,7 +11,6 @@ interface Refund {
   viewerId: string | undefined
 }
 
-/** Refunds a test payment, which moved no money. */
 export async function refundTestTopUp({ id, payments, viewerId }: Refund) {
   const ask = askAs(viewerId)
   const path = `/api/beta/top-ups/${encodeURIComponent(id)}` as const

@@ -25,8 +25,8 @@ interface StoreTopUpInput extends BadgedPackIds {
 }
 
 /**
- * Returns the coin packs for the coins page when they are bought in the phone's store (`body`), and a button
- * that restores lost purchases (`restore`).
+ * For coins that are bought in the phone's store. Returns `body`, the coin packs of the coins page, and
+ * `restore`, a button that restores lost purchases.
  */
 export function useStoreTopUp({
   enabled,

@@ -18,7 +18,7 @@ interface TestTopUpInput extends BadgedPackIds {
   sale: CoinPackPurchase
 }
 
-/** Returns the coin packs for the coins page when they are bought with test payments (`body`). */
+/** For coins that are bought with test payments. Returns `body`, the coin packs of the coins page. */
 export function useTestTopUp({ enabled, sale, recommendedPackId, minimumPackId }: TestTopUpInput) {
   const { locale } = useVorda()
   const { error } = sale

@@ -22,20 +22,23 @@ const published = { ...held, messageStatus: 'PUBLISHED' }
 test.each([
   ['succeeds', published],
   ['succeeds, but gets no response', new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)],
-])('the receipt of a Thanks shows its comment as published when publishing %s', async (_, told) => {
-  openPage('/', {
-    pages: { index: () => <ReceiptScreen id="t1" kind="thanks" /> },
-    viewer: { id: 'mina' } as Viewer,
-    answers: { '/thanks/t1': held },
-  })
-  retryQueue.resume()
-  const publish = await screen.findByText('Retry comment publication')
-  mockResponses({ '/thanks/t1/message': told, '/thanks/t1': published })
-  fireEvent.press(publish)
-  expect(await screen.findByText('Your support comment is published.')).toBeOnTheScreen()
-  expect(screen.queryByText('The service is unavailable. Please try again.')).not.toBeOnTheScreen()
-  retryQueue.pause()
-})
+])(
+  'when publishing the comment of a Thanks %s, the receipt shows the comment as published',
+  async (_, told) => {
+    openPage('/', {
+      pages: { index: () => <ReceiptScreen id="t1" kind="thanks" /> },
+      viewer: { id: 'mina' } as Viewer,
+      answers: { '/thanks/t1': held },
+    })
+    retryQueue.resume()
+    const publish = await screen.findByText('Retry comment publication')
+    mockResponses({ '/thanks/t1/message': told, '/thanks/t1': published })
+    fireEvent.press(publish)
+    expect(await screen.findByText('Your support comment is published.')).toBeOnTheScreen()
+    expect(screen.queryByText('The service is unavailable. Please try again.')).not.toBeOnTheScreen()
+    retryQueue.pause()
+  },
+)
 
 test('the receipt of a rental links to its episode', async () => {
   const { commentId: _, ...paid } = held
