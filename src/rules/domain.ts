@@ -1,6 +1,6 @@
 /**
- * Exports limits, languages and permissions for code outside the app. Inside the app, import each one from
- * its own file instead.
+ * Exports limits, languages and permissions for programs other than this app. The app itself imports each one
+ * from its own file.
  */
 
 /* Limits and offers of the service */

@@ -1,6 +1,6 @@
 /**
- * Exports the shared rules for code outside the app. Inside the app, import each rule from its own file
- * instead.
+ * Exports the shared rules for programs other than this app. The app itself imports each rule from its own
+ * file.
  */
 
 /* Numbers, dates, prices and errors */

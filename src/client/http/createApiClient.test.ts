@@ -58,7 +58,7 @@ test.each(refusals)('a call to %s is refused before anything is sent', async (pa
   expect(sent).toEqual([])
 })
 
-test('operations of the production studio can be called like all others', async () => {
+test('calls operations of the production studio, such as listing image jobs', async () => {
   const data = { jobs: [], nextCursor: null }
   const { api, sent } = connected(async () => json({ data }))
   expect(await api('/api/studio/images/jobs')).toEqual(data)
@@ -97,7 +97,7 @@ test("`getHeaders` can't replace the headers that describe the app", async () =>
   expect(upload?.headers.has('content-type')).toBe(false)
 })
 
-test('an older commerce profile is sent only to operations that require one', async () => {
+test('an outdated commerce profile header is sent only to operations that require this header', async () => {
   const { api, sent } = connected(async () => json({ data: null }), { commerceProfile: '1' })
   await api('/api/me')
   expect(sent[0]?.headers.has('x-vorda-commerce-profile')).toBe(false)

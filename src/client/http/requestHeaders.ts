@@ -20,7 +20,9 @@ export function requestHeaders(
   { body, expectedViewer }: ApiCallOptions,
 ): Headers {
   const headers = new Headers(supplied)
-  /** Older commerce profiles are sent only to operations that require this header. */
+  /**
+   * Profile 3 is sent with every call. Older profiles are sent only to operations that require this header.
+   */
   if (commerceProfile && (schema || commerceProfile === '3')) {
     headers.set('X-Vorda-Commerce-Profile', commerceProfile)
   }

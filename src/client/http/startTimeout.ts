@@ -31,7 +31,7 @@ export function startTimeout(timeoutMs: number, caller?: AbortSignal) {
   return {
     signal: source.signal,
     timedOut: () => timedOut,
-    /** Starts the time limit again from zero. */
+    /** Called when an upload makes progress, so that the full time limit applies again. */
     restart,
     /** Settles like `wait`, or rejects as soon as the call is aborted. */
     within: <Result>(wait: Promise<Result>) => Promise.race([wait, ended]),

@@ -73,7 +73,7 @@ test.each([
     { profileImageUrl: null },
     '/api/beta/profile/image',
   ],
-])('%s', async (_, name, changes, path) => {
+])('the profile sheet %s', async (_, name, changes, path) => {
   const { held, writes } = openService()
   openSheet()
   if (name) fireEvent.changeText(screen.getByTestId('profile-name-input'), name)

@@ -95,7 +95,7 @@ test('opens one list of choices at a time, and none when the sheet is opened aga
   expect(screen.queryByRole('radio')).toBeNull()
 })
 
-test('offers only "Auto" when the video has no audio tracks, and changes nothing when it is chosen', () => {
+test('offers only "Auto" when the video has no audio tracks, and selecting "Auto" changes nothing', () => {
   const change = jest.fn()
   openSheet({ audio: { value: null, tracks: [], change } })
   fireEvent.press(row(/^Audio/))
@@ -103,7 +103,7 @@ test('offers only "Auto" when the video has no audio tracks, and changes nothing
   expect(change).not.toHaveBeenCalled()
 })
 
-test('explains that the preferred subtitles are missing, and turns subtitles on with another language', () => {
+test('says that the preferred subtitle language is missing, and turns subtitles on when another language is selected', () => {
   const change = jest.fn()
   openSheet({ subtitles: { ...subtitles, ...missing, change } })
   expect(screen.getByText(/^Your preferred 日本語 subtitles are unavailable/)).toBeOnTheScreen()

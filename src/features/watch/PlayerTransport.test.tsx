@@ -159,7 +159,7 @@ test('hides the controls 3 seconds after the last action, but not while the sett
   expect(screen.getByText('Tools')).toBeOnTheScreen()
 })
 
-test('hides the controls 3 seconds after a keyboard focus, but never while a screen reader is on', async () => {
+test('keeps the controls visible for 3 seconds after they get the keyboard focus, and always while a screen reader is on', async () => {
   watch()
   await pass(2900)
   fireEvent(screen.getByTestId('player-transport'), 'focus')

@@ -29,7 +29,7 @@ export interface PlayerTransportProps {
   onVisible: (visible: boolean) => void
   /** True while a sheet opened from the controls is open. The controls then don't hide by themselves. */
   hold: boolean
-  /** True while the player may not play. A spinner then replaces the buttons in the middle. */
+  /** True while the player is not allowed to play. A spinner then replaces the buttons in the middle. */
   blocked?: boolean
   /** True while the end card covers the video in place of the controls. */
   ended: boolean
@@ -223,7 +223,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   speedText: { color: web.text1, fontSize: speed.labelSize, fontWeight: fontWeightOf(speed.labelWeight) },
-  /** Aligned with the fullscreen button in the lower right corner. */
+  /** These tools at the top are as far from the right edge as the fullscreen button at the bottom. */
   topTools: {
     position: 'absolute',
     top: 0,

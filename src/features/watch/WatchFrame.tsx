@@ -100,7 +100,7 @@ export function WatchFrame({
     opacity: Math.max(0, (progress.get() - BAR_FADE_FROM) / (1 - BAR_FADE_FROM)),
   }))
   /**
-   * While the page shrinks, shows the page's copy of the mini player's bar where the real bar will appear.
+   * Places a copy of the mini player's bar inside the shrinking page, exactly where the real bar will appear.
    */
   const barPositionStyle = useAnimatedStyle(() => {
     const way = fold.get()

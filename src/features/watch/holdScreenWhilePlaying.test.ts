@@ -4,7 +4,7 @@ import { holdScreenWhilePlaying } from './holdScreenWhilePlaying'
 
 beforeEach(() => void jest.useFakeTimers())
 
-test('keeps the screen on during short pauses, separately for each player', () => {
+test('keeps the screen on while any player plays, and for 3 seconds after a pause', () => {
   const player = createVideoPlayer()
   const other = createVideoPlayer()
   player.play()

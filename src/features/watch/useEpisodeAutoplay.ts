@@ -38,7 +38,6 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
   const running = canAutoAdvance({ ended, enabled, canceled, playable, held })
 
   const step = useEffectEvent(() => {
-    /** The countdown pauses while the app is in the background or covered by a sheet. */
     if (!appActivity.isActive() || sheetRegistry.anyCoversApp()) return
     if (seconds > 1) {
       setSeconds(seconds - 1)

@@ -19,7 +19,7 @@ export interface PinnedScroll {
 
 export const WatchScrollContext = createContext<PinnedScroll | null>(null)
 
-/** Returns null when the video is not pinned, so that the whole page scrolls. */
+/** Returns null when the video is not pinned. The whole page then scrolls. */
 export const useWatchScroll = (): PinnedScroll | null => use(WatchScrollContext)
 
 /** Like `useWatchScroll`, for components that are only rendered below a pinned video. */

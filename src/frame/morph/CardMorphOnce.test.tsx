@@ -11,9 +11,9 @@ jest.mock('react-native-reanimated', () => ({
 }))
 
 test.each([
-  ['after it has become the poster', false, 0],
-  ['immediately with reduced motion', true, 1],
-])('a card calls onDone once, %s', async (_, reducedMotion, atMount) => {
+  ['at the end of the animation', false, 0],
+  ['at once with reduced motion', true, 1],
+])('turning a card into a poster calls `onDone` once, %s', async (_, reducedMotion, atMount) => {
   jest.useFakeTimers()
   jest.mocked(useReducedMotion).mockReturnValue(reducedMotion)
   const done = jest.fn()

@@ -8,7 +8,7 @@ const PanelVisibleContext = createContext(false)
 interface FocusScopeProps {
   /** False as soon as the closing animation starts. */
   open: boolean
-  /** True while the panel is hidden because another page covers the page of this panel. */
+  /** True while the panel is open but can't be seen, for example because another page covers it. */
   hidden?: boolean
   /** The outermost view of the panel. Omit it inside a native window, as in `Modal`. */
   panel?: RefObject<object | null>

@@ -4,7 +4,6 @@ const WINDOW_STYLE = 'position:fixed;inset:0;z-index:9999;display:flex;flex-dire
 
 /** Open windows, the newest last. The rest of the page is inert, except for live regions. */
 const shown: HTMLElement[] = []
-/** Windows that are closing. */
 const closingWindows = new WeakSet<Element>()
 
 function makeOthersInert() {

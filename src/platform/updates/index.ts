@@ -26,8 +26,8 @@ export const updates: Updates = {
   updateId: Client.updateId,
   embedded: Client.isEmbeddedLaunch,
   /**
-   * `Client.runtimeVersion` is empty in builds without updates. It equals the app version, by the policy in
-   * app.config.ts.
+   * `Client.runtimeVersion` is empty in builds without updates, so the app version is used there. In all
+   * other builds the two are equal, as set in app.config.ts.
    */
   runtimeVersion: Client.runtimeVersion || nativeApplicationVersion,
   useActivity,

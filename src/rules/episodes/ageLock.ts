@@ -23,7 +23,7 @@ export const contentAdult = (content: AgeFields | null | undefined, rating: stri
 
 type DraftItem = Readonly<{ kind: string; adult?: boolean }>
 
-/** Returns whether a draft is for adults. A short counts as adult when the item it links to does. */
+/** Returns whether a draft item is for adults. A short that links to adult content is for adults, too. */
 export function draftContentAdult(
   item: DraftItem,
   rating: string,

@@ -67,7 +67,7 @@ export function offerDisplayTitle(offer: TitledOffer, numberOf: NumberOf, locale
   return number === null ? offer.title : rentalTitle(number, locale)
 }
 
-/** Returns the name of what an offer sells, for sentences that have their own verb. */
+/** Returns what an offer sells, such as "Episode 3". Unlike `offerDisplayTitle`, the text has no verb. */
 export function offeredItemName(offer: TitledOffer, numberOf: NumberOf, locale: UiLocale): string {
   const number = offeredNumber(offer, numberOf)
   return number === null ? offer.title : episodeLabel(number, locale)

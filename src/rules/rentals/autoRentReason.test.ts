@@ -18,7 +18,7 @@ test.each([
   [{ balance: 99 }, 'coins'],
   [{ balance: 99, shownPrice: 60 }, 'offer'],
   [{ shownPrice: 100 }, null],
-])('with %j, the reason against renting without confirmation is %s', (change, reason) => {
+])('with %j, the reason to ask before renting is %s', (change, reason) => {
   expect(instantRentFallback({ ...affordable, ...change })).toBe(reason)
 })
 

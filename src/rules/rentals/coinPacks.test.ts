@@ -20,7 +20,7 @@ test.each([
   },
 )
 
-test('recommends no pack to a viewer with enough coins if the usual pack is not for sale', () => {
+test('without the pack of 1470 coins, recommends no pack to a viewer who has enough coins', () => {
   expect(packBadges([{ id: 'small', coins: 500 }], 0)).toEqual({ recommendedId: null, minimumId: null })
   expect(minimumPack([], 10)).toBeNull()
 })

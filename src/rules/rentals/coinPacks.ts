@@ -6,7 +6,7 @@ import { EPISODE_COUNT } from '../episodes/episodeTitles'
 
 type Pack = Readonly<Pick<CoinPack, 'id' | 'coins' | 'bonusCoins'>>
 
-/** Number of coins in the pack that is recommended whenever it is enough. */
+/** The pack with this many coins is recommended if it covers the coins that the viewer lacks. */
 export const RECOMMENDED_PACK_COINS = 1470
 
 const totalOf = ({ coins, bonusCoins = 0 }: Pack) => coins + bonusCoins

@@ -6,9 +6,7 @@ type Arrival = Readonly<{
   viewerId: string
   /** True when the viewer allows rentals without confirmation. */
   keepWatching: boolean
-  /**
-   * Id of the last episode for which this page has already acted, by renting it or opening the rental sheet.
-   */
+  /** Id of the last episode that this page has rented, or for which it has opened the rental sheet. */
   handledEpisodeId: string | null
   /** The service's reason why the episode is locked, such as a missing age check. */
   reason?: string | null

@@ -17,7 +17,10 @@ import { sessionReadSignedOut } from '@/rules/session/readSessionWithRetry'
 /** Storage key of a deletion request whose result the viewer hasn't seen yet. */
 const DELETION_KEY = 'vorda.deletion'
 
-/** After this time, the service has either deleted the account or never will. */
+/**
+ * How long the service may take to process a deletion request. If the account is then neither deleted nor
+ * scheduled for deletion, the request has failed.
+ */
 const MAX_PROCESSING_MS = 60_000
 
 /**

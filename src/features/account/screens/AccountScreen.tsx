@@ -44,7 +44,9 @@ export function AccountScreen({ asked }: { asked?: string }) {
   const { live } = useDeviceMmp()
   const [tab, setTab] = useState<SettingsTabName>(asked === 'notices' ? 'notices' : 'account')
   const [lastAsked, setLastAsked] = useState(asked)
-  /** Id of the viewer whose profile sheet is open, so that it closes when they sign out. */
+  /**
+   * Id of the viewer whose profile sheet is open. It no longer matches after a sign-out, so the sheet closes.
+   */
   const [editing, setEditing] = useState<string | null>(null)
   if (lastAsked !== asked) {
     setLastAsked(asked)

@@ -43,7 +43,9 @@ export function MyScreen() {
   const { viewer } = useVorda()
   /** The menu waits until the viewer's channel has loaded, because the channel's name adds a line. */
   const answered = useRequestsSettled([useMyChannel()], viewer?.id)
-  /** Id of the viewer whose profile sheet is open, so that it closes when they sign out. */
+  /**
+   * Id of the viewer whose profile sheet is open. It no longer matches after a sign-out, so the sheet closes.
+   */
   const [editing, setEditing] = useState<string | null>(null)
   return (
     <ConsumerPage testID="my-screen">
@@ -69,8 +71,8 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
       if (!isOut) return
       /**
        * Returns to the home page and closes all pages of the former viewer. If a link opened the app, the
-       * linked page is at the bottom of the stack. All pages above it are then closed first, so that the home
-       * page replaces it.
+       * linked page is the lowest in the stack. The home page can replace it only after all pages above it
+       * are closed.
        */
       const isHomeLowest = getStack()?.state.routes[0]?.name.startsWith('(consumer)')
       if (!isHomeLowest && router.canDismiss()) router.dismissAll()

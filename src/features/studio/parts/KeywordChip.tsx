@@ -6,7 +6,10 @@ import { theme, web } from '@/design/theme'
 interface KeywordChipProps {
   label: string
   checked: boolean
-  /** True for a keyword that is featured without a star, because it is among the first. */
+  /**
+   * True for a keyword that cards show although it has no star, because it is among the work's first
+   * keywords.
+   */
   automatic?: boolean
   disabled: boolean
   testID: string

@@ -30,7 +30,10 @@ interface ModeratedCommentProps {
   /** Reloads the list of comments. */
   reload: () => Promise<void>
   onReveal: (ids: readonly string[]) => void
-  /** Called when a reply to the comment becomes unsaved, and when it no longer is. */
+  /**
+   * Called with true when the viewer starts a reply to the comment, and with false when the reply is sent or
+   * deleted.
+   */
   onUnsavedChange: (id: string, unsaved: boolean) => void
 }
 

@@ -13,7 +13,9 @@ import { readTypedRelease, releaseFieldTexts } from '@/rules/studio/typedRelease
 import { RELEASE_WORDS } from './releaseWords'
 
 interface ReleaseScheduleProps {
-  /** An ISO 8601 date, null without a release date, or the typed texts while they are invalid. */
+  /**
+   * An ISO 8601 date, or null without a release date. While the input is invalid, the date and time as typed.
+   */
   value: string | null
   onChange: (value: string | null) => void
   /** The issue key of the release date, which is also part of the test ids. */
@@ -40,7 +42,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   const texts: Texts = typed?.result === value ? typed : releaseFieldTexts(value, zone)
   const { dateWrong, timeWrong } = readTypedRelease({ ...texts, zone })
   const wrong = dateWrong || timeWrong
-  /** True when only the time is wrong, so that the time field gets the focus. */
+  /** If only the time is wrong, the time field gets the issue key, and thereby the focus. */
   const onlyTimeWrong = timeWrong && !dateWrong
 
   function report(next: string | null) {

@@ -39,7 +39,7 @@ function Form() {
   )
 }
 
-test("saves adults-only choices in all fields as soon as the creator's age is verified", () => {
+test("once the creator's age is verified, saves the adults-only choices that were waiting for it", () => {
   proof(false)
   const page = (
     <VordaTestProvider>

@@ -2,7 +2,7 @@
 export type IssueMessages = Readonly<Partial<Record<string, string>>>
 
 /**
- * Changes a record that the caller owns. `change` receives the latest record, as two fields may change at
- * once.
+ * Updates a record, like React's `setState` with a function. `change` gets the latest record, so that edits
+ * of two fields at once don't overwrite each other.
  */
 export type RecordUpdater<Value> = (change: (value: Value) => Value) => void

@@ -58,8 +58,8 @@ export function useWorkActions(options: WorkActionsOptions) {
   const { source: work, value: draft, unsaved: draftDirty } = form
 
   /**
-   * Puts newly loaded data into the form. Another version of the draft is ignored, unless it equals the
-   * current edits. Those have then been saved, although the response to saving them was lost.
+   * Puts newly loaded data into the form. Another version of the draft is ignored, unless its content equals
+   * the current edits. The edits were then saved, and only the response was lost.
    */
   const follow = useEffectEvent((read: StudioWork) => {
     const isSaved = read.version > work.version && hasSameContent(read.payload, draft)

@@ -6,8 +6,8 @@ import { useWatchDataState } from '@/features/playback/WatchDataProvider'
 import { SidePadding } from './SidePadding'
 
 /**
- * The link to report a playback problem. It appears together with the lists above it. Set `alone` when those
- * can't load, so that the link appears at once.
+ * The link to report a playback problem. It appears together with the lists above it. If the lists can't
+ * load, `alone` is true and the link appears at once.
  */
 export function ReportPlaybackLink({ id, alone }: { id: string; alone: boolean }) {
   const { locale } = useVorda()

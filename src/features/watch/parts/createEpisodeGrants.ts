@@ -31,7 +31,8 @@ export interface EpisodeGrant {
   /** Set when the episode already plays in the mini player. The same player then continues on the page. */
   passedOn?: PlayingEpisode
   /**
-   * True when the player must open paused: the viewer had seen the end, or paused before their session ended.
+   * True when the player must open paused: the viewer had watched to the end, or had paused before being
+   * signed out.
    */
   paused?: boolean
   /** The player stays visible but must not play until a new grant replaces this one. */
@@ -64,7 +65,10 @@ interface GrantServices {
   openProgress(viewerId: string, playback: Playback): ProgressSession
   /** Called with a guest's position, to mark the episode as started. */
   markStarted(episodeId: string, seconds: number): void
-  /** Forgets which video should play after an age verification, if `request` is for another episode. */
+  /**
+   * Called before an episode opens. If the viewer has verified their age for another video, that video no
+   * longer starts by itself.
+   */
   observe(request: EpisodeRequest): void
   /** Returns the requested episode if the mini player is playing it and may continue to do so. */
   findPlaying(request: EpisodeRequest): PlayingEpisode | null
@@ -125,8 +129,8 @@ export function createEpisodeGrants(services: GrantServices) {
     let wasUnreachable = false
 
     /**
-     * Ends the current request and saves the position. The save has to start before `resume.suspend()`,
-     * because `resume` then ignores a guest's positions.
+     * Ends the current request and saves the position. After `resume.suspend()`, `resume` ignores a guest's
+     * positions, so the save has to start first.
      */
     function stop() {
       epoch += 1
@@ -288,8 +292,8 @@ export function createEpisodeGrants(services: GrantServices) {
       currentKey = key
       if (cycle) return
       /**
-       * Without a `cycle`, another page covers this one. The old state is dropped, so that another viewer who
-       * returns doesn't get it.
+       * Without a `cycle`, another page covers this one, and another viewer may sign in there. They must not
+       * get the former viewer's position.
        */
       left = null
       suspend.current = async () => {}

@@ -80,8 +80,8 @@ export function useFoldIntoMiniPlayer(bottom: number, minimize?: () => MiniPlaye
   }
 
   /**
-   * Sets `folding` here on the UI thread, because `begin` runs a moment later. A second call in between then
-   * does nothing.
+   * Sets `folding` at once, so that a second call does nothing. `begin` runs a moment later, on the
+   * JavaScript thread.
    */
   function start() {
     'worklet'

@@ -134,7 +134,7 @@ test('loads a failed episode on retry, and shows the title of the next episode w
   expect(screen.queryByText('This episode is locked.')).toBeNull()
 })
 
-test('retries to load the series of an episode after every kind of failure', async () => {
+test('loads the series of an episode again after a server error, a changed session or a lost response', async () => {
   jest.useFakeTimers()
   retryQueue.resume()
   const refuse = () => Promise.reject(new ClientError('SESSION_CHANGED', 'Changed', 409))

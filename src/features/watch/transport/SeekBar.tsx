@@ -72,8 +72,8 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
   }
 
   /**
-   * The drag starts with the finger's first movement, otherwise the page would start to shrink into the mini
-   * player. A tap counts as a drag without movement.
+   * The drag starts after one point of movement, before the page can mistake it for a pull into the mini
+   * player. A tap seeks too, because the gesture also starts when the finger lifts.
    */
   const drag = Gesture.Pan()
     .withTestId('player-seek')

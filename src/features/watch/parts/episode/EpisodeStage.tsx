@@ -67,8 +67,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
   /** Height of the visible controls at the bottom. While a TV plays, they are hidden. */
   const shownInset = controls && !casting ? inset : 0
   /**
-   * On a video of little height, the button for the next episode is one of the controls. If there is no room
-   * for it among them, it appears when the controls are hidden.
+   * On a video of little height, the button for the next episode is one of the controls. If the controls have
+   * no room for the button, it appears only while they are hidden.
    */
   const chipAmongControls = low && controls && !casting
   const offered = authorized && !trouble && state.upNext && nextEpisodeId !== null

@@ -67,8 +67,8 @@ export function createEpisodeController({
   }
 
   /**
-   * Called by the gate with the player's position. The position is ignored before the episode has played.
-   * After playback on a TV, it is ignored until the player has reached the TV's last position.
+   * Called by the gate with the player's position. Positions are ignored until playback has started. After
+   * playback on a TV, they are ignored until the player has reached the TV's last position.
    */
   function onPosition(seconds: number) {
     const phase = episode.phase()
@@ -191,8 +191,8 @@ export function createEpisodeController({
       if (inherited()) episode.dispatch('play')
     } else if (progressSync?.isOutdated && !episode.inputs.tv) {
       /**
-       * If the viewer has finished the episode on the other device, a playing episode ends here too, and the
-       * next one starts. A paused episode goes back to its beginning.
+       * The viewer has continued on another device. If they finished the episode there, a playing episode
+       * ends here too, and the next one starts. A paused episode goes back to its beginning.
        */
       if (isSeen && episode.gate?.wanted()) episode.dispatch('end', progressSeconds)
       else episode.dispatch(isSeen ? 'reopen' : 'open', start)

@@ -20,7 +20,6 @@ export type EpisodePhase =
    * position is ignored until then.
    */
   | 'returning'
-  /** The episode has reached its end. */
   | 'ended'
 
 /** Why an episode does not play. "renewing" means that a new source is being requested. */

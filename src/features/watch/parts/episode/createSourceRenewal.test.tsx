@@ -104,7 +104,7 @@ test('shows that the viewer is offline, and continues when the network is back',
   expect(api).toHaveBeenCalledTimes(1)
 })
 
-test('requests the episode again when its video was replaced, and offers a link to the series when it was deleted', async () => {
+test('after a failure, requests the episode again if it has a new video, and links to the series if the episode was deleted', async () => {
   const { player, load, onRenew, change } = await createEpisodeVisit()()
   await load()
   await fail(player, 'Source error')

@@ -28,7 +28,10 @@ export function createSourceRenewal(
     const { viewerId, locale, source, media, onRenew } = episode.inputs
     const answer = await requestPlayback(playback.episodeId, { viewerId, locale })
     if (!isCurrent(playback)) return
-    /** The episode has a new video now, so the watch screen has to request it again, with a new player. */
+    /**
+     * The episode now has another video or none, so the watch screen has to request it again, with a new
+     * player.
+     */
     if (!answer.source || answer.mediaVersionId !== playback.mediaVersionId) {
       onRenew()
       return

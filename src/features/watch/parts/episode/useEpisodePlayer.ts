@@ -119,7 +119,9 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
     sourceReady: ready && !holdLocal,
   })
 
-  /** Measures the time until the first picture. A start that needs a renewed source is not counted. */
+  /**
+   * Measures the time until the first picture. The measurement is cancelled if the player needs a new source.
+   */
   const [start] = useState(startup)
   useEffect(() => {
     if (state.renewed) start.cancel()

@@ -25,8 +25,8 @@ interface StageInfoProps extends Pick<
 }
 
 /**
- * Shows the player, or a notice in its place, above the page's other content. That content stays mounted when
- * the player changes. If the player is pinned to the top, only the content below it scrolls, and viewers can
+ * Shows the player, or a notice in its place, above the page's other content. `children` stay mounted when
+ * the player changes. In a pinned `WatchFrame`, only the content below the player scrolls, and viewers can
  * comment.
  */
 export function StageInfo(props: StageInfoProps) {
@@ -49,8 +49,8 @@ function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...talk }:
   const scene = useRef<SceneAccess>(null)
   const plays = aspect !== null
   /**
-   * Comments open below a notice, or partly over it if there is too little room. The notice does not move
-   * while the viewer writes.
+   * Comments open below a notice as they do below a video, so the notice's own aspect ratio is used. The
+   * first argument is false for a notice, so that it doesn't move while the viewer writes.
    */
   const { layoutStore, sheetHeight, videoWidth, videoHeight, writing } = useCommentLayout(
     plays && conversationOpen,

@@ -28,7 +28,10 @@ interface StandaloneVideoPlayerProps {
 const UPDATE_SECONDS = 5
 const FREQUENT_UPDATE_SECONDS = 0.25
 
-/** The aspect ratio of a trailer until it has loaded, and of the space for it while no comments are open. */
+/**
+ * The aspect ratio that a trailer is assumed to have until it has loaded. While no comments are open, the
+ * space for the trailer always has this ratio.
+ */
 const TRAILER_ASPECT = 16 / 9
 
 const follow = (player: VideoPlayer, closely: boolean) =>
