@@ -46,7 +46,7 @@ test('an error code that has a text of its own shows that text for every HTTP st
   )
 })
 
-test('for an error code without a text of its own, shows the text for the HTTP status and then the code', () => {
+test('an error code without a text of its own shows a general text for the HTTP status, followed by the code', () => {
   const failure = (status?: number) => ({ code: 'COIN_LOT_REVIEW_REQUIRED', status })
   expect(errorCopy(failure(409))).toBe(
     'This changed in the meantime. Refresh and try again. (Error code: COIN_LOT_REVIEW_REQUIRED)',

@@ -11,7 +11,6 @@ function cachedFormat<Format>(formats: Map<string, Format>, key: string, build: 
   return format
 }
 
-/** Returns the cached `Intl.NumberFormat` of a locale. */
 export function numberFormat(locale: UiLocale, options?: Intl.NumberFormatOptions): Intl.NumberFormat {
   const tag = localeTag(locale)
   const key = options ? tag + JSON.stringify(options) : tag

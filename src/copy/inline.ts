@@ -3,7 +3,6 @@ import { UI_LOCALES, UI_LOCALE_TAGS, isUiLocale, type UiLocale } from './locales
 /** The texts besides English, Korean and Japanese. A missing locale falls back to English. */
 export type ExtraLocaleTexts = Readonly<Partial<Record<UiLocale, string>>>
 
-/** One text for each locale. */
 export type LocaleTexts = Readonly<Record<UiLocale, string>>
 
 /** Like `say`, but the locale is already set. Screens pass such a function to code that returns texts. */

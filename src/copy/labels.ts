@@ -104,7 +104,7 @@ export function postedAt(
   return minutes < WEEK_MINUTES ? relativeTimeAgo(minutes, locale) : shortDay(date, locale, now)
 }
 
-/** Returns the count if it is at least one, otherwise null. */
+/** Counts below 1 are not shown, so they become null. */
 export const shownCount = (n: unknown): number | null => (typeof n === 'number' && n >= 1 ? n : null)
 
 function countLabel(
@@ -125,10 +125,7 @@ export const commentCountLabel = (n: unknown, locale: UiLocale, options?: Readon
 
 type CommentPage = Readonly<{ total: number; sources?: readonly Readonly<{ count: number }>[] | null }>
 
-/**
- * Returns the number of comments on a work's episodes, videos and posts (`sources`), or `total` when these
- * have none.
- */
+/** Returns how many comments a work has: the sum of the counts in `sources`, or `total` if that sum is 0. */
 export const workCommentCount = ({ total, sources }: CommentPage): number =>
   (sources ?? []).reduce((sum, source) => sum + source.count, 0) || total
 

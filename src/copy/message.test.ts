@@ -11,7 +11,7 @@ test.each([
   expect(message('en', 'coins.amount', { count })).toBe(text)
 })
 
-test('the type check refuses unknown keys and missing values, and accepts composed keys', () => {
+test('the type check refuses unknown keys and missing values, and accepts keys that contain a variable', () => {
   const body = (intent: 'delete' | 'block' | 'unblock') => message('en', `creatorModeration.${intent}Body`)
   expect(body('block')).toContain('any work in this channel')
 

@@ -45,8 +45,8 @@ const waitForState = (isThere: (app: ReturnType<typeof session.get>) => boolean)
   })
 
 /**
- * Loads the data at `path` as a screen does. The returned function `shows` takes a condition, and resolves
- * with the data that meets it.
+ * Loads the data at `path` as a screen does. `shows` waits for data that `isThere` accepts, and resolves with
+ * it.
  */
 function open<Data>(path: string) {
   const { viewer, locale, ready } = session.get()

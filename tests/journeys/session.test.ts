@@ -179,7 +179,7 @@ test.each([
   },
 )
 
-test("the login page of a hotel's network counts as a network error, and requests time out after 30 seconds", async () => {
+test("reports a network error when a hotel's login page responds instead of the service, or nothing responds for 30 seconds", async () => {
   const page = async () => new Response('<title>Welcome to our hotel</title>')
   const password = { newPassword: 'three-more-episodes', token: 'any' }
   const inHotel = createAppAuth(phoneWith(createMemoryStore(), page))

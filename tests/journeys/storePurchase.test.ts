@@ -58,8 +58,8 @@ test('coins are credited exactly once, no matter when Android ends the app durin
     expect([steps, (await balance()) - before, store.unfinished]).toEqual([steps, 490, []])
   }
   /**
-   * The app stores the key, sends the request, finishes the purchase and deletes the key. Each of these
-   * counts as two steps.
+   * The app stores the idempotency key, sends the request, finishes the purchase and deletes the key. The
+   * test ends the app before and after each of these calls, so at least eight times.
    */
   expect(steps).toBeGreaterThan(8)
   phone.close()
@@ -80,7 +80,7 @@ test('a purchase that another viewer left unfinished on this phone is credited o
   expect([(await balance()) - before, store.unfinished]).toEqual([490, []])
 })
 
-test('while the service is unreachable, the app rarely retries; once it is back, the coins are credited', async () => {
+test('while the service is unreachable, the app rarely repeats failed requests, and the paid coins are credited once it is back', async () => {
   await authClient.signIn.email(mina)
   const before = await balance()
   const connection = await start()
@@ -108,7 +108,7 @@ test('while the service is unreachable, the app rarely retries; once it is back,
   expect((await balance()) - before).toBe(490)
 })
 
-test('other requests are still retried when the app store stops responding', async () => {
+test('failed requests to the service are still retried when the app store stops responding', async () => {
   await authClient.signIn.email(mina)
   await start()
   const purchase = await paid('silent-store')

@@ -19,7 +19,7 @@ beforeAll(async () => {
 afterAll(() => service.close())
 
 const FILM = path.join(__dirname, '../../service/content/media/videos/harbour/low.mp4')
-/** In bytes: enough for several parts. */
+/** The file's size in bytes, large enough to be uploaded in several parts. */
 const SIZE = 9_000_000
 
 test('an interrupted upload is completed later and creates one file, even if its last response was lost', async () => {

@@ -70,7 +70,7 @@ const testTopUps =
     return { press, countEffects: () => topUps(...wanted), failingCalls: calls }
   }
 
-/** For actions that return false when they fail. The test expects an exception instead. */
+/** Throws if an action returned false. Some actions do so when they fail, but `press` has to reject. */
 const throwUnless = (isDone: boolean) => {
   if (!isDone) throw new Error('It has failed.')
 }

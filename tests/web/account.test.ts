@@ -50,7 +50,7 @@ test('following a channel brings its new posts into the inbox, where a tap opens
   await page.getByText('From here it costs 30 coins').waitFor()
 })
 
-test('the URL of the notices opens their list in the settings, and a tap on a notice opens its own page', async () => {
+test('the URL /account?tab=notices opens the list of notices, and a tap on a notice opens its page', async () => {
   const page = await visitAs(MINA, '/account?tab=notices')
   const notice = page.getByTestId(/^notice-row-/).first()
   const title = (await notice.innerText()).split('\n')[0] ?? ''
@@ -105,7 +105,7 @@ test("free coins have the same expiry date on every page, whatever the phone's t
   await page.getByText(new RegExp(`Expires\\s${month}\\s${day}$`)).waitFor()
 })
 
-test('a requested deletion of the account can be cancelled, and the app asks about it only once', async () => {
+test('the viewer is asked only once about a requested account deletion, and can still cancel it later', async () => {
   const page = await visitAs(JUN, '/account/delete')
   await page.getByTestId('account-deletion-ack').click()
   await page.getByTestId('account-deletion-confirm').fill('DELETE')

@@ -54,7 +54,7 @@ test('a paid top-up completes without waiting for the new balance, and does not 
   assert.equal(await page.getByTestId('coins-checking').count(), 0)
 })
 
-test('retrying a balance that failed to load moves nothing on the coins page', async () => {
+test('the layout of the coins page does not shift while a balance that failed to load is loaded again', async () => {
   const { page } = await visitSignedIn('/service')
   await page.setViewportSize({ width: 390, height: 1000 })
   app.allowError('status of 503')

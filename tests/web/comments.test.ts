@@ -159,7 +159,7 @@ test('a viewer who is blocked from commenting sees the reason and keeps the text
   assert.equal(await field.inputValue(), 'Second!')
 })
 
-test('each action on comments is announced once, and the focus returns to the field or to the hidden comment', async () => {
+test('each action on comments is announced once, and does not lose the keyboard focus', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').click()
   await page.getByTestId('comments-preview').click()

@@ -12,7 +12,10 @@ const REFUSAL = { status: 429, json: { error: { code: 'RATE_LIMITED', message: '
 
 const [MINA, JUN] = SAMPLE_ACCOUNTS
 
-/** Actions on the way from a channel's page to "Sign out", each with its error message. */
+/**
+ * What the viewer does, one action after another, each with its error message. The last action ends on the
+ * page with "Sign out".
+ */
 const ACTIONS: [press: (page: Page) => Promise<void>, failure: string][] = [
   [page => page.getByTestId('toast-undo').click(), "Couldn't follow again."],
   [

@@ -85,7 +85,7 @@ test('a link to a comment on a short opens the comments, and closing them remove
   await isAt(page, `/clips/${work.slug}?clip=${id}`)
 })
 
-test('the back button returns to the previous page, and the menu button opens the page with the tabs', async () => {
+test('the back button returns to the previous page, and the menu button opens /my, which has the tab bar', async () => {
   const page = await app.visit('/support')
   await page.getByTestId('header-coins').click()
   await isAt(page, '/coins')

@@ -33,8 +33,8 @@ before(async () => {
 after(() => app.close())
 
 /**
- * Returns the text that replaces each variable part of a path, such as a series' slug for "[slug]". Earlier
- * entries of the list are replaced first.
+ * Returns a sample for each variable part of a route, such as a series' slug for "[slug]". Parts are replaced
+ * in this order, so "creator/[slug]" comes before "[slug]".
  */
 async function findSampleIds(requests: APIRequestContext): Promise<[part: string, sample: string][]> {
   async function call(address: string, data?: object) {

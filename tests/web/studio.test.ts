@@ -123,7 +123,7 @@ test('viewers find a work that a creator has published in a new channel', async 
   )
 })
 
-test('text that was unsaved when the session ended is still there after the creator signs in again', async () => {
+test('when the session ends, unsaved text in the creator center is still there after signing in again', async () => {
   const studio = await openApp({ as: 'creator', folder: GALLERY_FOLDER })
   const page = await studio.visit('/studio')
   const id = await page.evaluate(async () => {

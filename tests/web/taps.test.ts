@@ -179,7 +179,10 @@ test('a finger that touched a sheet before it closed does not press the page beh
 test('a tap that arrives just as the check-in succeeds does not press the button that appears there', async () => {
   const page = await app.visit('/')
   const claim = page.getByTestId('attendance-prompt-claim')
-  /** The reward sheet opens before the check-in sheet, but only once. */
+  /**
+   * A sheet with a reward may open before the check-in sheet. It opens only once, so it is gone after a
+   * reload.
+   */
   const reward = page.getByRole('button', { name: 'Explore stories' })
   await claim.or(reward).waitFor()
   if (await reward.isVisible()) {

@@ -51,8 +51,8 @@ test('an episode keeps playing, without being requested again, while its page is
   await page.evaluate(() => {
     document.querySelector('video')?.addEventListener('pause', () => void (document.title = 'paused'))
     /**
-     * Records whether the width of the player's area changes. On a phone, the animation would stutter if the
-     * page changed its layout in every frame.
+     * Records whether the width of the player's area changes. If it changed in every frame while the page is
+     * minimized, the animation would stutter on a phone.
      */
     const stage = document.querySelector('[data-testid=player-stage]')
     const first = stage?.clientWidth

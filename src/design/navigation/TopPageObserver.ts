@@ -3,8 +3,9 @@ import { useLayoutEffect } from 'react'
 import { setTopPage } from './topPage'
 
 /**
- * Reports the URL of the page on top to `topPage`. Render it after the navigator: the URL changes during the
- * first render, so React would render everything twice if a component above had read it.
+ * Reports the URL of the page on top to `topPage`. Render it after the navigator, which changes the URL
+ * during the first render. If a component above the navigator had read the URL, React would then render
+ * everything twice.
  */
 export function TopPageObserver() {
   const top = useUnstableGlobalHref()

@@ -2,7 +2,10 @@ import { router, type Href } from 'expo-router'
 import { href } from '@/platform/links'
 import { beginNavigation } from './topPage'
 
-/** Opens a page on top of the current one, once for repeated taps. `route` can add parameters. */
+/**
+ * Opens a page on top of the current one. Repeated taps open it only once. Pass `route` to add parameters
+ * that are not in `path`.
+ */
 export function goTo(path: string, route: Href = href(path)): void {
   if (beginNavigation(path, Date.now())) router.push(route)
 }

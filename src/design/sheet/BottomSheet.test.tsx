@@ -138,7 +138,7 @@ test.each([
   { says: 'a quarter of its height', y: 100, velocityY: 0, closes: true },
   { says: 'less than a quarter of its height', y: 99, velocityY: 0, closes: false },
   { says: 'a long way, then a push back up', y: 300, velocityY: -450, closes: false },
-])('dragged down by $says, a sheet closes: $closes', async ({ y, velocityY, closes }) => {
+])('a sheet that is dragged down by $says closes: $closes', async ({ y, velocityY, closes }) => {
   const { show, onClose, onHidden } = await openSheet()
   fireGestureHandler<PanGesture>(getByGestureTestId('sheet-drag'), [
     { state: State.BEGAN, translationY: 0 },

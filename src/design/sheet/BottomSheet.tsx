@@ -84,7 +84,7 @@ function OpenedSheet({
   const [dark, setDark] = useState(covered)
   if (!visible && dark !== covered) setDark(covered)
   const comesInDark = visible && dark
-  /** Waits twice as long as the slide-in takes, because that starts only after the first layout. */
+  /** Waits twice the length of the slide-in, because the slide-in starts only after the first layout. */
   const hasCome = useAfterDelay(comesInDark, 2 * SHEET_MOTION.ms)
 
   /** Returns true if the keyboard was open. */

@@ -22,7 +22,7 @@ interface CastStageProps {
 
 const STEP_SECONDS = 10
 
-/** Replaces the player while a TV plays the episode, with the TV's state and controls. */
+/** Shown in place of the player while a TV plays the episode: the TV's state, and buttons to control it. */
 export function CastStage({ cast, topTools, onReplay }: CastStageProps) {
   const { locale } = useVorda()
   const { phase, error, deviceName } = cast

@@ -11,7 +11,7 @@ interface TaggedLineProps {
   access: Access | null
 }
 
-/** The line of a list item with its label and how it can be watched, such as "Trailer" and "Free". */
+/** One line of a list item: its label and how it can be watched, such as "Trailer · Free". */
 export function LabelWithAccessTag({ label, access }: TaggedLineProps) {
   const tag = <ListTag access={access} />
   if (label === null) return <View style={styles.tag}>{tag}</View>

@@ -48,7 +48,7 @@ export const MiniBarFace = ({ target }: { target: MiniPlayerTarget }) => (
       <MiniBarContent target={target} />
     </View>
     <View style={miniBarStyles.control}>
-      {/* The real bar fades in over this copy, with the same icon. */}
+      {/* The real bar fades in over this copy, so both must have the same icon. */}
       <Icon name={target.playing ? 'playerPause' : 'playerPlay'} color={web.text1} filled />
     </View>
     <View style={miniBarStyles.control}>

@@ -157,7 +157,7 @@ test('the mini player stays paused if the headphones are unplugged while the epi
   expect(player.playing).toBe(true)
 })
 
-test('if its media URL has expired, an episode pauses when the watch page opens it with a new player', async () => {
+test("when the watch page opens an episode whose media URL has expired, the mini player's video pauses", async () => {
   const source = { kind: 'MUX' as const, url: 'https://media.vorda.test/1.m3u8', expiresAt: PAST }
   jest.mocked(requestPlayback).mockResolvedValue({ ...GRANT, source })
   await browse('/')

@@ -19,8 +19,8 @@ export function MiniPlayer() {
   const episodeId = target?.episodeId ?? null
 
   /**
-   * The episode in the bar, and the page behind the bar. When the bar appears, this is the watch page, which
-   * is still folding into the bar.
+   * The episode in the bar, and the path of the page behind it. `folds` is true while that is a watch page,
+   * which is still folding into the bar.
    */
   const place = useRef<{ episodeId: string; path: string; folds: boolean } | null>(null)
   useEffect(() => {

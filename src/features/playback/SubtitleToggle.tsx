@@ -8,7 +8,6 @@ import type { SubtitleState } from './SubtitleState'
 import { phrase } from '@/rules/phrase'
 import { SUBTITLE_WORDS } from '@/rules/playback/subtitleWords'
 
-/** Switches the subtitles of a player on and off. */
 export function SubtitleToggle({ subtitles }: { subtitles: SubtitleState }) {
   const { locale } = useVorda()
   const { ready, tracks, preference, change } = subtitles

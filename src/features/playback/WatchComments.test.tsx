@@ -14,7 +14,7 @@ function Details({ of }: { of: string }) {
   return <Text onPress={() => openDetails?.({ label: 'About', body: null })}>{`More of ${of}`}</Text>
 }
 
-/** "Come back" remounts the player, as the app does when the viewer returns to it. */
+/** The "Come back" button remounts the player, as the app does when the viewer returns to the page. */
 function Watch() {
   const id = String(useLocalSearchParams().id)
   const [turn, setTurn] = useState(0)

@@ -10,7 +10,10 @@ import { useThreadLikes } from './WatchEngagement'
 interface WatchDataState {
   /** False during the first render, which only contains the player so that the page opens quickly. */
   firstRenderDone: boolean
-  /** True once the lists are shown, even if some of them have not loaded. */
+  /**
+   * True once the lists below the player are shown. The page waits until all have loaded, but not longer than
+   * `REQUESTS_TIMEOUT_MS`.
+   */
   listsShown: boolean
   /** True when the channel's posts loaded later than the other lists, so they are shown last. */
   postsShownLast: boolean

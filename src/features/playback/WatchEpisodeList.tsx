@@ -29,7 +29,7 @@ import { ListCopy } from './parts/ListCopy'
 
 interface WatchEpisodeListProps {
   detail: WorkDetail
-  /** The episode or video that the page is open for. */
+  /** Id of the episode or video that this page shows. */
   currentId: string
 }
 

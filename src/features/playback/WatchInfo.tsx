@@ -216,7 +216,7 @@ const styles = StyleSheet.create({
   title: { ...appType.watchTitle, color: web.text1 },
   about: { flexDirection: 'row' },
   description: { ...appText.label, flex: 1, color: web.text2 },
-  /** Fades the end of the description out. */
+  /** Fades out the end of the description, which is cut off without an ellipsis. */
   fade: {
     alignSelf: 'flex-end',
     marginLeft: -FADE_WIDTH,

@@ -26,7 +26,10 @@ export function hasValidSource({ source }: Playback): boolean {
   return source.expiresAt === null || Date.parse(source.expiresAt) > Date.now()
 }
 
-/** Returns the media of a handed-over episode, for use until `useMediaSource` has resolved `source`. */
+/**
+ * Returns the resolved media that came with a handed-over episode, or null if `source` is a different one.
+ * Used until `useMediaSource` has resolved `source` itself.
+ */
 export const handedOverMedia = (
   episode: PlayingEpisode | null,
   source: Playback['source'],

@@ -39,7 +39,7 @@ export interface EpisodeCast {
   seekTo: (seconds: number) => void
   /** Loads the episode on the TV again. */
   retry: () => void
-  /** Stops playing on the TV. */
+  /** Ends the connection to the TV. */
   stop: () => void
 }
 
@@ -88,8 +88,8 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
   const begin = useEffectEvent((receiver: TvClient) => {
     let counted = false
     /**
-     * The TV may already play the episode. Which subtitles it shows is then unknown, so `applied` is left
-     * out.
+     * `applied` is left out, because the TV may already play the episode with subtitles that the app doesn't
+     * know.
      */
     synced.current = { seen: subtitleLanguage }
     controller.current = createEpisodeCast({

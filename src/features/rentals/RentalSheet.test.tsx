@@ -173,7 +173,7 @@ test.each([
     `/verify-age?intent=rent&next=${encodeURIComponent('/watch/e1')}`,
   ],
   ['to the series for an episode that is not for sale', { reason: null }, 'sheet-to-work', '/work/night'],
-])('the rental sheet links %s', async (_, access, button, path) => {
+])('the rental sheet has a link %s', async (_, access, button, path) => {
   mockResponses({
     '/coin-offers': [],
     '/wallet': { balance: 100, frozen: false },

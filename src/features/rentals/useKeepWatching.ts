@@ -40,8 +40,8 @@ export function useKeepWatching(onDecided = () => {}) {
     const body = { skipRentalConfirm: next, ...(next && { consentVersion: SKIP_CONFIRM_CONSENT_VERSION }) }
     const path = '/api/beta/rental-settings'
     /**
-     * Sends the request once more after a lost response. If the service refuses it, the first request may
-     * still have changed the setting.
+     * Sends the request once more after a lost response. If the service refuses the second request, `ask`
+     * still reports the lost response, because the first request may have changed the setting.
      */
     const ifLost = () => ask<'updateRentalSettings'>(path, { body, ifLost: 'fail' })
     const sent = ask<'updateRentalSettings'>(path, { body, ifLost })

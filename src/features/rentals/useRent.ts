@@ -17,7 +17,7 @@ export function useRent() {
       if (!seen.current) toasts.onFailed(title, failure)
       throw failure
     })
-    /** Marks these coins as reported, because the calling page shows the cost. */
+    /** The calling page shows the cost, so no other page has to report these coins. */
     offer.episodeIds.forEach(id => takeUnreportedCoins(viewerId, id))
     return purchase
   }

@@ -23,7 +23,7 @@ export const backButton: BackButton = {
     function hold(event: NavigateEvent) {
       const isBack = event.destination.index < (history?.currentEntry?.index ?? 0)
       if (event.navigationType !== 'traverse' || !isBack || !event.cancelable) return
-      /** The router has already returned to `path`, and the browser only updates the address. */
+      /** When a page above `path` closes, the router itself makes the browser go back to `path`. */
       if (new URL(event.destination.url).pathname === path) return
       event.preventDefault()
       /** `listener` navigates too, so it has to wait until this event has ended. */

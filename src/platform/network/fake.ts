@@ -9,7 +9,6 @@ export function createNetwork(state: Reachability = { connected: true, reachable
       listeners.add(listener)
       return () => void listeners.delete(listener)
     },
-    /** Sets the state of the network, and notifies the listeners if it is online. */
     change(next: Reachability) {
       state = next
       if (countsAsOnline(next)) listeners.forEach(listener => listener())

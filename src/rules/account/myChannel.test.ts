@@ -8,11 +8,11 @@ const waiting = { data: null, error: null, loading: true }
 const entryOf = (channelId: string | null) => answered<StudioEntry>({ channelId, needsOnboarding: false })
 
 test.each([
-  ['uses the chosen channel', channels, entryOf('watched'), 'watched'],
-  ['uses the first channel when the chosen one is gone', channels, entryOf('gone'), 'mine'],
-  ['uses the first channel when none was chosen', channels, entryOf(null), 'mine'],
-  ['has no current channel when the viewer has none', [], entryOf('mine'), undefined],
-])('the app %s', (_, list, entry, current) => {
+  ['the chosen one', channels, entryOf('watched'), 'watched'],
+  ['the first one when the chosen one is gone', channels, entryOf('gone'), 'mine'],
+  ['the first one when none was chosen', channels, entryOf(null), 'mine'],
+  ['missing when the viewer has no channels', [], entryOf('mine'), undefined],
+])('the current channel is %s', (_, list, entry, current) => {
   expect(myChannelOf(answered(list), entry).current?.id).toBe(current)
 })
 

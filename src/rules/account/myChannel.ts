@@ -7,7 +7,7 @@ export interface MyChannel {
   channels: readonly Channel[]
   /** True until the first response has arrived. */
   loading: boolean
-  /** The channels that the viewer owns or edits, by id. */
+  /** Ids of the channels in which the viewer is owner or editor, not only analyst. */
   team: ReadonlySet<string>
 }
 

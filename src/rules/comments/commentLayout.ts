@@ -23,9 +23,7 @@ type CommentLayout = Readonly<{
 /** The largest share of the screen that the comments can get by making the video smaller. */
 const MAX_COMMENTS_SHARE = 0.75
 
-/**
- * The video is not made smaller once the comments are this many times as high as the video at its full width.
- */
+/** Shrinking the video gives the comments at most this many times the height of a full-width video. */
 const FULL_VIDEO_RATIO = 2
 
 /**

@@ -14,6 +14,6 @@ test.each([
   ['the service returns no offset, but there are more comments', { total: 45 }, 2, 40],
   ['the service returns no offset, and all comments are loaded', { total: 45 }, 3, null],
   ['no page is loaded yet', null, 1, null],
-])('returns the offset of the next page, if any, when %s', (_when, last, count, next) => {
+])("returns the next page's offset, or null, when %s", (_when, last, count, next) => {
   expect(nextCommentOffset(last, count)).toBe(next)
 })

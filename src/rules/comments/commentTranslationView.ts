@@ -27,7 +27,10 @@ export interface CommentTranslationEntry {
   manual: boolean
 }
 
-/** The service refuses a whole request if it contains a comment with a version below 1. */
+/**
+ * True when the comment can be translated. Versions below 1 are excluded, because the service would refuse
+ * the whole request.
+ */
 export const isTranslationTarget = ({
   version,
   body,

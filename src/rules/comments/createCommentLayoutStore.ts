@@ -8,7 +8,7 @@ interface Heights {
   head: number
   /** The part of the list above its first comment. */
   aboveFirst: number
-  /** The first comment, if its text had exactly five lines. */
+  /** The first comment, with its text counted as five lines, however long it is. */
   first: number
   /** The field for a new comment while it is not in use. */
   composer: number

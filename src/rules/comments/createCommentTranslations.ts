@@ -29,7 +29,7 @@ type Timer = ReturnType<typeof setTimeout>
 
 export type CommentTranslationOptions = Readonly<{
   language: CoreUiLocale
-  /** Whether this list offers translation at all. */
+  /** Whether the list of comments offers translations at all. */
   available: boolean
   /** Whether comments are translated automatically. */
   enabled: boolean
@@ -231,7 +231,10 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       if (entry.target && entry.phase === 'IDLE') scheduleFlush()
     },
 
-    /** Returns the same object as long as its content is the same. */
+    /**
+     * Returns what the comment shows about its translation. The object stays the same until that changes, so
+     * that the comment isn't rendered again.
+     */
     viewOf(comment: TranslatableComment): CommentTranslationView {
       const entry = entries.get(comment.id)
       const view =

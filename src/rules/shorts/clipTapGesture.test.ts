@@ -28,7 +28,7 @@ test.each([
     [0, 100, 360],
     ['double at 100', 'single at 620'],
   ],
-])('taps after %j ms count as %j', (times, actions) => {
+])('taps at %j ms count as %j', (times, actions) => {
   const { done } = taps(...times)
   jest.runAllTimers()
   expect(done).toEqual(actions)

@@ -65,7 +65,7 @@ const WATCH_OF_THIS_STORY: Phrase = {
   es: 'Ver {item} de esta historia',
 }
 
-/** Fills `{item}` in each language, because only `t` knows which language is shown. */
+/** Replaces `{item}` in the text of every language, because only `t` knows which language is shown. */
 function fillInEachLanguage(
   t: TextFunction,
   texts: Phrase,

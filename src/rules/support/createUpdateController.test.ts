@@ -38,7 +38,7 @@ test.each<[string, Partial<UpdateAdapter>, string]>([
   ],
   ['reports an error when the service cannot be reached', { check: fail }, 'error'],
   ['reports an error when the download fails', { download: fail }, 'error'],
-])('%s', async (_, adapter, status) => {
+])('a check %s', async (_, adapter, status) => {
   const { controller } = controllerWith(adapter)
   await controller.check()
   expect(controller.get()).toMatchObject({ status, pending: null })
@@ -52,7 +52,7 @@ test('an update that the device downloads by itself is ready, even if a check fa
   expect(controller.get()).toMatchObject({ status: 'ready', pending: 'own' })
 })
 
-test('an update that is reported twice notifies the listeners only once', () => {
+test('when the device reports the same update twice, the listeners are called only once', () => {
   const { controller, seen } = controllerWith()
   controller.ready('a')
   controller.ready('a')

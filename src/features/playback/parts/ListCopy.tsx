@@ -12,7 +12,10 @@ interface ListCopyProps {
   label: string | null
   /** How many posts belong to the item. */
   posts: number
-  /** For a video that is listed after an episode: the kind of video, and the episode before it. */
+  /**
+   * For a video that is listed after an episode: its kind, such as "Side story", and its place, such as
+   * "After Episode 2".
+   */
   place: { kind: string; after: string } | null
   access: Access | null
 }

@@ -62,7 +62,7 @@ export function RentControls({ offer, balance, keep, busy, onRent }: RentControl
 
 const styles = StyleSheet.create({
   controls: { gap: theme.space[12] },
-  /** Aligns the switch with the elements around it. */
+  /** Removes the padding of `KSwitch`, so that the label lines up with the button below. */
   switch: { paddingHorizontal: 0 },
   balance: { ...appText.label, color: web.text2, textAlign: 'center' },
   error: { textAlign: 'center' },

@@ -45,7 +45,6 @@ export type RentalSheetStatus = 'checking' | AccessMode | 'unlocked' | null
 
 export interface SheetBodyProps {
   rental: EpisodeRental
-  /** The current state of `rental`. */
   state: RentalState
   target: RentalSheetTarget
   onClose: () => void

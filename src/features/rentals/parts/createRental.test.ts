@@ -148,7 +148,7 @@ test('after a price change, shows the former price too, and charges only the new
   expect(charged).toEqual([50])
 })
 
-test('when a rental got no response but the episode is owned, reports its cost only once', async () => {
+test('when a rental succeeded but its response was lost, reports its cost only once', async () => {
   const { rental, told } = openPage(LOST, LOST, refusal('ALREADY_OWNED'))
   rental.open(target)
   await rental.pay(offer)

@@ -42,8 +42,8 @@ interface MiniBarProps {
   /** False while the page below plays a video of its own. */
   live: boolean
   /**
-   * True while the watch page folds into the bar. When the page has folded, the app closes the page on top,
-   * so no other page may open until then.
+   * True while the watch page is still folding into the bar. Meanwhile, a press on the bar does nothing, and
+   * the close button takes effect only afterwards.
    */
   arriving: boolean
 }

@@ -19,7 +19,7 @@ export interface MiniPlaybackState {
   failure: 'error' | 'unavailable' | null
   /** True once the player is at the position where the viewer left off. */
   ready: boolean
-  /** The player's state as the viewer sees it. */
+  /** The state that the play button shows. */
   playState: PlayState
   /** True at the end of the episode. The play button then plays it from the start. */
   ended: boolean

@@ -87,7 +87,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
   return {
     player,
     state,
-    /** True when the video is visible from the start. */
+    /** True when the video continues from the watch page, so that it is visible at once. */
     seamless: passedOn !== null,
     toggle() {
       /**

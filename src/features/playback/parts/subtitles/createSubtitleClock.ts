@@ -2,7 +2,10 @@ import { appActivity } from '@/platform/appActivity'
 import type { VideoPlayer } from '@/platform/video'
 import { createStore } from '@/rules/createStore'
 
-/** The position in the video whose subtitle is shown. Follows the player while the app is active. */
+/**
+ * Stores the player's position, which decides what subtitle is shown. It is not updated while the app is in
+ * the background.
+ */
 export function createSubtitleClock(player: VideoPlayer) {
   const place = createStore(player.currentTime)
 

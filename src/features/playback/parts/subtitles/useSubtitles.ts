@@ -28,8 +28,8 @@ export type SubscribeToSeeks = (listener: (seconds: number) => void) => () => vo
 interface SubtitleRules {
   load: typeof loadSubtitleCues
   /**
-   * True for trailers and special videos. If the preferred language is missing, they show another one, and a
-   * language that the viewer picks there is not stored.
+   * True for trailers and special videos. If the preferred language is missing, they show subtitles in
+   * another language. A language that the viewer picks for them is not stored.
    */
   forSpecialVideo: boolean
 }
