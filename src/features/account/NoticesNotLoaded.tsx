@@ -7,7 +7,6 @@ interface NoticesNotLoadedProps {
   reload: () => Promise<void>
 }
 
-/** Shown when notices could not be loaded, with a retry button. */
 export function NoticesNotLoaded({ retryTestID, reload }: NoticesNotLoadedProps) {
   const { locale } = useVorda()
   return (

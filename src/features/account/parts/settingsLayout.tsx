@@ -13,7 +13,6 @@ interface SettingsSectionProps {
   children?: ReactNode
 }
 
-/** A section of the settings, with an optional heading. */
 export const SettingsSection = ({
   title,
   help,

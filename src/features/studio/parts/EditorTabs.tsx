@@ -17,7 +17,6 @@ interface EditorTabsProps {
   onSelect: (tab: EditorTab) => void
   done: ByTab<boolean>
   counts: ByTab<number>
-  /** The number of errors on each tab. */
   issues: ByTab<number>
 }
 

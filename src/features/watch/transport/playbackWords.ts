@@ -1,7 +1,6 @@
 import type { Phrase } from '@/rules/phrase'
 import { SUBTITLE_WORDS } from '@/rules/playback/subtitleWords'
 
-/** The texts of the playback settings. */
 export const PLAYBACK_WORDS = {
   settings: {
     en: 'Playback settings',

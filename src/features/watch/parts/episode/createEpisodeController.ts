@@ -36,7 +36,6 @@ interface EpisodeOptions {
   inputs: EpisodeInputs
   /** True when the player already plays this episode, taken over from the mini player. */
   alreadyPlaying: boolean
-  /** True when the episode has to open paused. */
   paused: boolean
 }
 
