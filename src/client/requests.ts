@@ -1,6 +1,6 @@
 /**
- * Re-exports the session rules, so that code outside this repository can import them from the client. The app
- * itself imports them from `@/rules/session`.
+ * Re-exports the session rules as part of the public interface of the client. The app itself imports them
+ * from `@/rules/session`.
  */
 export { LatestRequest } from '@/rules/session/LatestRequest'
 export { RequestScope, sessionRecoveryNeeded } from '@/rules/session/RequestScope'
