@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-/** Returns true when `ready` is true but was false at some time since the component mounted. */
+/** Returns true while `ready` is true, but only if the component had to wait for it. */
 export function useArrival(ready: boolean): boolean {
   const [waited, setWaited] = useState(!ready)
   if (!ready && !waited) setWaited(true)

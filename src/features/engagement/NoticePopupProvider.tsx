@@ -99,8 +99,8 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
   function show() {
     setSheet('open')
     /**
-     * The notice counts for the day on which it is shown, which may be later than the day on which it was
-     * found.
+     * Only one notice is shown a day. This stores the day on which the notice is shown, which may be later
+     * than the day on which it was found.
      */
     void write(NOTICE_POPUP_DAY_KEY, localDayKey(new Date()))
   }

@@ -50,7 +50,7 @@ export type PublishChange = Readonly<{
   review: boolean
   target: 'WORK' | 'EPISODE' | 'VIDEO'
   id?: string
-  /** The episode's number. */
+  /** Set only for an episode. */
   number?: number
 }>
 

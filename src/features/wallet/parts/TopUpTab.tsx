@@ -7,7 +7,7 @@ import { useStoreTopUp } from './useStoreTopUp'
 import { useTestTopUp } from './useTestTopUp'
 import type { CoinsPage } from './useCoinsPage'
 
-/** The tab of the coins page that sells packs. */
+/** The tab that sells coin packs on the coins page. */
 export function TopUpTab({ page: { wallet, packs, count, added, badges, sale } }: { page: CoinsPage }) {
   const payments = useVorda().config?.payments
   const viaStore = useStoreTopUp({

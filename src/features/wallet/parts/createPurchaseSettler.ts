@@ -56,7 +56,10 @@ export function createPurchaseSettler(
 ) {
   const google = platform === 'GOOGLE'
 
-  /** True for an error about another account's purchase, unless this viewer is buying something right now. */
+  /**
+   * True if the purchase belongs to another account, so this viewer needs no error. While the viewer is
+   * buying, every error is shown.
+   */
   const isOtherAccountError = (code: string) => OTHER_ACCOUNT_ERRORS.includes(code) && !state.now.buyInFlight
 
   const verification = { eventName: 'verification_result', stage: 'verify' } as const

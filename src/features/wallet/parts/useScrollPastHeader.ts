@@ -2,8 +2,8 @@ import { useRef } from 'react'
 import type { LayoutChangeEvent, ScrollView } from 'react-native'
 
 /**
- * Scrolls a page to the end of its header, and again when the header grows, until the viewer touches the
- * page.
+ * Scrolls a page so that the content below its header is at the top. Repeats this when the header grows,
+ * until the viewer touches the page.
  */
 export function useScrollPastHeader(wanted: boolean) {
   const page = useRef<ScrollView>(null)

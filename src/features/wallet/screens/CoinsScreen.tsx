@@ -196,8 +196,8 @@ function useArrival() {
 }
 
 /**
- * `short` leaves out the cards above the packs. `counted` leaves out only the balance, which is already
- * shown.
+ * The skeleton of the coins page. `short` leaves out the cards above the packs. `counted` leaves out the
+ * balance, because that is shown already.
  */
 const CoinsSkeleton = ({ short, counted }: { short: boolean; counted: boolean }) => (
   <SkeletonWhen when>
