@@ -3,7 +3,7 @@ import { publicConfig } from '@/client/config'
 import { createDirectUpload } from '@/features/creator/parts/createDirectUpload'
 import { appActivity } from '@/platform/appActivity'
 import { http } from '@/platform/http'
-import { setFileContent, picker, setNextPickedFile } from '@/platform/picker/fake'
+import { setFileContent, filePicker, setNextPickedFile } from '@/platform/picker/fake'
 import { random } from '@/platform/random'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 
@@ -16,7 +16,7 @@ export async function startUpload(viewerId: string, workId: string, film: Uint8A
     workId,
     ask: askAs(viewerId),
     send: http.send,
-    picker,
+    picker: filePicker,
     store: createMemoryStore(),
     activity: appActivity,
     uuid: random.uuid,

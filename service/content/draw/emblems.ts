@@ -45,5 +45,5 @@ export const emblems: Record<string, { ground: string; drawing: string }> = {
   },
 }
 
-export const logoPage = ({ ground, drawing }: { ground: string; drawing: string }, size: number) =>
+export const logoHtml = ({ ground, drawing }: { ground: string; drawing: string }, size: number) =>
   `<!doctype html><body style="margin: 0"><div style="width: ${size}px; height: ${size}px; background: ${ground}"><svg viewBox="0 0 200 200" width="${size}" height="${size}">${drawing}</svg></div></body>`

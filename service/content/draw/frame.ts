@@ -57,7 +57,7 @@ interface PicturePageOptions {
 }
 
 /** Returns an HTML page that adds glow, weather, lettering and film grain to a rendered picture. */
-export function picturePage({
+export function pictureHtml({
   photo,
   width,
   height,

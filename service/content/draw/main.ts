@@ -4,8 +4,8 @@ import path from 'node:path'
 import { series } from '../catalog'
 import { SCENES_PER_SERIES, sceneFile } from '../series/defineSeries'
 import { portraitScenes } from '../shorts'
-import { logoPage, emblems } from './emblems'
-import { picturePage } from './frame'
+import { logoHtml, emblems } from './emblems'
+import { pictureHtml } from './frame'
 import { letteringOf } from './lettering'
 import type { Scene } from './scene'
 import { createStageSet } from './set'
@@ -74,7 +74,7 @@ async function take(
     samples: camera.aperture ? 10 : 6,
   })
   const { weather, bright } = scene
-  const page = picturePage({ photo, width, height, scale, weather, bright, over })
+  const page = pictureHtml({ photo, width, height, scale, weather, bright, over })
   await save(file, await studio.print(page, size.width, size.height, quality))
 }
 
@@ -152,7 +152,7 @@ async function main() {
   const [studio] = studios
   for (const [channel, emblem] of Object.entries(emblems)) {
     const file = `channels/${channel}.webp`
-    if (studio && isDue(file)) await save(file, await studio.print(logoPage(emblem, 240), 240, 240, 86))
+    if (studio && isDue(file)) await save(file, await studio.print(logoHtml(emblem, 240), 240, 240, 86))
   }
   for (const { poster, blurredPoster } of series) {
     if (studio && blurredPoster && isDue(blurredPoster)) {

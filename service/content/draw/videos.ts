@@ -7,7 +7,7 @@ import { promisify } from 'node:util'
 import type { VideoName } from '../types'
 import { videos } from '../videos'
 import { videoPlans, type VideoPlan } from './videoPlans'
-import { picturePage } from './frame'
+import { pictureHtml } from './frame'
 import { createShotRenderer } from './screen'
 import { createStageSet } from './set'
 import { createMixer } from './sound'
@@ -39,7 +39,7 @@ async function drawFrames(
     const raw = await studio.photograph({ set, camera, ...size, samples: camera.aperture ? 10 : 6 })
     const depth = await studio.photograph({ set, camera, ...size, samples: 0 })
     const finished = await studio.print(
-      picturePage({ photo: raw, ...size, bright: film.scene.bright, grain: 0 }),
+      pictureHtml({ photo: raw, ...size, bright: film.scene.bright, grain: 0 }),
       size.width,
       size.height,
       96,

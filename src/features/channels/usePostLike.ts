@@ -4,7 +4,7 @@ import { READS } from '@/client/load/readPatterns'
 import { useAsk } from '@/client/useAsk'
 import { useAction } from '@/design/pieces/useAction'
 import { useUndoableChange } from '@/design/toast/useUndoableChange'
-import { likeCountAfter } from '@/rules/likeCountAfter'
+import { nextLikeCount } from '@/rules/nextLikeCount'
 import { withReaction } from '@/rules/withReaction'
 
 interface LikedPost {
@@ -32,7 +32,7 @@ export function usePostLike(post: LikedPost) {
 
   const toggle = () =>
     run(async () => {
-      const wished = { liked: !reaction.liked, likeCount: likeCountAfter(reaction, !reaction.liked) }
+      const wished = { liked: !reaction.liked, likeCount: nextLikeCount(reaction, !reaction.liked) }
       await change({
         show: changed => setReaction(changed ? wished : reaction),
         async send() {

@@ -4,8 +4,8 @@ import { message } from '@/copy/message'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import {
   COMMENT_TRANSLATION_PREFERENCE_PATH,
-  useCommentTranslationChoice,
-} from './parts/translation/useCommentTranslationChoice'
+  useSetCommentTranslation,
+} from './parts/translation/useSetCommentTranslation'
 
 /**
  * The account's switch for the automatic translation of comments. Hidden when translation isn't available.
@@ -15,7 +15,7 @@ export function CommentTranslationPreference() {
   const { data, loading } = useRead<'commentTranslationPreference'>(
     viewer && COMMENT_TRANSLATION_PREFERENCE_PATH,
   )
-  const choose = useCommentTranslationChoice()
+  const choose = useSetCommentTranslation()
   if (!viewer || !(data ? data.available : loading)) return null
   return (
     <SettingSwitch

@@ -10,7 +10,7 @@ import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
 import { appActivity } from '@/platform/appActivity'
 import { http } from '@/platform/http'
 import { keepAwake } from '@/platform/keepAwake'
-import { picker } from '@/platform/picker'
+import { filePicker } from '@/platform/picker'
 import { random } from '@/platform/random'
 import { secureStore } from '@/platform/secureStore'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
@@ -58,7 +58,7 @@ const openUpload = (viewerId: string, workId: string) =>
     workId,
     ask: askAs(viewerId),
     send: http.send,
-    picker,
+    picker: filePicker,
     store: secureStore,
     activity: appActivity,
     uuid: () => random.uuid(),

@@ -7,7 +7,7 @@ import { formatNumber } from '@/copy/format'
 import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
 import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
-import { picker, type PickedFile } from '@/platform/picker'
+import { filePicker, type PickedFile } from '@/platform/picker'
 import { createUploadError } from '@/rules/creator/uploadErrors'
 import { Feedback } from './Feedback'
 import { chooseFile, sendFile, type UploadPath } from './parts/sendFile'
@@ -66,7 +66,7 @@ export function Upload(props: UploadProps) {
       setRequest(null)
       const picked = await chooseFile(kind, locale)
       if (!picked) return
-      if (file) picker.deleteCopy(file.uri)
+      if (file) filePicker.deleteCopy(file.uri)
       setFile(picked)
       setMessage(null)
     })
@@ -81,7 +81,7 @@ export function Upload(props: UploadProps) {
       await sendFile({ ask, path: url, file, kind, extra, locale, signal }).catch((reason: unknown) => {
         throw signal.aborted ? createUploadError('canceled', locale) : reason
       })
-      picker.deleteCopy(file.uri)
+      filePicker.deleteCopy(file.uri)
       setFile(null)
       setMessage(say('received'))
       await refresh()

@@ -16,7 +16,7 @@ import { useCommentAndThanksParams } from '@/design/navigation/useCommentAndThan
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import type { CommentChannel } from '@/features/comments/CommentChannel'
 import { CommentsSheet } from '@/features/comments/CommentsSheet'
-import { forgetInterruptedComments, useCommentsWereOpen } from './parts/interruptedComments'
+import { forgetInterruptedComments, useShouldReopenComments } from './parts/interruptedComments'
 import { useCommentLayoutValue } from '@/features/comments/useCommentLayoutValue'
 import { ThanksDialog } from '@/features/thanks/ThanksDialog'
 import { ThanksPolicyProvider, useThanksPolicyContext } from '@/features/thanks/ThanksPolicyProvider'
@@ -111,7 +111,7 @@ function WatchCommentsWorkspace({
   const thanksAvailable = useThanksPolicyContext()?.available === true
   const [commentsOpen, setCommentsOpen] = useState(Boolean(params.comment))
   /** Reopens the comments when the player was remounted while they were open. */
-  const interrupted = useCommentsWereOpen(thread, commentsOpen)
+  const interrupted = useShouldReopenComments(thread, commentsOpen)
   const [goesOn, setGoesOn] = useState(false)
   if (goesOn !== interrupted) {
     setGoesOn(interrupted)

@@ -19,7 +19,7 @@ import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { onlyInBrowsers } from '@/platform/webOnly'
 import { signInPath } from '@/rules/auth/signInPath'
 import { commentThreadPath, type VideoThreadRef } from '@/rules/comments/commentThreadPath'
-import { likeCountAfter } from '@/rules/likeCountAfter'
+import { nextLikeCount } from '@/rules/nextLikeCount'
 import { setThreadLiked } from './setThreadLiked'
 
 /** Loads the likes of an episode or video. All callers share one cached request. */
@@ -53,7 +53,7 @@ export function WatchThreadEngagement({
     optimistic: liked =>
       optimisticChange<'episodeReaction' | 'clipReaction'>(path, held => ({
         liked,
-        likeCount: likeCountAfter(held, liked),
+        likeCount: nextLikeCount(held, liked),
       })),
   })
   const liked = data?.liked ?? false

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import type { PickedFile, Picker } from './types'
+import type { PickedFile, FilePicker } from './types'
 
 const contents = new Map<string, Uint8Array<ArrayBuffer>>()
 const next: (PickedFile | null)[] = []
@@ -14,7 +14,7 @@ export function setFileContent(uri: string, content: string | Uint8Array<ArrayBu
 /** Sets the file that the next `pick` returns; null means that the viewer chose none. */
 export const setNextPickedFile = (file: PickedFile | null) => void next.push(file)
 
-export const picker: Picker = {
+export const filePicker: FilePicker = {
   pick: async (_types, check) => {
     const file = next.shift() ?? null
     if (file) check?.(file)

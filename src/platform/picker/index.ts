@@ -3,9 +3,9 @@ import { randomUUID } from 'expo-crypto'
 import { getDocumentAsync } from 'expo-document-picker'
 import { Directory, File, FileMode, Paths } from 'expo-file-system'
 import { getInfoAsync } from 'expo-file-system/legacy'
-import type { Picker } from './types'
+import type { FilePicker } from './types'
 
-export type { PickedFile, Picker } from './types'
+export type { PickedFile, FilePicker } from './types'
 
 /**
  * Files are read in parts of this size on the JavaScript thread, which can render and handle touches between
@@ -50,7 +50,7 @@ async function copyOf(uri: string, name: string): Promise<string> {
   }
 }
 
-export const picker: Picker = {
+export const filePicker: FilePicker = {
   pick: async (types, check) => {
     const { assets } = await getDocumentAsync({ type: [...types], copyToCacheDirectory: false })
     const file = assets?.[0]

@@ -1,7 +1,7 @@
 import { getDocumentAsync } from 'expo-document-picker'
-import type { Picker } from './types'
+import type { FilePicker } from './types'
 
-export type { PickedFile, Picker } from './types'
+export type { PickedFile, FilePicker } from './types'
 
 /** The files that were chosen since the page loaded. A browser can't read them again after a reload. */
 const chosen = new Map<string, File>()
@@ -26,7 +26,7 @@ function known(uri: string): File {
   return file
 }
 
-export const picker: Picker = {
+export const filePicker: FilePicker = {
   pick: async (types, check) => {
     const { assets } = await getDocumentAsync({ type: [...types], base64: false })
     const [picked] = assets ?? []

@@ -9,7 +9,7 @@ export interface PickedFile {
 }
 
 /** Lets the viewer choose files, and reads files of any size in parts. */
-export interface Picker {
+export interface FilePicker {
   /**
    * Returns the chosen file, or null when the viewer chose none. `types` are MIME types such as "image/*".
    * `check` can refuse the file by throwing, before the file is copied.

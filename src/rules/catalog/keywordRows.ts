@@ -1,4 +1,4 @@
-import type { SayArguments } from '@/rules/episodes/episodeNames'
+import type { TextInEveryLanguage } from '@/rules/episodes/episodeNames'
 import { canonicalKeyword } from '@/rules/keywords/keywords'
 import { keywordComparisonKey, isBrowsableKeyword } from './browsingKeywords'
 import { HOME_KEYWORDS } from './keywordPlaces'
@@ -7,7 +7,11 @@ import { KEYWORD_HOOKS } from './keywordTitle'
 type TaggedWork = Readonly<{ id: string; tags: readonly string[] }>
 
 /** The works that carry a keyword, in the order of the catalog. */
-type KeywordRow<Work> = Readonly<{ keyword: string; hook: SayArguments | null; works: readonly Work[] }>
+type KeywordRow<Work> = Readonly<{
+  keyword: string
+  hook: TextInEveryLanguage | null
+  works: readonly Work[]
+}>
 
 /**
  * Returns a function that normalizes tags. It caches them, as the works of a catalog share most of their

@@ -1,8 +1,8 @@
-import type { SayArguments } from '@/rules/episodes/episodeNames'
+import type { TextInEveryLanguage } from '@/rules/episodes/episodeNames'
 import { canonicalKeyword, keywordLabel } from '@/rules/keywords/keywords'
 
 /** Catchy titles for works with certain keywords. */
-export const KEYWORD_HOOKS: ReadonlyMap<string, SayArguments> = new Map<string, SayArguments>([
+export const KEYWORD_HOOKS: ReadonlyMap<string, TextInEveryLanguage> = new Map<string, TextInEveryLanguage>([
   [
     '혐관',
     [
@@ -146,7 +146,7 @@ export const KEYWORD_HOOKS: ReadonlyMap<string, SayArguments> = new Map<string, 
 ])
 
 /** Returns the title of a shelf of works with one keyword. */
-export function keywordTitle(keyword: string): SayArguments {
+export function keywordTitle(keyword: string): TextInEveryLanguage {
   const hook = KEYWORD_HOOKS.get(canonicalKeyword(keyword))
   if (hook) return hook
   return [

@@ -1,7 +1,7 @@
-import type { SayArguments } from '@/rules/episodes/episodeNames'
+import type { TextInEveryLanguage } from '@/rules/episodes/episodeNames'
 import { keywordLabel } from '@/rules/keywords/keywords'
 
-const NO_MATCH: SayArguments = [
+const NO_MATCH: TextInEveryLanguage = [
   'No stories or channels found',
   '작품이나 채널을 찾지 못했어요',
   '見つかりませんでした',
@@ -14,7 +14,7 @@ const NO_MATCH: SayArguments = [
 ]
 
 /** Returns the title for a search without results. `keywords` is null for a search by title. */
-export function noResultsTitle(keywords: readonly string[] | null): SayArguments {
+export function noResultsTitle(keywords: readonly string[] | null): TextInEveryLanguage {
   if (!keywords) return NO_MATCH
   const listed = (locale: 'en' | 'ko' | 'ja') =>
     `#${keywords.map(keyword => keywordLabel(keyword, locale)).join(', #')}`

@@ -1,7 +1,7 @@
 import type { CatalogRanking } from '@/contract/catalog'
-import type { SayArguments } from '@/rules/episodes/episodeNames'
+import type { TextInEveryLanguage } from '@/rules/episodes/episodeNames'
 
-const THIS_WEEK: SayArguments = [
+const THIS_WEEK: TextInEveryLanguage = [
   'Most watched this week',
   '이번 주 가장 많이 본 작품',
   '今週いちばん見られている作品',
@@ -13,7 +13,7 @@ const THIS_WEEK: SayArguments = [
   },
 ]
 
-const NOW: SayArguments = [
+const NOW: TextInEveryLanguage = [
   'Most watched now',
   '지금 가장 많이 보는 작품',
   'いまいちばん見られている作品',
@@ -25,7 +25,7 @@ const NOW: SayArguments = [
   },
 ]
 
-const NEW: SayArguments = [
+const NEW: TextInEveryLanguage = [
   'New on VORDA',
   'VORDA 신작',
   'VORDAの新着',
@@ -38,7 +38,10 @@ const NEW: SayArguments = [
 ]
 
 /** Returns the heading above the works that the search screen shows before anything is typed. */
-export function searchPopularHeading(period: CatalogRanking['period'] | null, ranked: boolean): SayArguments {
+export function searchPopularHeading(
+  period: CatalogRanking['period'] | null,
+  ranked: boolean,
+): TextInEveryLanguage {
   if (!ranked) return NEW
   return period === 'WEEK' ? THIS_WEEK : NOW
 }

@@ -1,8 +1,8 @@
 import type { TextFunction } from '@/copy/inline'
-import type { SayArguments } from '../episodes/episodeNames'
+import type { TextInEveryLanguage } from '../episodes/episodeNames'
 import { localDayKey } from './localDayKey'
 
-type Change = Readonly<{ agreed: SayArguments; stopped: SayArguments }>
+type Change = Readonly<{ agreed: TextInEveryLanguage; stopped: TextInEveryLanguage }>
 
 const PROMO: Change = {
   agreed: [

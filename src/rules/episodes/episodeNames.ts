@@ -5,12 +5,12 @@ import type { SpecialKind } from '@/contract/envelope'
 import { phrase, type Phrase } from '../phrase'
 
 /** One text in every language, in the order of the arguments of `say`. */
-export type SayArguments = readonly [en: string, ko: string, ja: string, others: ExtraLocaleTexts]
+export type TextInEveryLanguage = readonly [en: string, ko: string, ja: string, others: ExtraLocaleTexts]
 
 /** The sections of a work. */
 type ContentTerm = 'episodes' | 'main' | 'trailer' | 'specials' | 'shorts' | 'community' | 'feed'
 
-export const CONTENT_TERMS: Readonly<Record<ContentTerm, SayArguments>> = {
+export const CONTENT_TERMS: Readonly<Record<ContentTerm, TextInEveryLanguage>> = {
   episodes: [
     'Episodes',
     '에피소드',
@@ -51,7 +51,7 @@ export const contentTerm = (term: ContentTerm, locale: UiLocale): string =>
 /** The kinds of specials, in the order in which the studio lists them. */
 export const SPECIAL_KINDS: readonly SpecialKind[] = ['BEHIND', 'OFF_RECORD', 'SIDE_STORY']
 
-const KIND_WORDS: Readonly<Record<SpecialKind, SayArguments>> = {
+const KIND_WORDS: Readonly<Record<SpecialKind, TextInEveryLanguage>> = {
   BEHIND: [
     'Behind the scenes',
     '비하인드',
@@ -72,7 +72,7 @@ const KIND_WORDS: Readonly<Record<SpecialKind, SayArguments>> = {
   ],
 }
 
-export const specialKindWords = (kind: SpecialKind): SayArguments => KIND_WORDS[kind]
+export const specialKindWords = (kind: SpecialKind): TextInEveryLanguage => KIND_WORDS[kind]
 
 export const specialKindLabel = (kind: SpecialKind, locale: UiLocale): string =>
   say(locale, ...specialKindWords(kind))

@@ -2,7 +2,7 @@ import type { UiLocale } from '@/copy/locales'
 import { contentTerm, episodeLabel } from '../episodes/episodeNames'
 import { phrase } from '../phrase'
 import {
-  CHECK_STATE_BY_GAP,
+  CHECK_STATE_BY_MEDIA_GAP,
   doneOrMissing,
   isBlank,
   lacksVideo,
@@ -75,7 +75,7 @@ export function episodeVideoCheck(
   return {
     id,
     required: true,
-    state: problem ? CHECK_STATE_BY_GAP[problem.gap] : 'done',
+    state: problem ? CHECK_STATE_BY_MEDIA_GAP[problem.gap] : 'done',
     ...(converting && { processing: true }),
     target: `episodes.${index}.videoAssetId`,
     label:

@@ -4,7 +4,7 @@ import type { DraftVideo } from '@/contract/workDrafts'
 import { contentTerm } from '../episodes/episodeNames'
 import { phrase } from '../phrase'
 import {
-  CHECK_STATE_BY_GAP,
+  CHECK_STATE_BY_MEDIA_GAP,
   doneOrMissing,
   isBlank,
   lacksVideo,
@@ -80,7 +80,8 @@ function addedVideoChecks(
   const untitled = videos.findIndex(video => isBlank(video.title))
   const gap = gaps.find(found => !schedulableGap(found))
   const unfilled = gap ? gap.index : videos.findIndex(lacksVideo)
-  const state = untitled >= 0 ? 'missing' : gap ? CHECK_STATE_BY_GAP[gap.gap] : doneOrMissing(unfilled < 0)
+  const state =
+    untitled >= 0 ? 'missing' : gap ? CHECK_STATE_BY_MEDIA_GAP[gap.gap] : doneOrMissing(unfilled < 0)
   const converting = state === 'done' ? gaps.find(schedulableGap) : undefined
   const name = converting && (videos[converting.index]?.title.trim() || phrase(CHECK_DETAILS.aVideo, locale))
   return [
@@ -109,7 +110,7 @@ const artworkChecks = (gaps: readonly MediaGap[], locale: UiLocale): ChecklistIt
     .map(({ gap }) => ({
       id: 'artwork',
       required: true,
-      state: CHECK_STATE_BY_GAP[gap],
+      state: CHECK_STATE_BY_MEDIA_GAP[gap],
       target: 'metadata.heroAssetId',
       label: phrase(CHECK_LABELS.artwork, locale),
       detail: phrase(CHECK_DETAILS[gap === 'notReady' ? 'imageConverting' : 'anotherImage'], locale),

@@ -18,7 +18,7 @@ import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { theme } from '@/design/theme'
 import { useIsMounted } from '@/design/useIsMounted'
 import { useToast } from '@/design/toast/useToast'
-import { picker } from '@/platform/picker'
+import { filePicker } from '@/platform/picker'
 import { editableChannel } from '@/rules/account/editableChannel'
 import { UploadError } from '@/rules/creator/UploadError'
 import { useMyChannel } from '../MyChannelProvider'
@@ -109,7 +109,7 @@ function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBu
     form.refuse(null)
     void choice.run(async () => {
       setSending(false)
-      const file = await picker.pick(['image/jpeg', 'image/png'])
+      const file = await filePicker.pick(['image/jpeg', 'image/png'])
       if (!file || !isMounted()) return
       setSending(true)
       const path = channel

@@ -2,7 +2,7 @@ import type { Ask } from '@/client/createAsk'
 import { isUnanswered } from '@/client/http/ClientError'
 import type { WorkAsset } from '@/contract/workAssets'
 import type { PlainMessageKey } from '@/copy/message'
-import { picker, type PickedFile } from '@/platform/picker'
+import { filePicker, type PickedFile } from '@/platform/picker'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
 import { UploadError } from '@/rules/creator/UploadError'
 import { delay } from '@/rules/runLater'
@@ -23,10 +23,10 @@ interface PictureUpload {
 }
 
 async function send({ ask, path, file, text }: PictureUpload): Promise<string> {
-  const size = (await picker.size(file.uri)) ?? 0
+  const size = (await filePicker.size(file.uri)) ?? 0
   if (size > BETA_MEDIA_LIMITS.maxImageBytes) throw new UploadError(text('profile.photoTooLarge'))
   const body = new FormData()
-  picker.appendToForm(body, 'file', file, file.type ?? 'image/jpeg')
+  filePicker.appendToForm(body, 'file', file, file.type ?? 'image/jpeg')
   const { id } = await ask<'uploadProfileAsset' | 'uploadChannelAsset'>(path, {
     method: 'POST',
     body,

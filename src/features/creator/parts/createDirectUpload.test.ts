@@ -2,7 +2,7 @@ import type { Ask } from '@/client/createAsk'
 import { ClientError } from '@/client/http/ClientError'
 import type { UploadPart, UploadSession } from '@/contract/uploads'
 import { createAppActivity } from '@/platform/appActivity/fake'
-import { setFileContent, picker, setNextPickedFile } from '@/platform/picker/fake'
+import { setFileContent, filePicker, setNextPickedFile } from '@/platform/picker/fake'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { createDirectUpload } from './createDirectUpload'
 
@@ -54,7 +54,7 @@ function setUp({ held = receipts(), address = 'https://storage.example' } = {}) 
         expect(init.credentials).toBe('omit')
         return new Response(null, { headers: { etag: etagOf(partNumber) } })
       },
-      picker,
+      picker: filePicker,
       store,
       activity,
       uuid: () => '7b0c7a3e-6f53-4d0a-9d55-0d8a7a1c9b11',
@@ -120,7 +120,7 @@ test.each([
   expect(String(upload.get().error)).toMatch(reason)
   expect(upload.get().record?.uri ?? null).toBe(refusedName ? null : 'file:///ferry')
   /** The app must delete its copy of a refused file, because the copy may take up 10 GB. */
-  expect(await picker.size(uri)).toBeNull()
+  expect(await filePicker.size(uri)).toBeNull()
 })
 
 test('shows an error and sends nothing when the storage URL does not use HTTPS', async () => {
@@ -177,7 +177,7 @@ test('pauses an upload immediately, even while its file is still being checked',
   upload.start(() => {})
   pick('file:///ferry')
   await upload.choose()
-  const digest = jest.spyOn(picker, 'digest').mockReturnValue(new Promise(() => {}))
+  const digest = jest.spyOn(filePicker, 'digest').mockReturnValue(new Promise(() => {}))
   const running = upload.upload()
   await settled()
   upload.pause()

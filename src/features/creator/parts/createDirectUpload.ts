@@ -1,7 +1,7 @@
 import { ClientError } from '@/client/http/ClientError'
 import type { UploadSession } from '@/contract/uploads'
 import type { AppActivity } from '@/platform/appActivity'
-import type { PickedFile, Picker } from '@/platform/picker'
+import type { PickedFile, FilePicker } from '@/platform/picker'
 import type { SecureStore } from '@/platform/secureStore'
 import { createStore } from '@/rules/createStore'
 import { missingParts, uploadProgress } from '@/rules/creator/missingParts'
@@ -49,7 +49,7 @@ export interface DirectUploadServices extends UploadPartSenderServices {
   /** Empty for a guest. */
   viewerId: string
   workId: string
-  picker: Picker
+  picker: FilePicker
   store: SecureStore
   activity: AppActivity
   uuid: () => string

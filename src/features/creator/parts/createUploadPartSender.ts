@@ -2,7 +2,7 @@ import type { Ask } from '@/client/createAsk'
 import type { UploadPart, UploadSession } from '@/contract/uploads'
 import type { UiLocale } from '@/copy/locales'
 import type { Http } from '@/platform/http'
-import type { Picker } from '@/platform/picker'
+import type { FilePicker } from '@/platform/picker'
 import { uploadPartRange } from '@/rules/creator/missingParts'
 import { createUploadError } from '@/rules/creator/uploadErrors'
 import type { DirectUploadRecord } from '@/rules/creator/validateReselection'
@@ -13,7 +13,7 @@ export interface UploadPartSenderServices {
    * Sends a part to the storage service. Must send no cookies, and have no timeout because parts are large.
    */
   send: Http['send']
-  picker: Pick<Picker, 'read'>
+  picker: Pick<FilePicker, 'read'>
   locale: () => UiLocale
   /** The service's origin. Development builds may send parts there without HTTPS. */
   apiOrigin: string | null

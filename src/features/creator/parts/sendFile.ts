@@ -1,7 +1,7 @@
 import type { Ask } from '@/client/createAsk'
 import type { WorkAsset } from '@/contract/workAssets'
 import type { UiLocale } from '@/copy/locales'
-import { picker, type PickedFile } from '@/platform/picker'
+import { filePicker, type PickedFile } from '@/platform/picker'
 import { checkSingleUpload, singleUploadMime, singleUploadTypes } from '@/rules/creator/singleUpload'
 import { createUploadError } from '@/rules/creator/uploadErrors'
 
@@ -22,7 +22,7 @@ interface SendFileOptions {
 
 /** Lets the viewer choose a file and checks it. Returns null if they choose none. */
 export const chooseFile = (kind: WorkAsset['kind'] | undefined, locale: UiLocale) =>
-  picker.pick(singleUploadTypes(kind), file => {
+  filePicker.pick(singleUploadTypes(kind), file => {
     checkSingleUpload(file.size, locale)
     singleUploadMime(kind, file, locale)
   })
@@ -30,13 +30,13 @@ export const chooseFile = (kind: WorkAsset['kind'] | undefined, locale: UiLocale
 /** Uploads a small file in a single request. `createDirectUpload` uploads large videos in parts. */
 export async function sendFile({ ask, path, file, kind, extra, locale, signal }: SendFileOptions) {
   const type = singleUploadMime(kind, file, locale)
-  const size = await picker.size(file.uri)
+  const size = await filePicker.size(file.uri)
   if (size === null) throw createUploadError('unreadable', locale)
   checkSingleUpload(size, locale)
   const body = new FormData()
   for (const [name, value] of Object.entries(extra ?? {})) body.append(name, value)
   if (kind && extra) body.append('kind', kind)
-  picker.appendToForm(body, 'file', file, type)
+  filePicker.appendToForm(body, 'file', file, type)
   await ask<'uploadChannelAsset' | 'uploadWorkAsset' | 'uploadSubmissionAsset'>(path, {
     method: 'POST',
     body,

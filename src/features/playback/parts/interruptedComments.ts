@@ -15,7 +15,7 @@ export const forgetInterruptedComments = () => interrupted.set(null)
  * Returns true when the thread's comments were open on this page when the player unmounted. `isOpen` is true
  * while they are open now.
  */
-export function useCommentsWereOpen(thread: CommentThreadRef, isOpen: boolean) {
+export function useShouldReopenComments(thread: CommentThreadRef, isOpen: boolean) {
   const page = useNavigation()
   const place = `${useRoute().key} ${commentThreadPath(thread)}`
   const leave = useEffectEvent((left: string) => {

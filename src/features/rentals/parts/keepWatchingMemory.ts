@@ -1,4 +1,4 @@
 import { secureStore } from '@/platform/secureStore'
-import { createKeepWatchingMemory } from '@/rules/rentals/createKeepWatchingMemory'
+import { createAutoRentDecisionStore } from '@/rules/rentals/createAutoRentDecisionStore'
 
-export const { keepWatchingDecided, rememberKeepWatchingDecided } = createKeepWatchingMemory(secureStore)
+export const { keepWatchingDecided, rememberKeepWatchingDecided } = createAutoRentDecisionStore(secureStore)

@@ -12,7 +12,7 @@ import { useAction } from '@/design/pieces/useAction'
 import { setThreadLiked } from '@/features/playback/setThreadLiked'
 import { signInPath } from '@/rules/auth/signInPath'
 import { commentThreadPath } from '@/rules/comments/commentThreadPath'
-import { likeCountAfter } from '@/rules/likeCountAfter'
+import { nextLikeCount } from '@/rules/nextLikeCount'
 import { clipConversation } from '@/rules/shorts/clipConversation'
 import { clipWords } from '@/rules/shorts/clipWords'
 
@@ -48,7 +48,7 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
 
   async function write(liked: boolean) {
     setError(null)
-    if (shown) setOwn({ liked, likeCount: likeCountAfter(shown, liked) })
+    if (shown) setOwn({ liked, likeCount: nextLikeCount(shown, liked) })
     try {
       setOwn(await setThreadLiked(ask, thread, liked))
     } catch (failure) {

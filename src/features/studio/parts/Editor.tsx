@@ -22,7 +22,7 @@ import {
   editorTabsFor,
   type EditorTab,
 } from '@/rules/studio/editorTabs'
-import { translationSourceState } from '@/rules/studio/translationSourceState'
+import { translationValidity } from '@/rules/studio/translationValidity'
 import type { WorkDraft } from '@/rules/studio/workDraft'
 import { useStudio } from '../useStudio'
 import { AccessProducts } from './AccessProducts'
@@ -119,7 +119,7 @@ export function Editor({ initial, latest }: EditorProps) {
   const tabs = editorTabsFor({ editable: true, pricingReady: pricing })
   const current = tabs.includes(tab) ? tab : 'details'
   const steps = editorStepsDone(draft, assets)
-  const basis = translationSourceState(work, draft)
+  const basis = translationValidity(work, draft)
   const { autoTranslateMetadata, reviewAutoMetadataTranslations } = channel
   const translates = { autoTranslateMetadata, reviewAutoMetadataTranslations }
   const itemPolicy = { ...translates, published: basis.published, currentSource: basis.current }

@@ -12,7 +12,7 @@ import { useUndoableChange } from '@/design/toast/useUndoableChange'
 import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentWords } from '@/rules/comments/commentWords'
 import { isReadableComment } from '@/rules/comments/isReadableComment'
-import { likeCountAfter } from '@/rules/likeCountAfter'
+import { nextLikeCount } from '@/rules/nextLikeCount'
 import { withReaction } from '@/rules/withReaction'
 import { setUserBlocked } from '../../setUserBlocked'
 import { latestCommentChange } from '../composer/useCommentForm'
@@ -99,7 +99,7 @@ export function useCommentActions({
     like: () =>
       void action.run(async () => {
         const liked = !comment.liked
-        await change({ liked, likeCount: likeCountAfter(comment, liked) }, async () => {
+        await change({ liked, likeCount: nextLikeCount(comment, liked) }, async () => {
           const reaction = await request.like(liked)
           /** Updates the cached lists, so that they need no refetch. */
           updateCachedData(READS.comments, data => withReaction(data, given.id, reaction))

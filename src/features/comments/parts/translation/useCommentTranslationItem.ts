@@ -4,7 +4,7 @@ import { message } from '@/copy/message'
 import type { MenuAction } from '@/design/pieces/ActionMenu'
 import { subscribeToNothing } from '@/rules/createStore'
 import { useCommentTranslations } from './CommentTranslationProvider'
-import { useCommentTranslationChoice } from './useCommentTranslationChoice'
+import { useSetCommentTranslation } from './useSetCommentTranslation'
 
 /**
  * Returns the menu item that turns automatic translation on or off, or null when nothing can be translated.
@@ -12,7 +12,7 @@ import { useCommentTranslationChoice } from './useCommentTranslationChoice'
 export function useCommentTranslationItem(show: boolean): MenuAction | null {
   const { locale } = useVorda()
   const { controller, available } = useCommentTranslations()
-  const choose = useCommentTranslationChoice(on => controller?.setEnabled(on))
+  const choose = useSetCommentTranslation(on => controller?.setEnabled(on))
   const checked = useSyncExternalStore(
     controller?.subscribe ?? subscribeToNothing,
     () => controller?.enabled() === true,

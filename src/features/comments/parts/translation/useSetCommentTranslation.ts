@@ -13,7 +13,7 @@ export const COMMENT_TRANSLATION_PREFERENCE_PATH = '/api/beta/comment-translatio
  * Returns a function that turns the automatic translation of comments on or off. A guest's choice is stored
  * on the phone.
  */
-export function useCommentTranslationChoice(show: (on: boolean) => void = () => {}) {
+export function useSetCommentTranslation(show: (on: boolean) => void = () => {}) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
   const toast = useToast()

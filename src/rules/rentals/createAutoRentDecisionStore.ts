@@ -8,7 +8,7 @@ const keyOf = (viewerId: string) => `vorda.keep-watching-decided.${viewerId.repl
 /**
  * Remembers on the device which viewers have decided about "Keep watching", so that each is asked only once.
  */
-export function createKeepWatchingMemory(store: Store) {
+export function createAutoRentDecisionStore(store: Store) {
   return {
     async keepWatchingDecided(viewerId: string | null | undefined): Promise<boolean> {
       if (!viewerId) return true

@@ -12,7 +12,7 @@ const sameTexts = (a: Pick<WorkDraft, 'metadata'>, b: Pick<WorkDraft, 'metadata'
  * (`current`) still fit a draft: its original language must be the same. For `workPublished` and
  * `workCurrent`, its title and synopsis must be the same too.
  */
-export function translationSourceState({ status, payload, publishedPayload }: StudioWork, draft: WorkDraft) {
+export function translationValidity({ status, payload, publishedPayload }: StudioWork, draft: WorkDraft) {
   const live = status === 'PUBLISHED' && publishedPayload ? publishedPayload : null
   const published = live !== null && sourceOf(draft) === sourceOf(live)
   const current = sourceOf(draft) === sourceOf(payload)
