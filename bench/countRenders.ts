@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
 
 /**
- * React's hooks for the current render. While no component renders, `useState` and `useReducer` are the same
- * function, which throws an error.
+ * The functions behind React's hooks. During a render, `useState` and `useReducer` differ. Otherwise, both
+ * are the same function, which throws an error. This shows when a component renders.
  */
 type Hooks = Readonly<{ useState: unknown; useReducer: unknown }> | null
 

@@ -28,8 +28,8 @@ function runReferenceWork() {
 }
 
 /**
- * Fails if `work` takes too long, because the browser itself never ends it. `what` names the work in the
- * error message.
+ * Rejects if `work` takes longer than `TIMEOUT_MS`, because some browser commands never end by themselves.
+ * `what` names the work in the error message.
  */
 export async function withTimeout<T>(what: string, work: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined

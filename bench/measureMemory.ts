@@ -7,7 +7,7 @@ interface HeapSnapshot {
 
 /**
  * Returns the memory that the page uses, in megabytes. Compiled code isn't counted, because browsers create
- * and discard it all the time. All other memory grows only if the app leaks it.
+ * and discard it at any time. Without it, the value grows only if the app leaks memory.
  */
 export async function measureMemory({ devtools, atFullSpeed }: SlowPhone) {
   const parts: string[] = []

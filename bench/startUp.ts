@@ -68,10 +68,7 @@ async function visit(browser: Browser, url: string): Promise<Visit> {
   return { firstContent, blocked, memory: usedSize }
 }
 
-/**
- * Counts the renders of components until the home page is complete. The number grows if a page or a provider
- * renders too often.
- */
+/** Counts how often components render until the home page is complete. */
 async function rendersAtStart(url: string) {
   const browser = await openBrowser()
   const counts: number[] = []
@@ -153,8 +150,8 @@ export async function startUp(): Promise<Figure[]> {
       bytecode('dist/floor-android') / 1024,
       'KB',
       /**
-       * This limit allows 250 KB for the operations of the production studio, which no screen calls and which
-       * are not loaded when the app starts.
+       * This limit leaves room for 250 KB of code for the production studio. No screen uses that code, and
+       * the app doesn't load it at its start.
        */
       2.25,
     ),

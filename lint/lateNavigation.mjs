@@ -16,14 +16,14 @@ function functionAround(node) {
   return around
 }
 
-/** The name under which other code in the file calls a function. */
+/** Returns the name of a function, or of the variable that holds it. */
 const nameOf = node =>
   node?.id?.name ?? (node?.parent?.type === 'VariableDeclarator' ? node.parent.id.name : undefined)
 
 const isPromiseHandler = ({ type, callee }) =>
   type === 'CallExpression' && ['then', 'catch', 'finally'].includes(callee.property?.name)
 
-/** Returns true if the function `name` in another file opens something without waiting. */
+/** Returns true if the function `name`, which `file` exports, opens a page or a dialog, or leaves the app. */
 function navigatesIn(file, name) {
   const found = [`${file}.ts`, `${file}.tsx`].find(one => existsSync(one))
   if (!found) return false
@@ -43,7 +43,10 @@ export const lateNavigation = {
      */
     const names = new Map()
     const waits = []
-    /** Each call, and each named function that is passed to `then`, `catch` or `finally`. */
+    /**
+     * The calls in this file. A function that is passed by name to `then`, `catch` or `finally` counts as
+     * called.
+     */
     const calls = []
 
     const navigates = ({ callee }) =>

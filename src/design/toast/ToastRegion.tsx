@@ -22,8 +22,8 @@ export function PageToasts() {
 }
 
 /**
- * Shows toasts in a sheet or dialog, which would cover the toasts of the page. Render it there as the last
- * child.
+ * Shows toasts inside an open sheet or dialog, which would otherwise cover them. Has to be the last child of
+ * that sheet or dialog.
  */
 export function WindowToasts({ shown }: { shown: boolean }) {
   const toasts = use(ToastStoreContext)

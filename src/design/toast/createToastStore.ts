@@ -46,8 +46,8 @@ export function createToastStore(announce: (text: string) => void) {
     /** Returns the toast if it belongs to the current page. */
     onPage,
     /**
-     * Returns whether a toast has already dropped in. When another window shows the same toast, it then
-     * appears without the animation.
+     * True when the toast's opening animation has already run. If the toast then moves to another window,
+     * such as a sheet, it appears there without the animation.
      */
     hasDropped: (id: number) => dropped === id,
     drop: (id: number) => void (dropped = id),

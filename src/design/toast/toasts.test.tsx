@@ -199,7 +199,7 @@ test('a toast shows over the newest open sheet, and over the page after the shee
   expect(shown()).toBe('Sent')
 })
 
-test('useToastOn shows the same status only once, unless the status was empty in between', async () => {
+test('shows an unchanged status as a toast only once, but again after the status was empty', async () => {
   render(app('Saved'))
   await pass(0)
   screen.rerender(app('Saved'))

@@ -9,8 +9,8 @@ export type { ToastRequest } from './createToastStore'
 export const ToastContext = createContext<ToastStore['show']>(() => {})
 
 /**
- * Returns the function that shows a short message near the top of the page. A message that comes after the
- * component's viewer was signed out is dropped.
+ * Returns the function that shows a short message near the top of the page. After the viewer was signed out,
+ * the function ignores messages, except those with `outlivesSession`.
  */
 export function useToast(): ToastStore['show'] {
   const show = use(ToastContext)

@@ -5,8 +5,8 @@ interface Change {
   /** Called with true to show the state after the change, and with false to show the state before it. */
   show: (changed: boolean) => void
   /**
-   * Sends the change, or its reversal if `changed` is false. Resolves to false if the service has kept
-   * another state than the requested one. Rejects if nothing was changed.
+   * Sends the change to the service, or its reversal if `changed` is false. Resolves to false if the service
+   * has not applied it; the toast with Undo is then not shown. Rejects if the request failed.
    */
   send: (changed: boolean) => Promise<unknown>
   /** The toast that offers Undo. */

@@ -223,7 +223,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   speedText: { color: web.text1, fontSize: speed.labelSize, fontWeight: fontWeightOf(speed.labelWeight) },
-  /** These tools at the top are as far from the right edge as the fullscreen button at the bottom. */
+  /** The right edge of these tools lines up with that of the fullscreen button at the bottom. */
   topTools: {
     position: 'absolute',
     top: 0,

@@ -2,8 +2,9 @@ import type { Orientation, OrientationLock } from '@/platform/orientation'
 import type { createTaskQueue } from '@/rules/createTaskQueue'
 
 /**
- * Rotates the screen for a fullscreen video. Returns a function that restores the previous orientation lock.
- * `queue` runs one change after the other, so the previous lock is restored even after quick changes.
+ * Calls `enter` to change the screen's orientation lock for a fullscreen video. Returns a function that
+ * restores the previous lock. `queue` runs one change after the other, so the previous lock is restored even
+ * after quick changes.
  */
 export function holdFullscreenOrientation(
   orientation: Orientation,

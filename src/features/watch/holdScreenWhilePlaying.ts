@@ -5,7 +5,8 @@ import type { VideoPlayer } from '@/platform/video'
 export const KEEP_AWAKE_RELEASE_MS = 3000
 
 /**
- * Keeps the screen on while the player plays. Returns a function that lets the screen turn off again at once.
+ * Keeps the screen on while the player plays. Returns the cleanup function, which lets the screen turn off
+ * again.
  */
 export function holdScreenWhilePlaying(player: VideoPlayer, service: KeepAwake, tag: string): () => void {
   let held = false

@@ -56,7 +56,7 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
     enabled,
     running,
     seconds,
-    /** Cancels the countdown until the episode ends again. */
+    /** Cancels only the current countdown. The next time the episode ends, a new countdown starts. */
     cancel: () => setCanceled(true),
     change(on: boolean) {
       chosen.current = true

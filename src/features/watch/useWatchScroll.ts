@@ -19,7 +19,10 @@ export interface PinnedScroll {
 
 export const WatchScrollContext = createContext<PinnedScroll | null>(null)
 
-/** Returns null when the video is not pinned. The whole page then scrolls. */
+/**
+ * Returns what `WatchFrame` provides to the list below a pinned video. Null when no video is pinned, because
+ * the whole page then scrolls.
+ */
 export const useWatchScroll = (): PinnedScroll | null => use(WatchScrollContext)
 
 /** Like `useWatchScroll`, for components that are only rendered below a pinned video. */

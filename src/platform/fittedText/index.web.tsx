@@ -13,7 +13,7 @@ export function FittedText({ minimumFontScale = 0.5, children, ...text }: Fitted
     if (!span || !line?.parentElement) return
     const fit = () => {
       /**
-       * Measures fractions of a point, because a word is cut off even if it is too wide by less than a point.
+       * Unlike `offsetWidth`, this is not rounded. Even a fraction of a point too much would cut off a word.
        */
       const widthOf = (element: HTMLElement) => element.getBoundingClientRect().width
       let share = 1

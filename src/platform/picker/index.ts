@@ -8,8 +8,8 @@ import type { FilePicker } from './types'
 export type { PickedFile, FilePicker } from './types'
 
 /**
- * Files are read in parts of this size on the JavaScript thread, which can render and handle touches between
- * two parts.
+ * Size of the parts in which a file is read. Between two parts, the JavaScript thread can render and handle
+ * touches.
  */
 const SLICE_BYTES = 1_048_576
 

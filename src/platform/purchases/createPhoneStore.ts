@@ -52,7 +52,10 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
     let listeners: { remove(): void }[] = []
     const unfinished = () => retryAfterReconnect(store => store.getAvailablePurchases())
 
-    /** Ignores the error of a cut connection, as `buy` then reconnects and tries again. */
+    /**
+     * Reports purchase errors, except that of a cut connection: `buy` then reconnects and repeats the
+     * request.
+     */
     function onError(error: unknown) {
       if (!isConnectionCut(error)) onPurchaseError(error)
     }

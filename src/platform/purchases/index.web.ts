@@ -21,7 +21,10 @@ const failure = (code: string) => Object.assign(new Error(code), { code })
 
 const ANSWERS = ['Pay', 'Pay, but lose the answer', 'Leave the payment pending', 'Fail', 'Cancel'] as const
 
-/** Simulates a purchase, for which a dialog asks how it should end. The local service accepts its receipts. */
+/**
+ * Simulates a purchase. A dialog lets the tester choose how the purchase ends. The local service accepts the
+ * simulated receipts.
+ */
 async function buy(productId: string, accountToken: string, { onPurchase, onPurchaseError }: StoreEvents) {
   if (unfinished().some(purchase => purchase.productId === productId)) {
     return onPurchaseError(failure('already-owned'))

@@ -1,7 +1,7 @@
 import type { StoreProduct } from '@/rules/wallet/storePrices'
 import type { StorePurchase } from '@/rules/wallet/storePurchase'
 
-/** Callbacks for what the store reports. Errors have a `code` and, on Android, a `responseCode`. */
+/** Callbacks for events of the phone's store. Errors have a `code` and, on Android, a `responseCode`. */
 export interface StoreEvents {
   onConnected(): void
   /** May be called several times for the same purchase. */

@@ -1,6 +1,6 @@
 import { adultVerificationCopy } from './adultVerificationCopy'
 
-test('leaves no placeholder in the texts, and puts the minimum age into seven of them', () => {
+test('inserts the minimum age into the texts, and leaves no placeholder', () => {
   const texts = Object.values(adultVerificationCopy('en', 20)).filter(text => typeof text === 'string')
   expect(texts).toHaveLength(70)
   expect(texts.filter(text => /[{}]|adultVerification\./.test(text))).toEqual([])

@@ -104,5 +104,4 @@ export function adultVerificationCopy(locale: UiLocale, age: number = ADULT_AGE)
   }
 }
 
-/** The name under which screens import `adultVerificationCopy`. */
 export const verificationWords = adultVerificationCopy

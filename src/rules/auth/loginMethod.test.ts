@@ -43,7 +43,7 @@ test('ignores an unfinished sign-in when the viewer has signed in with another m
   expect(recallLoginMethod(storage)).toBe('google')
 })
 
-test('works without the last used method when the storage is missing or fails', () => {
+test('recalls no last used sign-in method when the storage is missing or fails', () => {
   const broken = () => {
     throw new Error('blocked')
   }

@@ -40,7 +40,7 @@ function openPage(started: { impCode: string; channelKey?: string }, passed?: ob
   return { page, posted, IMP, start: () => sdk.onload() }
 }
 
-test("passes the attempt's data unchanged to the identity service, even with markup in the merchant code", () => {
+test('passes the data to the identity service unchanged, even if it contains HTML', () => {
   const impCode = '</script><script>\u2028'
   const { IMP, start } = openPage({ impCode, channelKey: '' })
   start()

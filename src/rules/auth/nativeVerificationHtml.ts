@@ -34,7 +34,10 @@ function contentPolicy(nonce: string, sdk: string) {
   ].join('; ')
 }
 
-/** If the identity check opened a window or an alert, the page would be stuck, so both end the attempt. */
+/**
+ * The script that runs the identity check and posts the result to the app. A new window or an alert would
+ * block the page, so either of them ends the check as incomplete.
+ */
 const pageScript = (request: object, sdk: string) => `
   var request = ${scriptJson(request)};
   function send(status, impUid) {

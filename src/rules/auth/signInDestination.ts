@@ -1,6 +1,6 @@
 import { safeInternalPath } from '@/rules/shell/safeInternalPath'
 
-/** Values of `intent` that an age verification still needs after the sign-in. */
+/** Values of `intent` that are passed on to the age verification after the sign-in. */
 const KEPT_INTENTS = ['creator', 'settings', 'rent']
 
 /** Returns the page to open after a sign-in: the home page, or the age verification that required it. */

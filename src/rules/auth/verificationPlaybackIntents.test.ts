@@ -49,25 +49,28 @@ test.each([
   ['another episode', ELSEWHERE],
   ['content for a guest', { ...HERE, viewerId: null }],
   ['another language', { ...HERE, locale: 'ko' }],
-])('no longer starts playback after a verification once the screen has shown %s', (_, query) => {
-  const { intents, heard } = setUp()
-  expect(intents.observe(query)).toBe(false)
-  expect(intents.observe(HERE)).toBe(false)
-  expect(heard).toHaveBeenCalledTimes(1)
-})
+])(
+  'a video no longer starts by itself after an age verification if the screen has shown %s since',
+  (_, query) => {
+    const { intents, heard } = setUp()
+    expect(intents.observe(query)).toBe(false)
+    expect(intents.observe(HERE)).toBe(false)
+    expect(heard).toHaveBeenCalledTimes(1)
+  },
+)
 
 test.each([
   [30_999, true],
   [31_000, false],
   [999, false],
-])('a playback intent that was stored at 1000 ms is still valid at %i ms: %s', (now, counts) => {
+])('a video that was requested at 1000 ms still starts by itself at %i ms: %s', (now, counts) => {
   const { clock, intents, heard } = setUp()
   clock.now = now
   expect(intents.observe(HERE)).toBe(counts)
   expect(heard).toHaveBeenCalledTimes(counts ? 0 : 1)
 })
 
-test('a screen can store only one playback intent, and a verification for another purpose removes it', () => {
+test('each screen can request one automatic start of a video, and a verification for another purpose cancels it', () => {
   const { clock, intents } = setUp()
   const requestToken = {}
   expect(intents.mark({ ...MARK, next: '/watch/ep_2', intent: 'rent', requestToken })).toBe(true)
@@ -78,7 +81,7 @@ test('a screen can store only one playback intent, and a verification for anothe
   expect(intents.observe(ELSEWHERE)).toBe(false)
 })
 
-test('a playback intent for a video stays valid when the video turns out to be an episode', () => {
+test('a video still starts by itself after the age verification when it turns out to be an episode', () => {
   const { clock, intents } = setUp()
   intents.mark({ ...MARK, next: '/watch/video/ep_1', requestToken: {} })
   expect(intents.episodeAlias(HERE)).toBe(false)

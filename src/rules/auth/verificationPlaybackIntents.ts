@@ -27,7 +27,7 @@ type Mark = Readonly<{
   next: string
   /** Why the verification was opened. */
   intent?: string | null
-  /** Identifies the screen that stores the intent. Each token can store only one. */
+  /** An object that identifies the calling screen. Only its first call with this object stores an intent. */
   requestToken: object | null | undefined
 }>
 

@@ -3,7 +3,10 @@ import type { UiLocale } from '@/copy/locales'
 import { nameInSentence } from '../episodes/episodeNames'
 import { watchItemLabel } from '../episodes/watchOrder'
 
-/** `label` is the item's name as written inside a sentence. */
+/**
+ * `label` is the episode's name for use within a sentence. In some languages, it then starts with a
+ * lower-case letter.
+ */
 export type VerificationWatchSummary = Readonly<{ label: string; workTitle: string; adult: boolean }>
 
 /** Returns the episode id in the path of a watch page, still percent-encoded. */

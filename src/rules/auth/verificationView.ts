@@ -45,7 +45,6 @@ type VerificationView =
       sheet: 'resolving' | 'sign-in' | 'waiting' | 'rental' | 'declaration' | 'phone'
     }>
 
-/** What the viewer sees of the age verification. */
 export function verificationView({ stage, method, signedIn, known, locked, paid }: Facts): VerificationView {
   const ended = stage === 'underage' || stage === 'failed'
   if (ended && signedIn) return { full: stage }

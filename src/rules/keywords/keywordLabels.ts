@@ -1,6 +1,6 @@
 import type { CoreUiLocale } from '@/copy/locales'
 
-/** The Korean label of a keyword is the keyword itself. */
+/** The labels of a keyword by language. Korean is missing, because the keywords themselves are in Korean. */
 type Labels = Readonly<Record<Exclude<CoreUiLocale, 'ko'>, string>>
 
 const labels = (en: string, ja: string, zhHant: string, zhHans: string, pt: string, es: string): Labels => ({

@@ -17,7 +17,7 @@ test.each([
   expect(keywordLabel(tag, 'ko')).toBe(keyword)
 })
 
-test("an alias counts as its keyword, but a keyword doesn't count as its alias", () => {
+test('an alias matches its keyword, but not the other way round', () => {
   expect([sameKeyword('#재회', '재회물'), sameKeyword('재회물', '재회')]).toEqual([true, false])
 })
 

@@ -82,7 +82,10 @@ export const KEYWORD_ALIASES: Readonly<Record<string, readonly string[]>> = {
   회귀: ['회귀물'],
 }
 
-/** How many keywords a work may have in each group. `genre` counts its genres, `total` all its tags. */
+/**
+ * How many keywords a work needs and may have in each group. `genre` limits its genres, and `total` the
+ * keywords of all groups together.
+ */
 export const KEYWORD_LIMITS = {
   genre: { min: 1, max: 1 },
   setting: { min: 0, max: 1 },

@@ -2,8 +2,8 @@ function createAudioFocus() {
   let pauseCurrent: (() => void) | null = null
   return {
     /**
-     * Pauses the video that plays now, and calls `stop` when another one starts. Returns the function to call
-     * when this video has stopped.
+     * Call this when a video starts to play. Pauses the previous video, and calls `stop` when the next video
+     * starts. Returns the function to call when this video has stopped.
      */
     begin(stop: () => void): () => void {
       const before = pauseCurrent

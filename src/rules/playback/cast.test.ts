@@ -117,7 +117,7 @@ test.each([
   expect(subtitleSync(state, language, false, TRACKS)).toEqual({ state, action: { kind: 'none' } })
 })
 
-describe('`trackCastSession` reports the current session', () => {
+describe('tracks the connection to a TV', () => {
   beforeEach(() => jest.useFakeTimers())
   afterEach(() => jest.useRealTimers())
 
@@ -137,7 +137,7 @@ describe('`trackCastSession` reports the current session', () => {
     return { events, update, stop: trackCastSession(manager, update) }
   }
 
-  test('there is no session when reading it takes longer than 1.5 seconds', async () => {
+  test('assumes that no TV is connected when there is no response within 1.5 seconds', async () => {
     const { update } = setUp(new Promise(() => {}))
     await jest.advanceTimersByTimeAsync(1499)
     expect(update).not.toHaveBeenCalled()
@@ -145,7 +145,7 @@ describe('`trackCastSession` reports the current session', () => {
     expect(update).toHaveBeenCalledWith({ session: null, known: true })
   })
 
-  test('a resumed session stays the same object, and a late response does not replace it', async () => {
+  test('keeps the same session object when the connection to a TV resumes, and ignores a late response', async () => {
     let answer = (_session: null) => {}
     const { events, update, stop } = setUp(new Promise(resolve => (answer = resolve)))
     const session = { id: 's1' }

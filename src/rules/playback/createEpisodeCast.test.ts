@@ -101,7 +101,7 @@ test('loads the episode on a receiver that plays another video, and reports its 
   expect(log.slice(6)).toEqual(['loading', 'buffering', 'ended', 'over'])
 })
 
-test('reports the phase "none" when the receiver plays another video', async () => {
+test("stops reporting the episode's progress when the receiver plays another video", async () => {
   const { receiver, log } = await setUp(status('paused'))
   receiver.status({ mediaInfo: { contentId: 'other' }, playerState: 'playing' })
   receiver.progress(9)

@@ -29,7 +29,7 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
    */
   let seen = false
   let endReported = false
-  /** Number of the latest load, which is the only one that reports its result. */
+  /** Counts the loads, so that an earlier load that ends late does not report its result. */
   let latestLoad = 0
 
   function report(next: CastPhase, error?: unknown) {
@@ -45,7 +45,10 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
       if (seen) report('none')
       return
     }
-    /** Ignores an end or error from before this phone connected. The episode is loaded next. */
+    /**
+     * Ignores that the episode ended or failed on the receiver before this phone connected. `joinOrLoad` then
+     * loads it again.
+     */
     if (latestLoad === 0 && !seen && !isCastRunning(next)) return
     seen = true
     const endsNow = next === 'ended' && !endReported

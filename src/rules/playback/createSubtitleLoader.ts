@@ -7,7 +7,7 @@ const UUID = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
 /** What the loader needs from the app's API client. */
 type SubtitleServices = Readonly<{
   apiOrigin: string | null
-  /** The URL scheme that opens this app. */
+  /** The URL scheme that opens this app. Requests send it in the `expo-origin` header. */
   scheme: string
   sessionCookie: () => Promise<string>
   fetch: (url: string, init: RequestInit) => Promise<Response>

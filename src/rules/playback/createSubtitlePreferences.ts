@@ -6,7 +6,6 @@ import type { SubtitlePreference } from './subtitlePreference'
 
 const KEY = 'vorda_player_subtitles'
 
-/** Stores the subtitle choice on the device. */
 export function createSubtitlePreferences(store: DeviceTextStore) {
   const enqueue = createTaskQueue()
 

@@ -41,7 +41,7 @@ test('a position that could not be saved is sent again with the next save', asyn
   expect(sent()).toEqual([50, 50])
 })
 
-test('throttled saves are skipped for 15 seconds after the last request, other saves are not', async () => {
+test('sends regular saves during playback at most every 15 seconds, and all other saves at once', async () => {
   const { clock, save, answers, sent } = setUp()
   const saveAt = async (now: number, seconds: number, throttled: boolean) => {
     clock.now = now

@@ -1,4 +1,4 @@
-/** Minimum time between the last request and a throttled save. */
+/** A throttled save is skipped if the last request was sent less than this time ago. */
 export const PROGRESS_SAVE_INTERVAL_MS = 15_000
 
 /** An episode that was left this close to its end starts over. */

@@ -52,7 +52,7 @@ test('opening another episode in the mini player discards the position of the la
   expect(player.get()?.seconds).toBe(0)
 })
 
-test('closing or expanding the mini player does nothing while it is empty', () => {
+test('closing or expanding the mini player does nothing when it has no episode', () => {
   const player = createMiniPlayer()
   const heard = jest.fn()
   player.subscribe(heard)
@@ -77,7 +77,7 @@ test('the mini player gets higher only with large text', () => {
   expect([0.85, 1, 1.3, 2].map(heightAt)).toEqual([64, 64, 73, 102])
 })
 
-test('the mini player starts at the given position only for the same video, and saves no position beyond the end', () => {
+test('the mini player ignores the position of another video, and saves no position beyond the end', () => {
   const grant = { mediaVersionId: 'v1', progressSeconds: 7 }
   expect(miniResume(TARGET, grant, 'me')).toBe(12)
   expect(miniResume(TARGET, { ...grant, mediaVersionId: 'v2' }, 'me')).toBe(7)

@@ -52,7 +52,10 @@ export function createMiniPlayer() {
       return target
     },
 
-    /** Returns the stored position once, and only for the same video and viewer. */
+    /**
+     * Returns the position that was stored for this video and viewer, or null. Each position is returned only
+     * once.
+     */
     takeResume(episodeId: string, mediaVersionId: string | null, viewerId: string | null): number | null {
       const place = resume
       if (place?.episodeId !== episodeId) return null

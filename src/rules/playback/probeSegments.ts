@@ -1,7 +1,7 @@
 import { parsedUrl } from '@/rules/parsedUrl'
 import type { CastMediaInfo } from './castReceiver'
 
-/** Time limit for loading the main playlist and the one of its first variant. */
+/** Time limit for loading both playlists: the main playlist and that of its first variant. */
 export const PROBE_MS = 4000
 
 type FetchText = (

@@ -25,8 +25,8 @@ interface SubtitleStage {
 }
 
 /**
- * Returns the size of the picture in the player's area (`frame`), and how far above the bottom of that area
- * the subtitles start (`bottom`). `crowded` is true when there is no room for them.
+ * Returns where to show the subtitles. `frame` is the size of the picture, and `bottom` the distance of the
+ * subtitles from the lower edge of the player. `crowded` is true when there is no room for them.
  */
 export function subtitleLayout({ stage, aspect, controls, offers, fullscreen, fontScale }: SubtitleStage) {
   const frame = {

@@ -9,7 +9,7 @@ export type SubtitleSize = (typeof SIZES)[number]
 
 /** The subtitle choice, which is the same for everyone who uses the device. */
 export type SubtitlePreference = Readonly<{
-  /** Empty when there was no track to choose. */
+  /** A language tag. Empty when the viewer has chosen no language and the video has no subtitles. */
   language: string
   enabled: boolean
   size: SubtitleSize
@@ -74,8 +74,8 @@ export function resolveSubtitlePreference(
 }
 
 /**
- * Returns the phone's language if the app is not translated into it but the video has subtitles in it.
- * Otherwise returns the app's language.
+ * Returns the default language for subtitles. This is the app's language, unless the app lacks the phone's
+ * language and the video has subtitles in it.
  */
 export function appSubtitleLocale(
   deviceTag: string | null,

@@ -9,8 +9,8 @@ import { phrase } from '@/rules/phrase'
 import { stageEpisode } from '@/rules/watch/stageEpisode'
 
 /**
- * The fields of a playback that the panel below the player needs. They are known before the next episode has
- * loaded, so the panel can show them at once.
+ * The fields of `Playback` that the panel below the player needs. The app knows them before the episode has
+ * loaded, so the panel appears at once.
  */
 export type CurrentPlayback = Pick<Playback, 'episodeId' | 'workSlug' | 'title' | 'viewCount'>
 /** A trailer or special video, which is not among the work's episodes. */

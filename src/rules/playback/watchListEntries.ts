@@ -10,7 +10,10 @@ type RowPosition = Readonly<{
 
 type WatchListRow = RowPosition & Readonly<{ item: Episode | WorkSpecial }>
 
-/** A row of the list: an episode or special in the watch order, or a video outside that order. */
+/**
+ * A row of the list below the player. `video` is true for a trailer or special that is not in `WorkDetail`
+ * and was loaded separately.
+ */
 export type WatchListEntry =
   | (WatchListRow & Readonly<{ video?: undefined }>)
   | (RowPosition & Readonly<{ item: PublicWorkVideo | PublicWorkSpecial; video: true }>)

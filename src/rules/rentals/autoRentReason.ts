@@ -1,7 +1,7 @@
 import { COIN_ERROR_COPY } from '@/copy/errors/coins'
 import type { UiLocale } from '@/copy/locales'
 
-/** Why an episode was not rented without confirmation. */
+/** Reasons why an episode could not be rented automatically, without a confirmation. */
 export const AUTO_RENT_REASONS = Object.freeze([
   'coins',
   'frozen',

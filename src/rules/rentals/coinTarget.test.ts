@@ -2,7 +2,7 @@ import { coinsHref, coinTarget } from './coinTarget'
 
 const EPISODE = '7f1c1f60-5f0a-4f7e-9a51-0c2b8f3f9d11'
 
-test('reads back the target that `coinsHref` has written into the URL', () => {
+test('the link to the coins page passes on how many coins are needed, and what for', () => {
   const target = { coins: 120, title: 'You & Me? 100%', thanksEpisodeId: EPISODE }
   const address = new URL(coinsHref(target), 'https://vorda.example').searchParams
   expect(coinTarget(address.get('need'), address.get('title'), address.get('thanksEpisode'))).toEqual(target)

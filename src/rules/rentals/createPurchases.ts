@@ -58,7 +58,10 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
     try {
       return await buy(viewerId, offer)
     } catch (failure) {
-      /** An earlier attempt has bought the episode, so the viewer has paid the price that it had then. */
+      /**
+       * If the viewer already owns the episode, the earlier attempt has bought it. The viewer has then paid
+       * the price of that attempt.
+       */
       if (earlier && isAlreadyOwnedError(failure)) unreportedOffers.set(offer.id, earlier)
       else if (!isUnconfirmedPurchaseError(failure)) unreportedOffers.delete(offer.id)
       throw failure

@@ -1,6 +1,6 @@
 import { episodeOffer, offersForEpisode } from './rentalOffers'
 
-test('finds the offer that contains only this episode, and lists offers with this episode first', () => {
+test('selects the available offer for just this episode, and lists all offers with this episode first', () => {
   const offer = (id: string, unit: 'EPISODE' | 'WORK_PASS', available: boolean, ...episodeIds: string[]) => ({
     id,
     unit,

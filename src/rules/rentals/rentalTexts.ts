@@ -61,7 +61,7 @@ export const RENTAL_LICENSE_TEXT: Phrase = {
   es: 'Al comprar monedas o alquilar un episodio, obtienes una licencia limitada para verlo, no la propiedad.',
 }
 
-/** The date may be missing. It is at the end of each text, so that the rest is still readable without it. */
+/** `{date}` is at the end of each text, so that the text is still readable when the date is unknown. */
 export const RENTAL_STATE_TEXTS: Readonly<Record<'rented' | 'active' | 'expired' | 'purchased', Phrase>> = {
   rented: {
     en: 'Rented · Start by {date}',

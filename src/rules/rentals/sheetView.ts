@@ -30,8 +30,8 @@ export type RentalSheetState = SheetView | 'verify' | 'owned' | 'counting'
 interface RentalState extends SheetState {
   counting: boolean
   /**
-   * Access to the work, which decides what the sheet shows when the episode has no offer. Null if there is an
-   * offer.
+   * The viewer's access to the episode, from the work's data. Only needed when no offer is available,
+   * otherwise null.
    */
   work: Readonly<{
     loading: boolean

@@ -98,7 +98,10 @@ test.each([
   const { grants, hold, shown } = watchScreen()
   const leave = hold(MINA)
   await settled()
-  /** A player's `suspend` still reports the position after the player has unmounted. */
+  /**
+   * The watch screen may call `suspend` after the player has unmounted. `suspend` then still reports the
+   * player's last position.
+   */
   const { remember } = shown() ?? {}
   grants.suspend.current = async () => remember?.(600, false)
   if (covered) leave()
@@ -111,8 +114,13 @@ test.each([
 
 test.each([
   ['that had ended opens paused', 1000, 1000, true],
-  ['that was paused before its end is not forced to open paused', 600, 600, false],
-  ['that had ended, but was replayed on another device since, is not forced to open paused', 1000, 8, false],
+  ['that was paused midway lets the player decide whether to play', 600, 600, false],
+  [
+    'that had ended, but was replayed on another device since, lets the player decide whether to play',
+    1000,
+    8,
+    false,
+  ],
 ])('when the viewer returns, an episode %s', async (_, seconds, journalled, paused) => {
   const { grants, hold, shown } = watchScreen({ journalled })
   const leave = hold(MINA)
@@ -124,7 +132,7 @@ test.each([
   expect(shown()?.paused).toBe(paused)
 })
 
-test('repeats a request that failed with SESSION_CHANGED when the viewer is still the same', async () => {
+test('repeats a request during which the session changed, if the viewer is still the same', async () => {
   const { ask, hold, later, shown } = watchScreen()
   ask.mockRejectedValueOnce(new ClientError('SESSION_CHANGED', 'Your session changed.', 409))
   hold(MINA)

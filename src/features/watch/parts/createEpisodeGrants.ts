@@ -25,7 +25,10 @@ export interface EpisodeGrant {
   playback: Playback
   /** Saves the position of a signed-in viewer. Undefined for a guest. */
   progress?: ProgressSession
-  /** Called at each save. `playing` is false if the episode is paused or has ended. */
+  /**
+   * The player calls this at each save, so that the episode can reopen at the same position. `playing` is
+   * false if the episode is paused or has ended.
+   */
   remember: (seconds: number, playing: boolean) => void
   startup: PlaybackStartup
   /** Set when the episode already plays in the mini player. The same player then continues on the page. */
@@ -66,8 +69,8 @@ interface GrantServices {
   /** Called with a guest's position, to mark the episode as started. */
   markStarted(episodeId: string, seconds: number): void
   /**
-   * Called before an episode opens. If the viewer has verified their age for another video, that video no
-   * longer starts by itself.
+   * Called before an episode opens. Another video that was waiting for an age verification then no longer
+   * starts by itself.
    */
   observe(request: EpisodeRequest): void
   /** Returns the requested episode if the mini player is playing it and may continue to do so. */
@@ -128,15 +131,15 @@ export function createEpisodeGrants(services: GrantServices) {
     /** True when the last request could not reach the service. */
     let wasUnreachable = false
 
-    /**
-     * Ends the current request and saves the position. After `resume.suspend()`, `resume` ignores a guest's
-     * positions, so the save has to start first.
-     */
+    /** Ends the current request and saves the position. */
     function stop() {
       epoch += 1
       asking?.abort()
       startup?.cancel()
       unfollow()
+      /**
+       * The save has to start before `resume.suspend()`, after which `resume` ignores a guest's positions.
+       */
       const saved = savePosition(request)
       resume.suspend()
       saves = Promise.all([saves, saved])
@@ -201,8 +204,8 @@ export function createEpisodeGrants(services: GrantServices) {
       const content = open(playback, progress)
       timing.mark('grant')
       /**
-       * An episode that was left midway is not forced to open paused. Its player uses the viewer's last
-       * stored choice to play or pause, which the mini player may have changed since.
+       * True when the viewer left the episode midway. `paused` is then false, so the player uses the stored
+       * choice to play or pause, which the mini player may have changed since.
        */
       const onTheWay =
         before?.key === key && episodeStart(progressSeconds, answer.durationSeconds) >= VIEW_AFTER_SECONDS
@@ -292,8 +295,8 @@ export function createEpisodeGrants(services: GrantServices) {
       currentKey = key
       if (cycle) return
       /**
-       * Without a `cycle`, another page covers this one, and another viewer may sign in there. They must not
-       * get the former viewer's position.
+       * No `cycle` means that another page covers this one. If another viewer signs in on that page, they
+       * must not get the former viewer's position.
        */
       left = null
       suspend.current = async () => {}

@@ -80,8 +80,8 @@ export function useFoldIntoMiniPlayer(bottom: number, minimize?: () => MiniPlaye
   }
 
   /**
-   * Sets `folding` at once, so that a second call does nothing. `begin` runs a moment later, on the
-   * JavaScript thread.
+   * Sets `folding` on the UI thread, because `begin` runs a moment later on the JavaScript thread. A second
+   * call in the meantime then does nothing.
    */
   function start() {
     'worklet'

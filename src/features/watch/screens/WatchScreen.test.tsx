@@ -111,7 +111,7 @@ test('shows no retry button for an episode that does not exist', async () => {
   expect(screen.queryByRole('button', { name: 'Retry playback' })).toBeNull()
 })
 
-test('loads a failed episode on retry, and shows the title of the next episode while that one loads', async () => {
+test('loads a failed episode on retry, and removes its notice as soon as the viewer opens the next episode', async () => {
   const fail = () => Promise.reject(new ClientError('REQUEST_FAILED', 'Later', 503))
   const answers: (() => Promise<unknown>)[] = [
     fail,
@@ -484,7 +484,7 @@ test.each([
   expect(await plays()).toMatchObject({ playing, currentTime: 0 })
 })
 
-test('shows the details of an episode, and opens a post of its channel', async () => {
+test('the watch page opens the details of its episode, and a post of the channel', async () => {
   const post = { id: 'p1', episodeId: 'e4', title: 'How we sank it', createdAt: '2026-12-01T00:00:00Z' }
   serve({
     '/api/works/': () => WORK,

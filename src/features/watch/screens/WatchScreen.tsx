@@ -70,8 +70,8 @@ export function WatchScreen({ id }: { id: string }) {
   const switching = !playback && !error && workSlug !== null && work !== null
   const playing = Boolean(playback?.source)
   /**
-   * Until the service allows playback, the access that is listed in the work tells whether to expect a player
-   * or a notice.
+   * While the episode loads, the data of its work already says whether the viewer may watch it. The
+   * placeholder then has the height of the player or notice that follows.
    */
   const access = playback?.access ?? (switching ? item?.access : null)
   const plays = playback ? playing : access?.state === 'FREE' || access?.state === 'ENTITLED'

@@ -37,7 +37,7 @@ test('plays a trailer by itself, and replays it after its end', async () => {
   expect(player).toMatchObject({ playing: true, currentTime: 0 })
 })
 
-test('shows when a trailer was published, even if it has no likes', async () => {
+test('shows when a trailer was published', async () => {
   const trailer = { ...TRAILER, publishedAt: '2026-01-02T12:00:00Z' }
   openPage('/watch/video/v', {
     pages: { 'watch/video/[id]': Video },

@@ -35,7 +35,10 @@ import { WatchFrame } from '../WatchFrame'
 interface LoadedVideo {
   /** Identifies the video, viewer and language. A video that was loaded for another key is never shown. */
   key: string
-  /** Increases each time the video is loaded, so that it starts over. */
+  /**
+   * Increases each time the video is loaded. It is part of the player's `key`, so the player remounts and the
+   * video starts over.
+   */
   loadCount: number
   found: { video: SpecialVideo; detail: WorkDetail } | null
   failure: unknown

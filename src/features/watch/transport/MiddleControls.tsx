@@ -103,11 +103,11 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   low: { top: 'auto', bottom: EDGE_SEEK_BAR_HEIGHT, height: corner.target },
-  /** The gaps between the buttons shrink on narrow screens. */
   row: {
     width: '100%',
     flexDirection: 'row',
     alignItems: 'center',
+    /** Lets the gaps between the buttons shrink on narrow screens. */
     justifyContent: 'space-between',
     pointerEvents: 'box-none',
   },

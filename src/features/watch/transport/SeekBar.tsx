@@ -40,8 +40,8 @@ interface SeekBarProps {
 }
 
 /**
- * During a drag, the seek bar follows the finger on the UI thread. JavaScript is only called when the whole
- * second changes.
+ * The player's seek bar. During a drag, it follows the finger on the UI thread and calls JavaScript only when
+ * the whole second changes.
  */
 export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep }: SeekBarProps) {
   const { locale } = useVorda()

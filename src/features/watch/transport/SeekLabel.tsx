@@ -24,10 +24,7 @@ interface SeekLabelProps {
   seconds: number
 }
 
-/**
- * Shows how many seconds the taps have skipped. The animation runs on mount only, so each skip needs a new
- * `key`.
- */
+/** Shows how many seconds were skipped. The animation runs on mount only, so each skip needs a new `key`. */
 export function SeekLabel({ side, seconds }: SeekLabelProps) {
   const still = useReducedMotion()
   const back = side === 'back'

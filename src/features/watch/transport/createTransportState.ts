@@ -78,8 +78,8 @@ export function createTransportState(player: VideoPlayer) {
       }
     },
     /**
-     * Reads the player's time at once, and then every `intervalMs` unless that is null. Returns the function
-     * that stops the timer.
+     * Reads the player's time now, and then every `intervalMs`. With null, reads it only once. Returns the
+     * function that stops the timer.
      */
     follow(intervalMs: number | null) {
       readTime()

@@ -5,7 +5,10 @@ import { createTransportState } from './createTransportState'
 const VISIBLE_MS = 250
 const HIDDEN_MS = 1000
 
-/** The player's state for its controls. In fullscreen without controls no time is shown, so none is read. */
+/**
+ * Returns the player's state for its controls. The time is not updated in fullscreen while the controls are
+ * hidden, because no time is visible then.
+ */
 export function useTransportState(player: VideoPlayer, visible: boolean, fullscreen: boolean) {
   const [playback] = useState(() => createTransportState(player))
   const { state, total, second, moved } = useSyncExternalStore(playback.subscribe, playback.now)

@@ -8,7 +8,7 @@ import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewCounter'
 import { inUpNextWindow } from '@/rules/watch/inUpNextWindow'
 import type { EpisodePhase, EpisodeStore, GrantedSource } from './createEpisodeStore'
 
-/** The events that change the phase. "wait" means that a TV has the episode but does not play it. */
+/** The events that change the phase. "wait" means that the episode is paused or loading on a TV. */
 type EpisodeEvent = 'open' | 'reopen' | 'play' | 'wait' | 'seek' | 'leaveTv' | 'end'
 
 function phaseAfter(event: EpisodeEvent, phase: EpisodePhase, seconds: number): EpisodePhase {
@@ -50,7 +50,10 @@ export interface EpisodeInputs {
   onRenew: () => void
 }
 
-/** The phase and position of a player in its episode, shared by the modules that control the player. */
+/**
+ * Creates the state that all modules controlling one episode's player share, such as the phase and the
+ * position.
+ */
 export function createEpisodePlayback(player: VideoPlayer, store: EpisodeStore, inputs: EpisodeInputs) {
   let position = 0
   const episode = {

@@ -33,7 +33,10 @@ export interface EpisodePlayerProps extends NextEpisodeState {
   workId?: string
   contentType: 'episode' | 'trailer' | 'special'
   onFirstFrame: () => void
-  /** Called at each save. `playing` is false if the episode is paused or has ended. */
+  /**
+   * Called with the current position each time it is saved. `playing` is false if the episode is paused or
+   * has ended.
+   */
   onPosition: (seconds: number, playing: boolean) => void
   /** Called when the watch screen has to request the episode again. */
   onRenew: () => void

@@ -67,11 +67,11 @@ export function EpisodeStage(props: EpisodeStageProps) {
   /** Height of the visible controls at the bottom. While a TV plays, they are hidden. */
   const shownInset = controls && !casting ? inset : 0
   /**
-   * On a video of little height, the button for the next episode is one of the controls. If the controls have
-   * no room for the button, it appears only while they are hidden.
+   * True when the button for the next episode is part of the controls, because the video has little height.
    */
   const chipAmongControls = low && controls && !casting
   const offered = authorized && !trouble && state.upNext && nextEpisodeId !== null
+  /** If the controls have no room for the button, it appears only while they are hidden. */
   const chip = offered && !(chipAmongControls && page.tight)
   const chipBottom = Math.max(shownInset, fullscreen ? FULLSCREEN_BOTTOM_SPACE : 0)
   const aboveChip = chip && !chipAmongControls ? chipBottom + upNextChipHeight(fontScale) : 0

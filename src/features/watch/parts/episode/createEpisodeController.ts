@@ -13,7 +13,9 @@ import { createPlaybackControls } from './createPlaybackControls'
 import { createSourceRenewal } from './createSourceRenewal'
 import { createEpisodePlayback, type EpisodeInputs } from './EpisodePlayback'
 
-/** How often the player reports its position, in seconds. */
+/**
+ * How often the player reports its position, in seconds. Subtitles and measurement need the shorter interval.
+ */
 const UPDATE_SECONDS = 5
 const FREQUENT_UPDATE_SECONDS = 0.25
 
@@ -24,8 +26,8 @@ const FREQUENT_UPDATE_SECONDS = 0.25
 const MIN_SAVE_INTERVAL_MS = 4900
 
 /**
- * When playback returns from a TV, the phone's player first seeks to the TV's last position. Positions that
- * the phone's player reports are ignored until they are this close.
+ * After playback on a TV, the phone's player seeks to the TV's last position. Its own positions are ignored
+ * until they are at most this far from the TV's.
  */
 const CAST_RETURN_TOLERANCE_SECONDS = 1.5
 
@@ -66,8 +68,8 @@ export function createEpisodeController({
   }
 
   /**
-   * Called by the gate with the player's position. Positions are ignored until playback has started. After
-   * playback on a TV, they are ignored until the player has reached the TV's last position.
+   * Called with the player's position. Ignores the position until playback has started. After playback on a
+   * TV, ignores it until the player has reached the TV's last position.
    */
   function onPosition(seconds: number) {
     const phase = episode.phase()

@@ -8,7 +8,7 @@ export function createPlaybackControls(episode: EpisodePlayback, save: () => voi
   const { player, isActive } = episode
   const listeners = new Set<(seconds: number) => void>()
 
-  /** True also while the player waits for data. */
+  /** Waiting for more data counts as playing. */
   const isPlaying = () => player.playing || (player.running && player.status === 'loading')
 
   function jump(seconds: number) {
@@ -47,7 +47,6 @@ export function createPlaybackControls(episode: EpisodePlayback, save: () => voi
       }
     },
     replay,
-    /** Called by the play button. */
     play(): void {
       if (!isActive()) return
       const atEnd = player.duration > 0 && player.currentTime >= player.duration - REPLAY_MARGIN_SECONDS
@@ -55,8 +54,8 @@ export function createPlaybackControls(episode: EpisodePlayback, save: () => voi
       else player.play()
     },
     /**
-     * Calls `listener` at once at each seek, because the player reports a seek late. Returns the unsubscribe
-     * function.
+     * Calls `listener` as soon as a seek starts, because the player reports its new position only later.
+     * Returns the unsubscribe function.
      */
     onJump(listener: (seconds: number) => void): () => void {
       listeners.add(listener)

@@ -36,33 +36,36 @@ const fail = (player: FakeVideoPlayer, message: string) =>
 test.each([
   ['another address', `${VIDEO_URL}b`],
   ['the same address', VIDEO_URL],
-])('continues by itself when an expired source is replaced by one with %s', async (_, url) => {
-  const { player, saved, load, unmount } = await createEpisodeVisit()()
-  await load()
-  player.currentTime = 62
-  jest
-    .mocked(api)
-    .mockResolvedValueOnce(grant({ source: { kind: 'MUX', url, expiresAt: null }, progressSeconds: 5 }))
-  await fail(player, 'Response code: 403')
-  await settle()
-  expect(api).toHaveBeenCalledWith('/api/episodes/e%2F1/playback?locale=en', expect.anything())
-  expect(screen.queryByTestId('playback-failure')).toBeNull()
-  expect(player.status).toBe('loading')
-  player.currentTime = 0
-  await load()
-  expect(player).toMatchObject({ playing: true, currentTime: 62, source: { uri: url } })
+])(
+  'replaces an expired source automatically and continues at the same position, even if the new source has %s',
+  async (_, url) => {
+    const { player, saved, load, unmount } = await createEpisodeVisit()()
+    await load()
+    player.currentTime = 62
+    jest
+      .mocked(api)
+      .mockResolvedValueOnce(grant({ source: { kind: 'MUX', url, expiresAt: null }, progressSeconds: 5 }))
+    await fail(player, 'Response code: 403')
+    await settle()
+    expect(api).toHaveBeenCalledWith('/api/episodes/e%2F1/playback?locale=en', expect.anything())
+    expect(screen.queryByTestId('playback-failure')).toBeNull()
+    expect(player.status).toBe('loading')
+    player.currentTime = 0
+    await load()
+    expect(player).toMatchObject({ playing: true, currentTime: 62, source: { uri: url } })
 
-  await fail(player, 'Response code: 403')
-  expect(screen.getByText('The video link has expired.')).toBeTruthy()
+    await fail(player, 'Response code: 403')
+    expect(screen.getByText('The video link has expired.')).toBeTruthy()
 
-  jest
-    .mocked(api)
-    .mockResolvedValueOnce(grant({ source: { kind: 'MUX', url: `${VIDEO_URL}c`, expiresAt: null } }))
-  await act(async () => fireEvent.press(screen.getByText('Try again')))
-  player.currentTime = 0
-  unmount()
-  expect(saved.at(-1)).toBe('62')
-})
+    jest
+      .mocked(api)
+      .mockResolvedValueOnce(grant({ source: { kind: 'MUX', url: `${VIDEO_URL}c`, expiresAt: null } }))
+    await act(async () => fireEvent.press(screen.getByText('Try again')))
+    player.currentTime = 0
+    unmount()
+    expect(saved.at(-1)).toBe('62')
+  },
+)
 
 test('reloads a video that failed while the app was in the background', async () => {
   const { player, load, change } = await createEpisodeVisit()()
@@ -104,7 +107,7 @@ test('shows that the viewer is offline, and continues when the network is back',
   expect(api).toHaveBeenCalledTimes(1)
 })
 
-test('after a failure, requests the episode again if it has a new video, and links to the series if the episode was deleted', async () => {
+test('a retry opens the new video of an episode whose video was replaced, and links to the series if the episode was deleted', async () => {
   const { player, load, onRenew, change } = await createEpisodeVisit()()
   await load()
   await fail(player, 'Source error')

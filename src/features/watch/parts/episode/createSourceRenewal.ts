@@ -15,8 +15,8 @@ export function createSourceRenewal(
 ) {
   const { store } = episode
   /**
-   * The episode data whose expired source has already been replaced automatically. If the new source fails
-   * too, the viewer sees the failure.
+   * The episode whose expired source was already replaced automatically. If the new source fails too, the
+   * viewer sees the failure.
    */
   let autoRenewed: Playback | null = null
   /** The source that the player could not play. */
@@ -82,8 +82,8 @@ export function createSourceRenewal(
     },
 
     /**
-     * Called when the episode is opened or opened again. Clears the last failure. If the failed source still
-     * has the same address, loads it again.
+     * Called each time the episode opens. Clears the last failure. Loads the failed source again, unless
+     * another source has replaced it.
      */
     async begin(): Promise<void> {
       store.set({ trouble: null })

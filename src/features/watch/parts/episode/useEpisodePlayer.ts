@@ -66,7 +66,7 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
   const tv = useEpisodeCast({
     playback,
     viewerId,
-    /** Does not depend on `authorized`, because a TV keeps playing while the phone is locked. */
+    /** Unlike `authorized`, this stays true while the phone is locked, because a TV then keeps playing. */
     castable,
     ready: subtitles.ready,
     subtitleLanguage: subtitles.activeLanguage,

@@ -71,7 +71,7 @@ export function FullscreenHost({ waiting, overlay, children }: FullscreenHostPro
   )
 }
 
-/** Shows the video in the fullscreen window. With null, the video stays in its page. */
+/** Shows `filling` in the fullscreen window. Closes the window when `filling` is null. */
 export function useFullscreenWindow(filling: FullscreenContent | null): void {
   const host = use(FullscreenContext)
   if (!host) throw new Error('FullscreenHost is missing around the player.')

@@ -26,8 +26,7 @@ interface StageInfoProps extends Pick<
 
 /**
  * Shows the player, or a notice in its place, above the page's other content. `children` stay mounted when
- * the player changes. In a pinned `WatchFrame`, only the content below the player scrolls, and viewers can
- * comment.
+ * the player changes.
  */
 export function StageInfo(props: StageInfoProps) {
   const opened = useFirstRenderDone()
@@ -41,6 +40,7 @@ export function StageInfo(props: StageInfoProps) {
   )
 }
 
+/** Keeps the player at the top while the content below it scrolls. Viewers can open the comments here. */
 function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...talk }: StageInfoProps) {
   const { conversationOpen, setConversationOpen } = usePinnedScroll()
   const opened = useFirstRenderDone()
@@ -49,8 +49,8 @@ function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...talk }:
   const scene = useRef<SceneAccess>(null)
   const plays = aspect !== null
   /**
-   * Comments open below a notice as they do below a video, so the notice's own aspect ratio is used. The
-   * first argument is false for a notice, so that it doesn't move while the viewer writes.
+   * `useCommentLayout` gets false for a notice, even while comments are open, so that the notice doesn't move
+   * when the viewer writes. The aspect ratio is then that of the notice.
    */
   const { layoutStore, sheetHeight, videoWidth, videoHeight, writing } = useCommentLayout(
     plays && conversationOpen,

@@ -8,7 +8,7 @@ import { theme, web } from '@/design/theme'
 
 interface NoticeStage {
   testID: string
-  /** The height of a video, in points. With large text the notice may be higher. */
+  /** Minimum height of the notice, in points. Large text may need more. */
   height: number
   /** The address of a picture that is shown blurred and darkened behind the notice. */
   picture: string | null

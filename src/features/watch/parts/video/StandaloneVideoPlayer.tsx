@@ -29,8 +29,8 @@ const UPDATE_SECONDS = 5
 const FREQUENT_UPDATE_SECONDS = 0.25
 
 /**
- * The aspect ratio that a trailer is assumed to have until it has loaded. While no comments are open, the
- * space for the trailer always has this ratio.
+ * Aspect ratio of the space for the video while no comments are open. Also used for the video itself until
+ * its own ratio is known.
  */
 const TRAILER_ASPECT = 16 / 9
 
