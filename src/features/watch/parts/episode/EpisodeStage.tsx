@@ -71,7 +71,10 @@ export function EpisodeStage(props: EpisodeStageProps) {
    */
   const chipAmongControls = low && controls && !casting
   const offered = authorized && !trouble && state.upNext && nextEpisodeId !== null
-  /** If the controls have no room for the button, it appears only while they are hidden. */
+  /**
+   * True when the button for the next episode is shown. If the controls have no room for it, the button
+   * appears only while they are hidden.
+   */
   const chip = offered && !(chipAmongControls && page.tight)
   const chipBottom = Math.max(shownInset, fullscreen ? FULLSCREEN_BOTTOM_SPACE : 0)
   const aboveChip = chip && !chipAmongControls ? chipBottom + upNextChipHeight(fontScale) : 0
