@@ -72,8 +72,8 @@ const TEXT_KEY_BY_CODE: Readonly<Record<string, AuthErrorKey>> = {
 }
 
 /**
- * The service lists the refused fields in its message. Returns the text for the first one that the viewer can
- * correct.
+ * Returns the key of the text for the first refused field that the viewer can correct. `text` is the
+ * service's message, which names refused fields like this: "[body.email]".
  */
 function refusedField(text: string): AuthErrorKey {
   if (/\[body\.email\]/i.test(text)) return 'invalidEmail'
@@ -130,7 +130,10 @@ function textKeyOf(error: unknown, code: string | null): AuthErrorKey {
   return TEXT_KEY_BY_CODE[code ?? ''] ?? (errorStatusOf(error) === 429 ? 'tooManyAttempts' : 'failed')
 }
 
-/** Returns one of `AUTH_ERROR_TEXTS`. Called directly when the app itself refuses an input. */
+/**
+ * Returns one of `AUTH_ERROR_TEXTS`. Use this for errors that the app itself detects, such as an invalid
+ * password.
+ */
 export function authErrorTextByKey(name: AuthErrorKey, t: TextFunction): string {
   const texts: Readonly<Parameters<TextFunction>> = AUTH_ERROR_TEXTS[name]
   return t(...texts)

@@ -82,7 +82,7 @@ async function keep(locale: UiLocale, text: string, { files }: MessageDownloadSe
   try {
     await files.write(locale, text)
   } catch {
-    // The catalog is then used only until the app restarts.
+    // A catalog that can't be stored is used until the app restarts.
   }
 }
 

@@ -86,8 +86,8 @@ const ERROR_CODE_LABEL = everyLocale('Error code', '오류 코드', 'エラー�
 })
 
 /**
- * Error codes whose texts are in the message catalogs. `formatErrorCopy` uses these texts before it calls
- * `lookup`.
+ * Error codes whose texts come from the message catalogs. `lookup` in `formatErrorCopy` can't replace these
+ * texts.
  */
 export const MESSAGE_ERROR_KEYS: Readonly<Record<string, PlainMessageKey>> = Object.freeze({
   ADULT_VERIFICATION_CHANNEL_INVALID: 'adultVerification.resultInvalid',
@@ -111,7 +111,7 @@ export function formatErrorCopy(
   return lookup(code) ?? `${ERROR_KIND_COPY[kind][locale]} (${ERROR_CODE_LABEL[locale]}: ${code})`
 }
 
-/** Returns the text for an error by its code. */
+/** Like `formatErrorCopy`, with the texts of `CATALOG_ERROR_KEYS` and `ERROR_COPY`. */
 export function errorCopy(error: unknown, locale: UiLocale = 'en'): string {
   return formatErrorCopy(error, locale, code => {
     const key = CATALOG_ERROR_KEYS[code]

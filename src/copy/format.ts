@@ -38,7 +38,7 @@ export function formatDate(
   const date = dateOf(value)
   if (!date) return ''
   const tag = localeTag(locale)
-  // The key contains the time zone, because a formatter keeps the one that the phone had when it was created.
+  // The key contains the time zone, because a formatter keeps the time zone in which it was created.
   const key = tag + new Date().getTimezoneOffset() + JSON.stringify(options)
   const text = cachedFormat(dateFormats, key, () => new Intl.DateTimeFormat(tag, options)).format(date)
   // No line break between day and month in "26 de dez. de 2026", nor after the last dot of "2026. 12. 26.에".

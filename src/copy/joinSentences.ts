@@ -1,5 +1,5 @@
 /**
- * Joins sentences with spaces, except after the full stop of Chinese and Japanese. If a link follows, pass an
- * empty last sentence, so that there is a space before the link.
+ * Joins sentences with spaces, except after a Chinese or Japanese full stop. If a link follows the text, pass
+ * an empty last sentence to get a space before the link.
  */
 export const joinSentences = (...all: string[]): string => all.join(' ').replace(/。 /g, '。')

@@ -50,13 +50,13 @@ test("shows a post's age for a week, and then its date", () => {
   ])
 })
 
-test('shows no count below one', () => {
+test('hides counts below one, such as "0 followers"', () => {
   expect([0, 0.5, -1, NaN, '5', 1].map(shownCount)).toEqual([null, null, null, null, null, 1])
   expect([0, 1, 1234].map(n => followerCountLabel(n, 'en'))).toEqual(['', '1 follower', '1,234 followers'])
   expect(commentCountLabel(1, 'en')).toBe('1 comment')
 })
 
-test("adds up the comments on a work's episodes, videos and posts, and uses `total` only when there are none", () => {
+test('counts the comments on all episodes, videos and posts of a work, or uses `total` if that count is 0', () => {
   expect(workCommentCount({ total: 9, sources: [{ count: 2 }, { count: 3 }] })).toBe(5)
   expect(workCommentCount({ total: 9, sources: [{ count: 0 }] })).toBe(9)
 })

@@ -62,8 +62,8 @@ export const UI_LOCALE_LABELS: PerLocale = Object.freeze({
 })
 
 /**
- * The language tags for formatting numbers, money and dates. The Chinese tags name the script, because
- * Android tells them apart only by it.
+ * The language tags for formatting numbers, money and dates. The Chinese tags contain the script ("Hant" or
+ * "Hans"), because Android needs it to tell traditional from simplified Chinese.
  */
 export const UI_LOCALE_TAGS: PerLocale = Object.freeze({
   en: 'en-US',

@@ -9,7 +9,7 @@ export type MessageKey = keyof typeof en
 
 type NamesOf<Key extends MessageKey> = PlaceholderNames<(typeof en)[Key]>
 
-/** Keys of texts without placeholders. Tables of keys use this type, because they can't pass values. */
+/** Keys of texts without placeholders, for which `message` needs no values. */
 export type PlainMessageKey = {
   [Key in MessageKey]: [NamesOf<Key>] extends [never] ? Key : never
 }[MessageKey]

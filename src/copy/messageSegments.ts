@@ -12,7 +12,7 @@ function readAt(pattern: RegExp, text: string, at: number) {
   return found && { word: found[1] ?? '', end: pattern.lastIndex }
 }
 
-/** Returns the position of the brace that closes the one before `from`, or -1. */
+/** Returns the position of the brace that closes a block whose content starts at `from`, or -1. */
 function closingBrace(text: string, from: number): number {
   let depth = 1
   for (let at = from; at < text.length; at++) {

@@ -24,7 +24,7 @@ const czech: PluralRule = {
 }
 const withoutPlural: PluralRule = { categories: Object.freeze(['other'] as const), of: () => 'other' }
 
-/** The plural rules of each language, because the phone's script engine has no `Intl.PluralRules`. */
+/** The plural rules of each language. The phone's JavaScript engine has no `Intl.PluralRules`. */
 const RULES = new Map<string, PluralRule>(
   Object.entries({
     en: single,

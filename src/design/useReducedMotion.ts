@@ -8,8 +8,8 @@ const latest = createStore<boolean | null>(null)
 let isHeard = false
 
 /**
- * Adds a single listener to the system and never removes it, because in browsers removing one listener could
- * remove another.
+ * Adds a single listener to the system and never removes it. In browsers, removing a listener could also
+ * remove those of other components.
  */
 function subscribe(tell: () => void) {
   if (!isHeard) AccessibilityInfo.addEventListener('reduceMotionChanged', latest.set)

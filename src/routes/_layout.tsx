@@ -1,6 +1,7 @@
 import { ErrorBoundary } from '@/shell/ErrorBoundary'
 
 export { Layout as default } from '@/shell/Layout'
-/** Catches errors outside the pages. An error inside a page replaces only that page. */
+/** Replaces the whole app after an error outside its pages. */
 export { ErrorBoundary }
+/** Replaces only the page in which an error has occurred. */
 export const unstable_settings = { screenErrorBoundary: ErrorBoundary }

@@ -32,7 +32,7 @@ test.each([
   },
 )
 
-test('a curtain that was requested before the component mounted does not show', () => {
+test('ignores a request to show the curtain that came before the component mounted', () => {
   screenCurtain(true)
   render(<ScreenCurtain />)
   expect(isShown()).toBe(false)

@@ -2,10 +2,13 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { registerScreenCurtain } from '@/frame/screenCurtain'
 
-/** The curtain opens after this time at the latest, so the screen never stays black. */
+/** The curtain is removed after this time at the latest, even if nothing calls `screenCurtain(false)`. */
 const LONGEST_MS = 2000
 
-/** A black cover over the whole app. `screenCurtain(true)` shows it, `screenCurtain(false)` hides it. */
+/**
+ * A black cover that hides changes of the whole screen which would look broken. `screenCurtain` shows and
+ * hides it.
+ */
 export function ScreenCurtain() {
   const [shown, setShown] = useState(false)
   useEffect(() => registerScreenCurtain(setShown), [])

@@ -1,6 +1,6 @@
 /**
- * All pages but the home page. In a browser they are one separate script, which loads right after the first
- * content. With several scripts, code that they share would be loaded before that content.
+ * All pages but the home page. In browsers, they form one separate script that loads after the first content.
+ * Don't split it, because the browser would then load the shared code before the first content.
  */
 export { AccountDeletionScreen } from '@/features/account/screens/AccountDeletionScreen'
 export { AccountScreen } from '@/features/account/screens/AccountScreen'

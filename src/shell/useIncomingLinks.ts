@@ -15,8 +15,8 @@ const ignore = () => {
 /** Returns false when the page is already on top. */
 function navigate(path: string, mode: DeeplinkMode): boolean {
   /**
-   * The router opens links from outside by itself, too. So this uses `router.navigate`, which does not open
-   * the same page a second time.
+   * The router also opens links from outside by itself. For such links (`replace`), `router.navigate` avoids
+   * opening the same page twice.
    */
   if (mode === 'replace') router.navigate(href(path))
   else if (beginNavigation(path, Date.now())) router.push(href(path))

@@ -9,7 +9,7 @@ test.each([
   ['vorda-dev://?utm_source=campaign', true],
   ['vorda-dev://library', false],
   ['vorda-dev://watch/e1', false],
-])('when %s launches the app, useOpensHome returns %s on its first render', async (link, home) => {
+])('the first render already knows whether the link %s opens the home page: %s', async (link, home) => {
   jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(link)
   const answers: boolean[] = []
   function Root() {

@@ -19,7 +19,7 @@ test('the texts of a waitlist application are trimmed, and an unsupported langua
   expect(StudioWaitlistApplyInputSchema.safeParse({ ...application, agreed: false }).success).toBe(false)
 })
 
-test('the feedback list takes its limit as text, at most 100 and by default 50', () => {
+test('the limit of the feedback list is 50 by default and at most 100', () => {
   expect(StudioFeedbackQuerySchema.parse({})).toEqual({ filter: 'UNREVIEWED', limit: 50 })
   expect(StudioFeedbackQuerySchema.parse({ limit: '100' }).limit).toBe(100)
   expect(StudioFeedbackQuerySchema.safeParse({ limit: '101' }).success).toBe(false)

@@ -35,7 +35,8 @@ export const StudioFailureCodeSchema = lazySchema(() =>
 export type StudioFailureCode = z.infer<typeof StudioFailureCodeSchema>
 
 /**
- * Properties measured from a stored file. Null where one doesn't apply, such as the width of an audio file.
+ * Properties measured from a stored file. Null for a property that the file doesn't have, such as the width
+ * of an audio file.
  */
 export const StudioMeasuredMediaMetadataSchema = lazySchema(() =>
   z.strictObject({

@@ -15,7 +15,10 @@ function fitsStorage(amount: string): boolean {
   )
 }
 
-/** Credits of the production studio as decimal text. There is only one valid way to write an amount. */
+/**
+ * An amount of studio credits as decimal text. Each amount has only one valid spelling: "1.5", but not "1.50"
+ * or "01.5".
+ */
 export const StudioCreditAmountSchema = lazySchema(() =>
   z
     .string()

@@ -61,7 +61,10 @@ export const StudioCreditLedgerItemSchema = lazySchema(() =>
     grantLedgerItemId: StudioIdSchema.nullable(),
     reservationId: StudioIdSchema.nullable(),
     jobId: StudioIdSchema.nullable(),
-    /** The service's own entries may have shorter keys than `StudioIdempotencyKeySchema` allows. */
+    /**
+     * Not `StudioIdempotencyKeySchema`, because entries that the service itself creates may have shorter
+     * keys.
+     */
     idempotencyKey: StudioIdSchema,
     reason: z.string().min(1).max(1024).nullable(),
     createdAt: StudioTimestampSchema,

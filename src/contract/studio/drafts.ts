@@ -139,7 +139,10 @@ export type StudioSaveDraftInput = z.infer<typeof StudioSaveDraftInputSchema>
 
 const atLeastZero = () => z.number().min(0)
 
-/** The limits of one way to generate or upscale a video. Null where a limit doesn't apply to its `kind`. */
+/**
+ * What a model can generate or upscale, with the limits of its settings. Limits that don't apply to the
+ * `kind` are null.
+ */
 export const StudioCapabilitySnapshotSchema = lazySchema(() =>
   z.strictObject({
     nativeVideoOperations: z

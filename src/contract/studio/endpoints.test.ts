@@ -15,7 +15,7 @@ function counts(endpoints: readonly EndpointDefinition[]) {
   )
 }
 
-test("the studio's lists of operations have the expected number of entries of each method and kind", () => {
+test('the studio has the expected number of operations for each HTTP method and kind', () => {
   expect(counts(studioEndpoints)).toEqual({
     GET: 36,
     POST: 57,
@@ -62,7 +62,7 @@ test.each([
   ['studioWorkerMediaPolicy', 'headers', worker, false],
   ['studioWorkerMediaPolicy', 'headers', { ...worker, 'x-studio-lease': 'lease' }, false],
   ['studioWorkerAssetFile', 'headers', { ...worker, 'x-studio-lease': 'lease' }, true],
-] as const)('for the operation %s, the %s %j is accepted: %s', (id, part, value, accepted) => {
+] as const)('the operation %s accepts the %s %j: %s', (id, part, value, accepted) => {
   const endpoint = [...studioEndpoints, ...studioInternalEndpoints].find(
     ({ operationId }) => operationId === id,
   )

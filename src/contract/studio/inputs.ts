@@ -35,7 +35,7 @@ export {
   StudioWorkerClaimInputSchema as studioWorkerClaimInput,
 } from './workerTasks'
 
-// Queries for assets and jobs, as typed values
+// Queries for assets and jobs, after they have been parsed from the URL
 
 const assetIds = lazySchema(() =>
   z
@@ -48,8 +48,8 @@ const assetIds = lazySchema(() =>
 type AssetLookup = { kind?: unknown; availability?: unknown; cursor?: unknown }
 
 /**
- * A request for certain ids returns all of them in one page, so it may have no filter, and no limit below the
- * number of ids.
+ * A request with `ids` has to return all these assets in one page. So it can't have filters, and its `limit`
+ * can't be below the number of ids.
  */
 const isWholeLookup = (ids: readonly string[] | undefined, limit: number, filters: AssetLookup) =>
   ids === undefined ||

@@ -96,7 +96,7 @@ const job = {
   archivedAt: AT,
 }
 
-test("refuses a job whose Topaz data belongs to another request, and a worker's job that contains a progress value", () => {
+test("refuses a job with the Topaz data of another request, and a worker's job with a progress value", () => {
   const issuesOf = (fields: object) =>
     StudioJobSchema.safeParse({ ...job, ...fields }).error?.issues.map(({ path, message }) => [path, message])
   const refusal = [[['topazTransform'], 'Topaz transformation must belong to its upscale request.']]

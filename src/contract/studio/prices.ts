@@ -3,7 +3,9 @@
 /** The factor in basis points that leaves a price unchanged. */
 const NO_MARKUP = 10_000
 
-/** Returns the credits to charge for an exact price: with the markup, rounded up to whole credits. */
+/**
+ * Adds the markup to a price of `numerator / denominator` credits, and rounds the result up to whole credits.
+ */
 export function chargedCredits(
   numerator: bigint,
   denominator: bigint,

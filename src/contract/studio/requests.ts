@@ -107,10 +107,6 @@ export const StudioWorkflowGenerationMetadataSchema = lazySchema(() => {
 })
 export type StudioWorkflowGenerationMetadata = z.infer<typeof StudioWorkflowGenerationMetadataSchema>
 
-/**
- * A version 2 request is compiled from a workflow draft. Only a version 1 request can continue an earlier
- * video.
- */
 export const StudioGenerateRequestSchema = lazySchema(() => {
   const references = z.strictObject({ mode: z.literal('REFERENCES'), references: StudioReferencesSchema })
   const firstLast = z.strictObject({
@@ -126,6 +122,7 @@ export const StudioGenerateRequestSchema = lazySchema(() => {
     retainedNotes: StudioRetainedNotesSchema.optional(),
     settings: StudioGenerateSettingsSchema,
   })
+  /** Version 2 requests are compiled from a workflow draft. */
   const version2 = z.strictObject({
     schemaVersion: z.literal('studio.execution-request.v2'),
     kind: z.literal('GENERATE'),
@@ -144,7 +141,6 @@ export const StudioGenerateRequestSchema = lazySchema(() => {
 })
 export type StudioGenerateRequest = z.infer<typeof StudioGenerateRequestSchema>
 
-/** `source` identifies the exact file to upscale. The paid upscale routes require it. */
 export const StudioUpscaleRequestSchema = lazySchema(() =>
   z
     .strictObject({
@@ -153,6 +149,7 @@ export const StudioUpscaleRequestSchema = lazySchema(() =>
       routeId: StudioIdSchema,
       sourceAssetId: StudioIdSchema,
       sourceJobId: StudioIdSchema.nullable(),
+      /** The exact file to upscale. Paid upscale routes require it. */
       source: StudioUpscaleSourceSchema.optional(),
       settings: StudioUpscaleSettingsSchema,
     })

@@ -50,7 +50,7 @@ export const StudioPasswordResetInputSchema = lazySchema(() =>
 )
 export type StudioPasswordResetInput = z.infer<typeof StudioPasswordResetInputSchema>
 
-/** Returned whether or not the e-mail address has an account. */
+/** This response doesn't reveal whether the e-mail address has an account. */
 export const StudioAcceptedSchema = lazySchema(() => z.strictObject({ accepted: z.literal(true) }))
 export type StudioAccepted = z.infer<typeof StudioAcceptedSchema>
 

@@ -5,7 +5,7 @@ import {
   StudioPaidTopazQuoteSchema,
 } from './upscaleQuotes'
 
-/** Returns the only value that a schema of literals accepts. */
+/** Returns an object with the value of every literal field in the schema. */
 const fixed = (schema: z.ZodObject): Record<string, unknown> =>
   Object.fromEntries(
     Object.entries(schema.shape).map(([key, field]) => [
@@ -70,7 +70,7 @@ test.each([
   },
 )
 
-test('reports a wrong price for a quote that may debit more than its estimate, but not for malformed usage data', () => {
+test('reports a wrong price if a quote may debit more than its estimate, but not if its usage data is malformed', () => {
   const usage = { factor: '2', billableSeconds: 5, usdUpperBound: '0.20' }
   const malformed = messages(StudioPaidTopazQuoteSchema, null, '200', {
     ...usage,

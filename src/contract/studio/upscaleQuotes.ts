@@ -52,7 +52,7 @@ const topazQuote = lazySchema(() =>
 function hasTopazPrice(quote: z.infer<typeof topazQuote>): boolean {
   const { markupSnapshot, estimatedCredits, maxDebitCredits, usageSnapshot: usage } = quote
   const centsPerSecond = usage.factor === '4' ? 7n : 4n
-  /** In thousandths of a cent. One credit is 100 of them. */
+  /** In thousandths of a cent. One credit costs 100 of these units. */
   const price = BigInt(usage.sourceDurationMilliseconds) * centsPerSecond
   const accepted = [chargedCredits(price, 100n, markupSnapshot)]
   if (!markupSnapshot) accepted.push(decimalText(price, 2, 0))

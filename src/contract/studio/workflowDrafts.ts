@@ -37,7 +37,10 @@ export const StudioWorkflowSubjectsSchema = lazySchema(() =>
     .max(200),
 )
 
-/** Allows more durations than a single generated video can have, because a scene may be shorter or longer. */
+/**
+ * Accepts any duration from 1 to 120 seconds, because a scene may be shorter or longer than a single
+ * generated video.
+ */
 export const StudioWorkflowVideoSettingsSchema = lazySchema(() =>
   StudioGenerateSettingsSchema.extend({ durationSeconds: z.int().min(1).max(120) }),
 )

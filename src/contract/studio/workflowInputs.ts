@@ -119,7 +119,7 @@ export const StudioDeleteLibraryInputSchema = lazySchema(() =>
 )
 export type StudioDeleteLibraryInput = z.infer<typeof StudioDeleteLibraryInputSchema>
 
-// Sources, takes and the composition
+// Source videos, takes of shots, and the composition of a scene
 
 export const StudioConfirmCutsInputSchema = lazySchema(() =>
   z.strictObject({

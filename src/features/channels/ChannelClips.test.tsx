@@ -15,13 +15,13 @@ const clip = {
 
 test.each([
   [
-    'for adults is labelled as such and opens the age check',
+    'for adults',
     { adult: true, ageLocked: true },
     'The last glass · Adults only · Midnight Bar',
     '/verify-age?next=%2Fclips%2Fmidnight-bar%3Fclip%3Dc1',
   ],
-  ['for everyone opens in the player', {}, 'The last glass · Midnight Bar', '/clips/midnight-bar?clip=c1'],
-])('a short %s', async (_whom, marks, label, path) => {
+  ['for everyone', {}, 'The last glass · Midnight Bar', '/clips/midnight-bar?clip=c1'],
+])('a short %s has the right label and opens the right page', async (_whom, marks, label, path) => {
   const Shorts = () => <ChannelClips channel={{ id: 'l', name: 'Lantern Row', canEdit: false }} />
   openPage('/', {
     pages: { index: Shorts, 'verify-age': () => null, 'clips/[slug]': () => null },

@@ -101,8 +101,8 @@ function ChannelClipCard({ clip }: { clip: PublicChannelVideo }) {
   const adult = contentAdult(clip, '')
   const locked = contentAgeLocked(clip, '')
   /**
-   * Shown if the short has no picture. On a locked short the title is left out, because `LockCover` covers
-   * this area.
+   * Shown in place of a missing picture. Contains no title if the short is locked, because `LockCover` would
+   * cover the title.
    */
   const instead = <ArtworkFallback title={locked ? undefined : title} maxFontSize={theme.fontSize[14]} />
   return (

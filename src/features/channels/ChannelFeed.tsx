@@ -66,7 +66,7 @@ function NoPosts({ channel }: { channel: CreatorDetail }) {
 }
 
 const styles = StyleSheet.create({
-  /** Posts reach the edges of the screen. Thick lines separate them. */
+  /** Cancels the page's padding, so that the posts reach the edges of the screen. */
   posts: { marginHorizontal: -web.gutter },
   band: { borderTopWidth: theme.space[8], borderTopColor: web.line },
   end: { paddingTop: theme.space[16], gap: theme.space[16] },

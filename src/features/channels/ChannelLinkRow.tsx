@@ -12,7 +12,6 @@ import { ChannelLinkIcon } from './ChannelLinkIcon'
 /** Opens a link in the browser or its app. Does nothing when no app can open it. */
 export const openLink = (url: string) => void device.open(url).catch(() => {})
 
-/** A channel's links as a row of round icon buttons. */
 export function ChannelLinkRow({ links }: { links: readonly ChannelLink[] }) {
   const { locale } = useVorda()
   const shown = channelLinks(links)

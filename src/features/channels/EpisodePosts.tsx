@@ -14,7 +14,7 @@ import { usePostCopy } from './usePostCopy'
 interface EpisodePostsProps {
   /** In the order in which they are shown. */
   posts: readonly PublicChannelPost[]
-  /** True when the posts arrived after the page was rendered, so that they fade in. */
+  /** True to fade the posts in, because they loaded after the page was first shown. */
   reveal?: boolean
 }
 

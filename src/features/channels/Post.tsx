@@ -49,7 +49,10 @@ function OpenPost({ channel, post, now }: PostProps) {
   const { locale } = useVorda()
   const [expanded, setExpanded] = useState(false)
   const { title, body, bodyHtml, coinPrice, purchased, createdAt } = post
-  /** `isLongPost` ignores the window's width, so a short post is shown in full even on a narrow phone. */
+  /**
+   * Depends only on the text, so a short post is shown in full even if it wraps to more lines on a narrow
+   * phone.
+   */
   const long = isLongPost(body, MAX_COLLAPSED_LINES)
   return (
     <View style={styles.card}>

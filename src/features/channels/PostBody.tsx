@@ -35,8 +35,8 @@ interface BlocksProps {
   /** Number of quotes and lists around the blocks. */
   depth?: number
   /**
-   * True for the content of a list item, which is to the right of the item's bullet or number. A deeply
-   * nested list in it moves back to the left to save width.
+   * True for blocks inside a list item, which are indented by the width of its bullet or number. A deeply
+   * nested list removes this indentation to save width.
    */
   besideMarker?: boolean
   copy: PostCopy
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
     borderLeftColor: web.brand,
   },
   list: { gap: theme.space[8] },
-  /** Moves a deeply nested list below the bullet or number of the surrounding item. */
+  /** Removes the indentation of the surrounding list item, so that a deeply nested list has enough width. */
   back: { marginLeft: -(theme.space[20] + theme.space[10]) },
   item: { flexDirection: 'row', gap: theme.space[10] },
   /** Wide enough for two-digit numbers, so that all items align. */

@@ -2,7 +2,7 @@ import { AccessPill } from './AccessPill'
 
 const CENTRED = { alignSelf: 'center' } as const
 
-/** The price of a post in coins, or that it is free. */
+/** A badge with the price of a post in coins. Without `coin`, it says that the post is free. */
 export const PostPrice = ({ coin }: { coin?: number }) => (
   <AccessPill
     layout={CENTRED}

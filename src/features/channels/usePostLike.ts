@@ -24,9 +24,9 @@ export function usePostLike(post: LikedPost) {
   const { busy, error, run } = useAction()
   const change = useUndoableChange()
 
-  /** Ignores data that the page loads during the request, as the response will be newer. */
   if (read.liked !== liked || read.likeCount !== likeCount) {
     setRead({ liked, likeCount })
+    /** While a request is running, its response will be newer than the loaded data. */
     if (!busy) setReaction({ liked, likeCount })
   }
 

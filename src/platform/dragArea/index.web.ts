@@ -1,2 +1,2 @@
-/** Not needed in browsers, which leave drags to the page. */
+/** Does nothing in browsers, because only Android apps need this view. */
 export const DragArea = () => null

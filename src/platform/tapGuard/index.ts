@@ -25,7 +25,7 @@ export const tapGuard: TapGuard = {
   taskEnded: () => guard.answered(performance.now()),
   rootProps: {
     /**
-     * Returns true for a tap that has to be ignored. The views inside then don't get it, but can still
+     * Returns true if the tap has to be ignored. The views in the app then don't receive it, but can still
      * scroll.
      */
     onStartShouldSetResponderCapture: ({ nativeEvent: { pageX, pageY }, target }) =>

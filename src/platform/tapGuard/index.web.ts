@@ -43,8 +43,9 @@ first('pointerdown', event => {
   judge(event)
 })
 /**
- * Mouse presses are checked here, because only `mousedown` has the number of clicks. After a touch,
- * `mousedown` fires when the finger lifts. If another control is there by then, the tap is ignored.
+ * A mouse press is checked here and not in `pointerdown`, because only `mousedown` has the number of clicks.
+ * After a touch, the browser fires `mousedown` when the finger lifts. The tap is ignored if it then hits
+ * another control.
  */
 first('mousedown', event => {
   if (mouse) judge(event, { movedAt: mouse.movedAt, repeats: event.detail > 1 })

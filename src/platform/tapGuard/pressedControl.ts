@@ -14,8 +14,8 @@ function placeOf(control: Control) {
 }
 
 /**
- * Returns the pressed control and `isThere`, which returns whether the control is still in its place. A
- * covered control counts as there, such as a video below its buttons.
+ * Returns the pressed control, and `isThere` to check later whether it is still in the same place. This is
+ * also true for a control that is only covered, such as a video below its buttons.
  */
 export function pressedControl(control: Control): PressedControl | undefined {
   const before = placeOf(control)

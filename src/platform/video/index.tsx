@@ -10,8 +10,8 @@ import type { VideoPlayer, VideoViewProps } from './types'
 export type * from './types'
 
 /**
- * How long after a pause `lookWhy` checks whether headphones caused it. An earlier check could miss the real
- * cause: the app has moved to the background, or another app plays sound.
+ * How long after a pause `lookWhy` checks whether headphones caused it. The app may need this time to notice
+ * another cause, such as moving to the background or sound from another app.
  */
 const PAUSE_CHECK_MS = 500
 

@@ -41,9 +41,8 @@ export interface VideoPlayer {
   /** False while the video is paused, and while it waits for data. */
   readonly playing: boolean
   /**
-   * True from `play` until `pause`, whether the app, headphones, a watch or a car calls them. Stays true when
-   * the video stops for another reason: at its end, after an error, or because the app leaves the foreground
-   * or another app plays sound.
+   * True from `play` until `pause`, also when headphones, a watch or a car control the player. Stays true
+   * when the video stops for another reason, such as its end, an error or the app moving to the background.
    */
   readonly running: boolean
   currentTime: number

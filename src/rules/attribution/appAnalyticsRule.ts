@@ -11,7 +11,8 @@ export const EXPLICIT_CONSENT_REGIONS: ReadonlySet<string> = new Set(
 )
 
 /**
- * Matches the time zones of `EXPLICIT_CONSENT_REGIONS`. For Europe, the pattern lists only the exceptions.
+ * Matches the time zones of `EXPLICIT_CONSENT_REGIONS`. All zones that start with "Europe/" match, except
+ * those listed here.
  */
 const EXPLICIT_TIME_ZONE = new RegExp(
   [

@@ -39,7 +39,7 @@ export function createAttributionHandoff() {
         else if (handoff.state !== 'dropped') handoff.owner = next
       }
     },
-    /** Does nothing, as tokens are kept while the session is paused. */
+    /** Called when the session is paused. Does nothing, because the tokens are still needed afterwards. */
     pause(): void {},
     receive(token: string): void {
       if (!HANDOFF_TOKEN_PATTERN.test(token)) return
@@ -63,7 +63,7 @@ export function createAttributionHandoff() {
       try {
         await submit(handoff.token, redeemer, platform)
       } catch {
-        redeemed = false // the next call retries once
+        redeemed = false // the next `redeem` call tries again, up to `MAX_ATTEMPTS` times in all
       }
       if (handoff.state !== 'in-flight') return
       handoff.state = redeemed || handoff.attempts >= MAX_ATTEMPTS ? 'done' : 'waiting'

@@ -70,7 +70,7 @@ function setUp(answer: DeviceMmpState['answer'] = 'allowed') {
   }
 }
 
-test("doesn't send a viewer's consent to measuring again after a paused session or a new sign-in", async () => {
+test("sends a viewer's consent to measuring only once, even if the same viewer signs in again", async () => {
   const { link, call, sent, pass } = setUp()
   link.setViewer('v1', call)
   await settled()
@@ -92,7 +92,7 @@ test("doesn't send a viewer's consent to measuring again after a paused session 
   expect(link.contextId()).toBe(CONTEXT)
 })
 
-test('resends a refusal of measuring until the service has accepted it, and not after that', async () => {
+test("resends the viewer's refusal of measuring until the service confirms it, and then stops", async () => {
   const { link, call, service, sent, wait, choose } = setUp()
   link.setViewer('v1', call)
   await settled()

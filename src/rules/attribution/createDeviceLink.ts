@@ -189,7 +189,7 @@ export function createDeviceLink({
     const wasLinkable = linkable
     linkable = device.linkable()
     if (state.analytics === analytics) {
-      /** If the SDK has loaded only after the sign-in, the device can be linked only now. */
+      /** If the viewer signed in before the SDK had loaded, the device is linked now. */
       if (linkable && !wasLinkable && linkedViewer !== viewer) void link(DEVICE_LINK_BUDGET_MS)
       /**
        * If nothing was measured before, a refusal doesn't change `analytics`, but the service still has to

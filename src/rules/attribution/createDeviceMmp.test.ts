@@ -177,7 +177,7 @@ test("doesn't request the deferred deep link if the viewer refuses measuring jus
   expect(asked).not.toHaveBeenCalled()
 })
 
-test('delivers the latest valid link as soon as the app listens', async () => {
+test('when the app starts to listen for links, it gets the latest valid link that arrived before', async () => {
   const { device, deliver } = setUp({})
   await device.start()
   deliver('vorda://work/a')

@@ -77,7 +77,10 @@ export function createDeviceMmp({
   let state: DeviceMmpState = { answer: 'unread', analytics: false, prompt: null, rule: 'notice', live }
   let sdk: DeviceMmpSdk | null = null
   let started = false
-  /** How often the viewer has allowed or refused measuring since the app started. */
+  /**
+   * Number of times the viewer has allowed or refused measuring since the app started. Shows whether an
+   * earlier answer is outdated.
+   */
   let answerCount = 0
   /** Whether the SDK is tracking. Null at first, because the SDK may have started by itself. */
   let tracking: boolean | null = null
@@ -136,8 +139,8 @@ export function createDeviceMmp({
       await store.set(DEFERRED_REQUESTED_STORE_KEY, '1')
       if (measured()) await requestDeferredDeeplink()
     } catch {
-      // If the flag can't be stored, the link would be requested at every start, so it isn't requested at
-      // all.
+      // Without the stored flag, every start of the app would request the link again. So no link is requested
+      // if the store fails.
     }
   }
 

@@ -43,7 +43,10 @@ async function settled(work: () => Promise<unknown>): Promise<void> {
   }
 }
 
-/** Wraps a dry-run transport, so that it refuses events after `shutdown`. */
+/**
+ * Returns a dry-run transport that refuses events after `shutdown`, or null if `inner` is no dry-run
+ * transport.
+ */
 function dryRun(inner: MmpTransport | null | undefined): MmpTransport | null {
   if (inner?.kind !== 'dry-run') return null
   let stopped = false

@@ -6,7 +6,7 @@ import { tryOr } from '../tryOr'
 const READ_BUDGET_MS = 5000
 /** How long a consent is valid, counted from the start of the request that confirmed it. */
 const LEASE_MS = 30_000
-/** A successful request for the consent is repeated this long after its start. */
+/** Time between the start of a successful request for the consent and the next request. */
 const REFRESH_AFTER_MS = 15_000
 
 export interface MmpConsent {

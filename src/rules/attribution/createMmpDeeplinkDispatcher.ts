@@ -17,7 +17,9 @@ export function createMmpDeeplinkDispatcher({
   return (path: string, mode: DeeplinkMode): void => {
     const time = now()
     for (const [earlier, openedAt] of opened) {
-      /** `Math.abs`, so that a clock that was set back doesn't block a link. */
+      /**
+       * Without `Math.abs`, a link could stay blocked for a long time after the phone's clock was set back.
+       */
       if (Math.abs(time - openedAt) >= windowMs) opened.delete(earlier)
     }
     if (!opened.has(path) && navigate(path, mode) !== false) opened.set(path, time)

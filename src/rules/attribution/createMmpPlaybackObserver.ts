@@ -148,8 +148,8 @@ export function createMmpPlaybackObserver({
   }
 
   /**
-   * Removes `seen.held`. Returns it if the player may still report the end of the video, or null if the
-   * player has moved or too much time has passed.
+   * Removes the held part of the video from `seen.held` and returns it. Returns null if it can no longer
+   * count as watched, because the player has moved or too much time has passed.
    */
   function takeHeld(look: TimedSample, duration: number | null): HeldStretch | null {
     const { held } = seen

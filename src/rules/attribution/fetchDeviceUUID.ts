@@ -19,7 +19,7 @@ export function fetchDeviceUUID(sdk: DeviceUUIDSource, signal?: AbortSignal): Pr
       const taken = sdk.fetchDeviceUUID(settle, giveUp) ?? true
       Promise.resolve(taken).then(accepted => accepted || giveUp(), giveUp)
     } catch {
-      giveUp() // `sdk.fetchDeviceUUID` threw an error
+      giveUp()
     }
   })
 }

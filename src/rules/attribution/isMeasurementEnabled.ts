@@ -1,10 +1,7 @@
 import { recordOf } from '../recordOf'
 import { isLiveNativeRuntime } from './isLiveNativeRuntime'
 
-/**
- * Returns whether a build measures anything. This needs the mode "live", `sdkEnabled`, `liveEnabled` and a
- * native build with the SDK.
- */
+/** Returns whether the app measures its use. `mmp` is the measurement configuration of the build. */
 export function isMeasurementEnabled(mmp: unknown, runtimeVersion: unknown): boolean {
   const { mode, sdkEnabled, liveEnabled } = recordOf(mmp) ?? {}
   const isOn = mode === 'live' && sdkEnabled === true && liveEnabled === true

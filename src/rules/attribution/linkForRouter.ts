@@ -8,8 +8,8 @@ const ignoreToken = () => {}
 const SHARED_POST = /^(https:\/\/[^/]+)\/posts\//i
 
 /**
- * Matches the scheme of the app's own links. The router decodes the parameters of a full link twice, which
- * breaks a URL inside a parameter, so it is given only the part after the scheme.
+ * Matches the scheme of the app's own links, which is removed before the router gets the link. Otherwise the
+ * router would decode the parameters twice and break a URL inside them.
  */
 const OWN_LINK = /^vorda(?:-dev|-preview)?:\/\/\/?/i
 

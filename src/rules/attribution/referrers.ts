@@ -16,7 +16,10 @@ const DEFAULT_PASSING_HOSTS = `
   .trim()
   .split(/\s+/)
 
-/** Visitors may arrive from these hosts, such as a payment page, but did not find the website there. */
+/**
+ * Hosts that don't count as the source of a visit, because visitors only pass through them, such as payment
+ * pages.
+ */
 export const NON_ATTRIBUTING_REFERRER_HOSTS: readonly string[] = Object.freeze([
   ...(ignoredReferrerHosts.length ? ignoredReferrerHosts : DEFAULT_PASSING_HOSTS),
   ...measurementHosts,

@@ -67,7 +67,7 @@ test.each([
   expect(opened(link)).toBeNull()
 })
 
-test("passes a link's token to the app's receiver, unless the caller passes another receiver", () => {
+test("passes the token of a link to the caller's receiver, or to the app's receiver if the caller has none", () => {
   const received: string[] = []
   onAirbridgeHandoff(token => received.push(token))
   safeAirbridgeDestination(`vorda://work/abc?h=${TOKEN}`)

@@ -11,7 +11,7 @@ export const channelShareTrackingParams = (code: string) => ({
 })
 
 /**
- * The tracking parameters of a shared work or episode. The trailer has number 0 and gets those of the work.
+ * The tracking parameters of a shared work or episode. The trailer, episode 0, is tracked as the work itself.
  */
 export const shareTrackingParams = (workCode: string, episodeNumber?: number | null) =>
   channelShareTrackingParams(workCode + episodeSuffix(episodeNumber === 0 ? null : episodeNumber))

@@ -36,10 +36,13 @@ test.each([
   ['half', `/watch/half${QUERY}W0012`, null],
   ['late', `/watch/late${QUERY}W0012`, null],
   ['un/known', `/watch/un%2Fknown${QUERY}W0012`, null],
-])('the episode "%s" is shared at %s and promoted as %j', (episodeId, path, target) => {
-  expect(shareTargetPath({ kind: 'episode', detail, episodeId })).toBe(path)
-  expect(episodePromoTarget(detail, episodeId)).toEqual(target)
-})
+])(
+  'the share link of the episode "%s" is %s, and its promotion link points to %j',
+  (episodeId, path, target) => {
+    expect(shareTargetPath({ kind: 'episode', detail, episodeId })).toBe(path)
+    expect(episodePromoTarget(detail, episodeId)).toEqual(target)
+  },
+)
 
 test.each([
   [{ kind: 'channel', channel: { slug: 'me', marketingCode: 'CR0001' } }, `/creator/me${QUERY}CR0001`],

@@ -9,7 +9,10 @@ export interface TrackingTemplateField {
   key: string
   label: string
   kind: FieldKind
-  /** Which kind of terms the field accepts, if its kind is "dimension". */
+  /**
+   * Set if `kind` is "dimension". The field then accepts only terms of this dimension from the tracking
+   * dictionary.
+   */
   dimension?: TrackingDimension
   required: boolean
 }
@@ -33,7 +36,7 @@ export interface TrackingTemplate {
   group: 'PAID' | 'ORGANIC' | 'CREATOR' | 'SHARE' | 'OWNED'
   /** `url` for a whole link, `suffix` for the part that an ad service appends to its own link. */
   output: 'url' | 'suffix'
-  /** `choose: null` allows any source in the right format. */
+  /** One fixed source, or a list to choose from. `choose: null` accepts any source in the right format. */
   source: { fixed: string } | { choose: readonly string[] | null }
   medium: string | null
   work: 'required' | 'optional' | 'none'

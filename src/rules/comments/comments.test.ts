@@ -44,7 +44,7 @@ test('shrinks a video that would fill the whole screen, so that the comments get
    * comments need.
    */
   expect(commentLayout({ ...screen, requiredHeight: 300 }).sheetHeight).toBe(300)
-  /** A tablet in landscape, where a video of full width would leave 50 points. */
+  /** A tablet in landscape, where a video at full width would leave the comments only 50 points. */
   const tablet = commentLayout({ ...screen, width: 1000, height: 612, windowHeight: 612 })
   expect(tablet.sheetHeight).toBeGreaterThan(200)
 })

@@ -1,6 +1,6 @@
 import { createCommentLayoutStore, requiredCommentsHeight } from './createCommentLayoutStore'
 
-test('reserves enough height to read the first comment, also while the viewer writes', () => {
+test('reserves height for the first comment, and keeps that height while the viewer writes', () => {
   const layoutStore = createCommentLayoutStore()
   layoutStore.measure('head', 90)
   layoutStore.measure('aboveFirst', 40)

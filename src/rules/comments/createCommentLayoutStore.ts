@@ -8,7 +8,7 @@ interface Heights {
   head: number
   /** The part of the list above its first comment. */
   aboveFirst: number
-  /** The first comment, with its text counted as five lines, however long it is. */
+  /** The height that the first comment needs to show five lines of text, however long its text is. */
   first: number
   /** The field for a new comment while it is not in use. */
   composer: number
@@ -55,8 +55,8 @@ export function createCommentLayoutStore() {
     measure: (part: Exclude<keyof Heights, 'composer' | 'previousHeight'>, height: number) =>
       change({ [part]: height }),
     /**
-     * The composer grows while the viewer writes. Its height is then stored in `field`, so that the page
-     * doesn't move.
+     * While the viewer writes a comment, the growing height goes to `field`. `composer` stays the same, so
+     * that the comments don't take more space from the video.
      */
     measureComposer: (height: number) =>
       change(get().writing === 'comment' ? { field: height } : { composer: height }),

@@ -143,7 +143,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       giveUp(unanswered) // the service will never report on these
       poll(stillPending(asked), now(), 0)
     } catch {
-      if (!closed) giveUp(asked) // a request isn't repeated, so the comment stays as it was written
+      if (!closed) giveUp(asked) // a failed request isn't repeated, so its comments stay untranslated
     }
   }
 

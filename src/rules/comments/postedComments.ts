@@ -18,7 +18,10 @@ export function rowsWithPostedComments(
   ]
 }
 
-/** Adds a posted comment to the counts of a page, until the page is loaded again. */
+/**
+ * Adds a posted comment to the counts of a cached page. Does nothing if the page already contains the
+ * comment.
+ */
 export function countPostedComment(page: CommentPage, { id, parentId }: CommunityComment): CommentPage {
   if (page.items.some(item => item.id === id)) return page
   const items = page.items.map(item =>

@@ -10,9 +10,10 @@ export const nearScrollEnd = (
 ): boolean => viewport > 0 && content > 0 && content - (offset + viewport) <= distance
 
 /**
- * Tells the lists on a page to load more rows when the viewer is near the end of the page. This is repeated
- * at every further scroll, so a list unsubscribes while it loads. `afterLayout` calls `measured` after the
- * next layout, and returns a function that cancels the call.
+ * Calls the subscribed callbacks whenever the page scrolls near its end, so that lists can load more rows. A
+ * list should unsubscribe while it loads.
+ *
+ * `afterLayout` calls `measured` after the next layout, and returns a function that cancels the call.
  */
 export function createScrollEndObserver(afterLayout: (measured: () => void) => () => void) {
   const listeners = new Set<() => void>()

@@ -41,7 +41,7 @@ test.each([
   expect(guard.isMeant({ ...HERE, at })).toBe(isMeant)
 })
 
-test('after a change, accepts two quick taps elsewhere, but none in the place that was tapped before', () => {
+test('after a screen change, ignores quick taps where the viewer tapped before, but not elsewhere', () => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0 })
   guard.changed('requested', 50)

@@ -1,4 +1,7 @@
-/** For this many milliseconds after the screen has changed, a tap may be meant for what was there before. */
+/**
+ * For this many milliseconds after the screen has changed, taps that were meant for the previous content are
+ * ignored.
+ */
 const GUARD_MS = {
   requested: 250,
   /** Longer, because the viewer does not expect the change. */
@@ -11,8 +14,8 @@ const DOUBLE_TAP_MS = 400
 const SAME_PLACE_PT = 40
 
 /**
- * Why the content under the finger changed: the viewer requested it, the app opened something unprompted, or
- * the viewer is opening another app.
+ * Why the guard is active: the viewer opened something, the app showed something unprompted, or another app
+ * is about to open.
  */
 export type TapGuardCause = keyof typeof GUARD_MS
 

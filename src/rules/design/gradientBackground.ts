@@ -17,10 +17,11 @@ export const fadeGradient = (
 ): string => `linear-gradient(${way}, ${stopsOf(color, densities)})`
 
 /**
- * Returns the style that paints CSS gradients behind a view's content, the first one on top. An SVG would
- * keep a picture of the view's whole size in memory. Phones and browsers name the property differently.
+ * Returns the style that paints CSS gradients behind a view's content, the first one on top. This needs less
+ * memory than an SVG, which stores a picture of the whole view.
  */
 export function gradientBackground(...layers: readonly string[]) {
   const image = layers.join(', ')
+  /** Phones use the first property, browsers the second. */
   return { experimental_backgroundImage: image, backgroundImage: image }
 }

@@ -1,6 +1,6 @@
 /**
- * Timing and drag thresholds of sheets and everything else that slides. Curves are the control points of a
- * cubic Bézier.
+ * Timing and drag thresholds of sheets. Other animations use the same timing. `enter` and `exit` are the
+ * control points of cubic Bézier curves.
  */
 export const SHEET_MOTION = Object.freeze({
   ms: 250,

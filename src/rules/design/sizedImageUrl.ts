@@ -4,8 +4,8 @@ import { parsedUrl } from '../parsedUrl'
 export type ImageBox = Readonly<{ width: number; height: number }>
 
 /**
- * What to load when a box needs more pixels than the service's larger image variant has. `original` loads the
- * original and `copy` the variant. `match` loads the variant for boxes of up to `COPY_BOX` points, and
+ * What to load when a box needs more pixels than the service's larger variant of an image has. "original"
+ * loads the original, "copy" the variant. "match" loads the variant for boxes of up to `COPY_BOX` points, and
  * otherwise the original.
  */
 export type ImageSizeCap = 'original' | 'copy' | 'match'

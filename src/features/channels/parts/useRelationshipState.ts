@@ -7,16 +7,16 @@ interface RelationshipState {
   /** True while the request is running. */
   asked: boolean
   /**
-   * The value that the page had loaded when the response to a change was lost, otherwise null. If a different
-   * value loads later, it is the result of the change and replaces `on`.
+   * Null unless the response to a change was lost. Then this is the value that the page had loaded by that
+   * time. Once the page loads a different value, it replaces `on`.
    */
   valueBeforeLoss: boolean | null
   at: number
 }
 
 /**
- * For this long after a change, newly opened pages show the changed state, because their cached data may be
- * older than the change.
+ * How long newly opened pages show a change instead of the value that they load. That value may come from the
+ * cache and be older than the change.
  */
 const READS_OUTDATED_MS = 300_000
 

@@ -77,7 +77,9 @@ export function useRelationshipToggle({
       send: changed =>
         send({ on: changed !== on, viewerId }).catch((failure: unknown) => {
           lost = isUnanswered(failure)
-          /** When an undo fails, its toast shows the error. */
+          /**
+           * If an undo fails (`changed` is false), its toast shows the error, so `onFailure` isn't called.
+           */
           if (!changed) throw failure
           onFailure(errorMessage(failure, locale))
           return tellElsewhere(relationshipLabels(kind, on, false, locale).short, failure)

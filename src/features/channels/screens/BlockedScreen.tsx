@@ -33,8 +33,8 @@ export function BlockedScreen() {
 type BlockedUser = BlockedUsers['items'][number]
 
 /**
- * The last press on the button that loads more users. The list shows one page at a time, so it hides the
- * users of earlier pages.
+ * State after the last press on "More users you blocked". Each press replaces the users on the screen with
+ * those of the next page.
  */
 interface PageTurn {
   /** Number of pages that were loaded at the press. */
@@ -83,8 +83,8 @@ function BlockedUserList() {
   }
 
   /**
-   * Users of earlier pages are recognized by id and not by offset, because each unblock moves a user from the
-   * next page to this one.
+   * Users of earlier pages are hidden by their ids. Their offsets are no use, because each unblock changes
+   * the offsets of all users after it.
    */
   const pages = people.data?.length ?? 0
   const seen = pages > turn.from ? turn.after : turn.before

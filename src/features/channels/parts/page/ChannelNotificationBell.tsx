@@ -114,7 +114,10 @@ function ChannelNotifications({ id, label }: ChannelNotificationsProps) {
 }
 
 const styles = StyleSheet.create({
-  /** The list is as wide as the sheet, because the background of an open row extends past its text. */
+  /**
+   * Extends the scroll view to the edges of the sheet. Otherwise it would cut off the background of an open
+   * choice, which is wider than the text.
+   */
   list: { marginHorizontal: -web.gutter },
   page: { paddingHorizontal: web.gutter },
   content: { gap: theme.space[16], paddingTop: theme.space[16] },

@@ -24,8 +24,8 @@ export interface PostTranslationState {
 }
 
 /**
- * Returns `post` with the texts of the second argument. Price and access are not copied, because they may be
- * outdated there.
+ * Returns `post` with the texts of another version of it, such as a translation. Keeps the price and access
+ * of `post`, because those of the other version may be outdated.
  */
 const withTextsOf = (
   post: PublicChannelPost,
@@ -89,7 +89,7 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
         ? () =>
             ask<'recordPostTranslationRead'>(`${place}/translation-reads`, {
               body: { language, enabled: true, ...(viewerId === null && { viewerKey: readerKey() }) },
-              ifLost: 'fail', // needs no retry, because `read` also reports whether a translation is pending
+              ifLost: 'fail', // not repeated, because the `read` request below returns the state of the translation anyway
             })
         : null,
       read: () => ask<'postTranslation'>(`${place}/translation?lang=${language}&original=${!translated}`),
