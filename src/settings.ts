@@ -1,13 +1,14 @@
-/**
- * The settings of a build, from environment variables. The bundler puts in a value only where its
- * `process.env` name is written out in full. `app.config.ts` checks the values before a build.
- */
 const withDefault = (value: string | undefined, otherwise: string) => value?.trim() || otherwise
 
 /** The English texts are also used for languages that have no text of their own. */
 const identity = withDefault(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY, 'VORDA (development build)')
 const contact = withDefault(process.env.EXPO_PUBLIC_OPERATOR_CONTACT, 'support@vorda.example')
 
+/**
+ * The settings of a build, from environment variables. Each `process.env` name must be written out in full,
+ * because the bundler replaces only such names with their values. `app.config.ts` checks the values before a
+ * build.
+ */
 export const settings = {
   /** Origin of the service's API; the local service by default. */
   apiOrigin: withDefault(process.env.EXPO_PUBLIC_API_ORIGIN, 'http://localhost:4400'),
@@ -45,19 +46,19 @@ export const settings = {
   /** Hosts of the measurement service's tracking links, separated by commas. */
   measurementHosts: withDefault(process.env.EXPO_PUBLIC_MEASUREMENT_HOSTS, ''),
   /**
-   * Hosts that never count as a visit's source, such as payment and mail pages, separated by commas; empty
-   * for the built-in list.
+   * Hosts that send visitors back to the website, such as payment pages, separated by commas. They don't
+   * count as the site where a visitor found the website. If empty, a built-in list is used.
    */
   passingHosts: withDefault(process.env.EXPO_PUBLIC_PASSING_HOSTS, ''),
   /**
-   * The origin of each website and, after "=", the origin of the site of its film production studio,
-   * separated by commas.
+   * Pairs of a website's origin and the origin of its film production studio, joined by "=". Several pairs
+   * are separated by commas.
    */
   studioOrigins: withDefault(
     process.env.EXPO_PUBLIC_STUDIO_ORIGINS,
     'https://vorda.example=https://ombrix.vorda.example',
   ),
-  /** A partner's platform that sends visitors: its code and, after "=", its Korean name. */
+  /** The code and the Korean name of a partner's platform that sends visitors, joined by "=". */
   partnerPlatform: withDefault(process.env.EXPO_PUBLIC_PARTNER_PLATFORM, 'partner=파트너 플랫폼'),
   /** URL of the identity-verification service's script; the local service has a fake one on its website. */
   identityScript: withDefault(process.env.EXPO_PUBLIC_IDENTITY_SCRIPT, '/identity/sdk.js'),

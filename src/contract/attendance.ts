@@ -2,8 +2,7 @@ import { z } from 'zod'
 import { lazySchema } from './lazySchema'
 
 /**
- * Coins for checking in on days 1 to 7 of a cycle. `attendanceLadderFor` returns which of the two lists
- * applies.
+ * Coins for checking in on each day of a seven-day cycle: 140 in total, or 90 with `ATTENDANCE_LADDER_90`.
  */
 export const ATTENDANCE_LADDER: readonly number[] = Object.freeze([10, 10, 20, 10, 10, 20, 60])
 export const ATTENDANCE_LADDER_90: readonly number[] = Object.freeze([10, 10, 10, 10, 10, 10, 30])

@@ -22,7 +22,10 @@ export const attributionTouchInput = lazySchema(() =>
 )
 export type AttributionTouchInput = z.infer<typeof attributionTouchInput>
 
-/* A handoff token links a visitor of the website to the same person in the app. */
+/*
+ * The website requests a handoff token, and the app redeems it. The service then knows that the same person
+ * uses both.
+ */
 
 export const attributionHandoffInput = lazySchema(() =>
   z.strictObject({ consent: attributionConsentInput.optional() }),

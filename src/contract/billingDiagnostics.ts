@@ -2,7 +2,8 @@ import { z } from 'zod'
 import { lazySchema } from './lazySchema'
 
 /**
- * Each list of codes ends with 'unrecognized', which is sent in place of any code that is not in the list.
+ * Each list of codes in this file ends with 'unrecognized'. The app sends it for any code that is not in the
+ * list.
  */
 export const BILLING_PROVIDER_CODES = [
   'activity-unavailable',

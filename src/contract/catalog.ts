@@ -5,7 +5,7 @@ import { lazySchema } from './lazySchema'
 import { CreatorSummarySchema, RailSchema, WorkCardSchema } from './workCards'
 import { PublicWorkVideoSchema } from './works'
 
-/** An episode or a public video on the card of its work. */
+/** An episode or public video, as shown on the card of a work. */
 export const CatalogEpisodeSummarySchema = lazySchema(() =>
   z.object({
     blurredThumbnailUrl: z.string().nullish(),
@@ -64,7 +64,7 @@ export const CatalogWorkCardSchema = lazySchema(() =>
 )
 export type CatalogWorkCard = z.infer<typeof CatalogWorkCardSchema>
 
-/** The options of a catalog search as typed values. In the URL they are text. */
+/** The options of a catalog search, with numbers and booleans already parsed from the URL's text. */
 export const CatalogQuerySchema = lazySchema(() =>
   z.object({
     includeHome: z.boolean().optional(),

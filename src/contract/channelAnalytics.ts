@@ -59,7 +59,6 @@ export const SignedInViewingSchema = lazySchema(() =>
 )
 export type SignedInViewing = z.infer<typeof SignedInViewingSchema>
 
-/** Fields that `ChannelAudienceSchema` and `ChannelAudienceProfileSchema` share. */
 const audienceFields = () => ({
   channelId: z.string(),
   /** The work that the report is limited to, or null for the whole channel. */

@@ -137,7 +137,7 @@ export type PostTranslationReadInput = z.input<typeof postTranslationReadInput>
 export const postTranslationPreferenceInput = lazySchema(() => z.strictObject({ enabled: z.boolean() }))
 export type PostTranslationPreferenceInput = z.infer<typeof postTranslationPreferenceInput>
 
-/* Queries for lists of posts, as typed values. In the URL the same fields are text. */
+/* Queries for lists of posts, with numbers already parsed from the URL's text. */
 
 const pageLimit = (most: number) => z.int().min(1).max(most).default(CHANNEL_POST_PAGE_SIZE)
 

@@ -62,7 +62,7 @@ export const ChannelTranslationSettingsSchema = lazySchema(() =>
 )
 export type ChannelTranslationSettings = z.infer<typeof ChannelTranslationSettingsSchema>
 
-/** The channel that the creator studio opens for the signed-in viewer. */
+/** What the creator studio opens for the signed-in viewer: a channel, or the form to create one. */
 export const StudioEntrySchema = lazySchema(() =>
   z.object({
     channelId: z.string().nullable(),

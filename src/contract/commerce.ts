@@ -149,7 +149,7 @@ export const CoinTopUpDtoSchema = lazySchema(() =>
 )
 export type CoinTopUp = z.infer<typeof CoinTopUpDtoSchema>
 
-/** Episodes of a work that the viewer can rent or buy with coins. */
+/** An offer to rent or buy episodes of a work with coins. */
 export const CoinOfferDtoSchema = lazySchema(() =>
   z.object({
     accessMode: AccessModeSchema,

@@ -3,7 +3,7 @@ import { settings } from '@/settings'
 import { CORE_UI_LOCALES, UiLocaleSchema } from './languages'
 import { lazySchema } from './lazySchema'
 
-/* Types of inputs with defaults use `z.input`, so callers may leave out the fields that have a default. */
+/* Input types use `z.input`, so that callers may leave out fields that have a default value. */
 
 /** Text that users write: trimmed, and without control characters other than tabs and line breaks. */
 export const writtenTextSchema = (shortest: number, longest: number) =>
@@ -97,7 +97,7 @@ export type ReportInspectionInput = z.input<typeof reportInspectionInput>
 export const revealInput = lazySchema(() => z.strictObject({ revealIds: commentIds(50) }))
 export type RevealInput = z.input<typeof revealInput>
 
-/* Queries for lists of comments and reports, as typed values. In the URL the same fields are text. */
+/* Queries for lists of comments and reports, with numbers and lists already parsed from the URL's text. */
 
 export const commentQuery = lazySchema(() =>
   z.strictObject({

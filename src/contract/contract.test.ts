@@ -68,8 +68,8 @@ function pickFrom(seed: number): Pick {
 }
 
 /**
- * Returns a value with the structure that the schema expects, but with mostly invalid texts and numbers. Zod
- * still runs an object's own refinements on such a value, so these must not throw.
+ * Returns a value that has the fields of the schema, but mostly invalid texts and numbers in them. Zod calls
+ * an object's own `refine` checks even for such a value, so these checks must not throw.
  */
 function malformed(schema: z.core.$ZodType, pick: Pick): unknown {
   const def = (schema as z.ZodType).def as SchemaDefinition
@@ -150,7 +150,8 @@ function collectSchemas(value: unknown, name: string, found: Map<object, [z.ZodT
 }
 
 /**
- * Schemas without rules of their own only pass values to their parts, so one value is enough to test them.
+ * True when a schema has checks of its own, which are tested with many values. Other schemas only validate
+ * their parts, so one value is enough.
  */
 const hasRules = ({ def }: z.ZodType) =>
   ['pipe', 'intersection', 'custom'].includes(def.type) || (def.checks ?? []).length > 0

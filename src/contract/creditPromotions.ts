@@ -72,7 +72,7 @@ export const StudioCreditPromotionEpisodeSchema = lazySchema(() =>
     claimedAt: z.string().nullable(),
     expiresAt: z.string().nullable(),
     remainingCredits: StudioCreditAmountSchema.nullable(),
-    /** Until this time, the credits are taken back if the episode is made private or deleted. */
+    /** If the episode is made private or deleted before this time, the credits are taken back. */
     reclaimUntil: z.string(),
   }),
 )

@@ -61,10 +61,7 @@ export function defineEndpoint(
 
 type PathTemplate = { segments: string[]; endpoint: EndpointDefinition }
 
-/**
- * For each list of endpoints, its path templates by method and number of segments. Built when a list is first
- * searched.
- */
+/** Caches the path templates of each list of endpoints, grouped by method and number of segments. */
 const indexes = new WeakMap<readonly EndpointDefinition[], Map<string, PathTemplate[]>>()
 
 function templateIndexOf(endpoints: readonly EndpointDefinition[]): Map<string, PathTemplate[]> {

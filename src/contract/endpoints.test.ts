@@ -11,7 +11,7 @@ import { empty, querySchemas } from './queries'
 const idsWhere = (fits: (endpoint: EndpointDefinition) => boolean) =>
   vordaEndpoints.filter(fits).map(endpoint => endpoint.operationId)
 
-test('only operations that involve coins accept the commerce profile header, and no operation lacks its query schema', () => {
+test('only operations that involve coins accept commerce profile headers, and every query schema is used by its operation', () => {
   expect(idsWhere(({ headers }) => headers === commerceProfileHeaders)).toEqual([
     'wallet',
     'starterOffer',
@@ -79,7 +79,7 @@ test('findEndpoint finds every operation by its path, findInitialEndpoint only t
   }
 })
 
-test('an operation is for staff if its only feature is "AD01" (administration), and the first of two matching operations is found', () => {
+test('defineEndpoint marks operations of only the feature "AD01" as admin, and matchEndpoint returns the first match', () => {
   expect(defineEndpoint('a', 'GET', 'a', 'AD01', empty).audience).toBe('admin')
   expect(defineEndpoint('a', 'GET', 'a', 'O12,AD01', empty)).toMatchObject({
     audience: 'public',
@@ -101,7 +101,7 @@ test.each([
   ['DELETE', '/draft', {}, false],
   ['GET', '/draft', { version: 'published' }, true],
   ['GET', '/draft', { version: 'draft' }, false],
-])('%s /subtitles/ko%s accepts the query %j: %s', (method, part, query, valid) => {
+])('the request %s …/subtitles/ko%s with the query %j is valid: %s', (method, part, query, valid) => {
   const endpoint = findEndpoint(method, `/api/beta/episodes/e/subtitles/ko${part}`)
   expect(endpoint?.query?.safeParse(query).success).toBe(valid)
 })

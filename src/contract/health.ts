@@ -14,9 +14,7 @@ export const ready = lazySchema(() =>
 )
 export type DatabaseEnvironment = z.infer<typeof ready>
 
-/**
- * The result of the database check. If the check fails, `ok` is false and `failures` lists what is missing.
- */
+/** The result of the database check. If `ok` is false, `failures` lists the problems by table and column. */
 export const healthReady = lazySchema(() =>
   z.strictObject({
     ok: z.boolean(),

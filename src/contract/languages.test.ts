@@ -36,7 +36,7 @@ test.each([
   expect(workOffersSubtitleLanguage(contract, language)).toBe(offered)
 })
 
-test('reads the languages without machine translation for any episode id, even "constructor", and ignores malformed entries', () => {
+test('ignores malformed entries in the languages without machine translation, and accepts ids such as "constructor"', () => {
   expect(readAutoTranslateOff({ a: ['fr', 'fr', 'xx', 3, 'ko'], b: [], c: 'fr' })).toEqual({
     a: ['fr', 'ko'],
   })
@@ -70,7 +70,7 @@ test.each([
   expect(result.error?.issues[0]?.path).toEqual(path)
 })
 
-test('a request to publish a subtitle names both its version and its video, or neither', () => {
+test('a request to publish a subtitle is refused if it names only its version or only its video', () => {
   const id = '11111111-1111-1111-1111-111111111111'
   const accepts = (fields: object) =>
     subtitlePublicationInput.safeParse({ published: true, ...fields }).success

@@ -77,7 +77,9 @@ export function workOffersSubtitleLanguage(
   return rights !== null && !isTextLanguage(rights) && contractLanguages.every(isTextLanguage)
 }
 
-/** For each episode or video, by id: the languages into which its subtitles are not machine-translated. */
+/**
+ * Maps the id of an episode or video to the languages into which its subtitles are not machine-translated.
+ */
 export type AutoTranslateOff = Record<string, ContentLanguage[]>
 
 /** Returns a Map, because in an object, an id such as "constructor" would clash with a built-in property. */
@@ -111,7 +113,10 @@ export function withAutoTranslateOff(
   return Object.fromEntries(byItem)
 }
 
-/** The names that the work editor uses for `autoTranslateOffFor` and `withAutoTranslateOff`. */
+/**
+ * Other names of `autoTranslateOffFor` and `withAutoTranslateOff`, which `rules/domain.ts` exports for other
+ * programs.
+ */
 export const subtitleLanguagesOffFor = autoTranslateOffFor
 export const withSubtitleLanguageOff = withAutoTranslateOff
 

@@ -1,8 +1,8 @@
 import type { z } from 'zod'
 
 /**
- * True when `record` has all values of `sent`. Both are parsed first, as the service trims texts and fills in
- * defaults.
+ * True when `record` contains the values that were sent. Parsing both first removes differences that the
+ * service causes, such as trimmed texts and default values.
  */
 export function matchesInput(schema: z.ZodObject, record: object, sent: object): boolean {
   const [held, input] = [schema.safeParse(record), schema.safeParse(sent)]

@@ -6,7 +6,7 @@ export const MmpIdSchema = lazySchema(() => z.string().regex(/^[\w-]{1,128}$/))
 export const MmpProductIdSchema = lazySchema(() => z.string().regex(/^[\w.-]{1,128}$/))
 export const MmpUuidSchema = lazySchema(() => z.uuidv4())
 
-/** The currencies that the measurement service accepts, which are not all of ISO 4217. */
+/** The currencies that the measurement service accepts. It does not accept every currency of ISO 4217. */
 const MMP_CURRENCIES = `
   AED AFN ALL AMD ANG AOA ARS AUD AWG AZN BAM BBD BDT BGN BHD BIF BMD BND
   BOB BRL BSD BTN BWP BYN BZD CAD CDF CHF CLP CNY COP CRC CUC CUP CVE CZK

@@ -46,7 +46,7 @@ export type AdminNoticeTranslation = z.infer<typeof adminNoticeTranslation>
 const isOnePerLocale = (texts: readonly AdminNoticeTranslation[]) =>
   new Set(texts.map(text => text.locale)).size === texts.length
 
-/** False when a date is malformed, because the schema of that date already reports it. */
+/** Returns false for a malformed date, because the schema of that date already reports it. */
 const endsTooEarly = (start: string | null, end: string | null) =>
   start !== null && end !== null && Date.parse(end) <= Date.parse(start)
 

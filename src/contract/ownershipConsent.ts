@@ -49,7 +49,10 @@ export const OwnershipConsentStateSchema = lazySchema(() =>
 )
 export type OwnershipConsentState = z.infer<typeof OwnershipConsentStateSchema>
 
-/** The hashes and versions identify the notice and the works exactly as the creator saw them. */
+/**
+ * A creator's decision about the ownership policy. The hashes and versions tell the service exactly which
+ * notice and which works the creator saw.
+ */
 export const OwnershipConsentInputSchema = lazySchema(() =>
   z
     .strictObject({

@@ -102,8 +102,8 @@ function isReleased(episode: EpisodeRelease, nowMs: number): boolean {
 }
 
 /**
- * Each released episode takes one of the schedule's release times. Returns the last time that is taken, so
- * that the next episode gets the one after it.
+ * Each released episode uses up one release time of the schedule. Returns the time until which they are used
+ * up, so that the next episode gets the first release time after it.
  */
 function slotsUsedUntil(
   schedule: ReleaseSchedule,
@@ -159,8 +159,8 @@ function calendarDay(atMs: number, timeZone: string | undefined): number {
 }
 
 /**
- * Returns the number of calendar days from the reference to the target in `timeZone`, negative if the target
- * is earlier.
+ * Returns how many calendar days `targetMs` is after `referenceMs` in the given time zone. The number is
+ * negative if `targetMs` is earlier.
  */
 export const calendarDaysUntil = (targetMs: number, referenceMs: number, timeZone?: string): number =>
   Math.round(calendarDay(targetMs, timeZone) - calendarDay(referenceMs, timeZone))

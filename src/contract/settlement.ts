@@ -62,8 +62,8 @@ export const SettlementHoldReasonSchema = lazySchema(() =>
 export type SettlementHoldReason = z.infer<typeof SettlementHoldReasonSchema>
 
 /**
- * The viewer's payment, from the gross to the net amount. `platformUsd` is the service's share of the net
- * amount, and the creator gets the rest.
+ * The amounts of a viewer's payment. `netUsd` is what remains of `grossUsd` after tax and fees. The service
+ * keeps `platformUsd` of the net amount, and the creator gets the rest.
  */
 export const SettlementSourceAmountsSchema = lazySchema(() =>
   z
@@ -267,8 +267,8 @@ export const SettlementReportPreviewSchema = lazySchema(() =>
 export type SettlementReportPreview = z.infer<typeof SettlementReportPreviewSchema>
 
 /**
- * Records what a store's report says about one coin purchase. `expectedSourceId` is the id of the latest such
- * record that the caller has loaded, or null for none.
+ * Records what a store's monthly report says about one coin purchase. `expectedSourceId` is the purchase's
+ * latest record that the caller knows, or null, so that the service can detect a newer one.
  */
 export const createSettlementSourceInput = lazySchema(() =>
   z.strictObject({
@@ -327,8 +327,8 @@ export const SettlementReconcileResultSchema = lazySchema(() =>
 export type SettlementReconcileResult = z.infer<typeof SettlementReconcileResultSchema>
 
 /**
- * `expectedStatementId` is the id of the month's current statement as the caller last loaded it, or null for
- * none.
+ * `expectedStatementId` is the month's latest statement that the caller knows, or null, so that the service
+ * can detect a newer one.
  */
 export const finalizeSettlementStatementInput = lazySchema(() =>
   z.strictObject({

@@ -12,7 +12,7 @@ test.each([
   },
 )
 
-test('the starter offer is started from either an episode or the top-up screen, not both', () => {
+test('a request to start the starter offer names either an episode or the top-up screen, not both', () => {
   const episodeId = '6f1c2a34-5b6d-4e7f-8a9b-0c1d2e3f4a5b'
   const accepted = (input: object) => starterOfferStartInput.safeParse(input).success
   expect([accepted({ episodeId }), accepted({ entryPoint: 'COIN_TOP_UP' })]).toEqual([true, true])

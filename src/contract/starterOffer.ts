@@ -7,7 +7,10 @@ import {
 } from './cardPayments'
 import { lazySchema } from './lazySchema'
 
-/* Bonus coins on three packs for new buyers. Screens show the values of the response, not these constants. */
+/*
+ * The starter offer gives new buyers bonus coins with three of the coin packs. Screens show the values from
+ * the service's response, not these constants.
+ */
 
 export const STARTER_OFFER_CODE = 'STARTER_D203'
 export const STARTER_PACK_CODES = Object.freeze(['PACK_490', 'PACK_1470', 'PACK_4970'] as const)

@@ -25,7 +25,7 @@ const work = (payload: object) => ({
   payload: { metadata, episodes: [], videos: [], ...payload },
 })
 
-test('a stored draft may have the same episode number twice, and missing fields get their default values', () => {
+test('accepts a stored draft with a repeated episode number, and fills in missing fields with default values', () => {
   const read = StudioWorkListItemSchema.parse(work({ episodes: [episode, episode] }))
   expect(read).toMatchObject({
     payload: { episodes: [{ description: '', free: true, releaseAt: null }, { number: 1 }] },

@@ -8,8 +8,8 @@ import { draftEpisodeInput, draftVideoInput, workMetadataInput } from './workDra
 import { PublicWorkVideoSchema, WorkDetailSchema } from './works'
 
 /**
- * One revision of a work. Its fields have the same rules and default values as those of a new draft. The
- * rules that compare episodes and videos don't apply, because older revisions may break them.
+ * One revision of a work, with the same rules for each field as in a new draft. Rules that compare several
+ * episodes or videos, such as unique episode numbers, are left out, because older revisions may break them.
  */
 export const ContentPayloadSchema = lazySchema(() =>
   z.object({
@@ -126,7 +126,8 @@ export const StudioWorkSchema = lazySchema(() =>
   z.object({
     metadataTranslationCandidates: z.array(MetadataTranslationCandidateSchema).optional(),
     /**
-     * For each episode or video, by id: the languages into which its subtitles are not machine-translated.
+     * Maps the id of an episode or video to the languages into which its subtitles are not
+     * machine-translated.
      */
     autoTranslateOff: z.record(z.string(), z.array(z.string())).optional(),
     reviewContext: ReviewContextSchema.optional(),
@@ -178,7 +179,6 @@ export const StudioWorkSchema = lazySchema(() =>
       .optional(),
     lifecycleRequest: WorkLifecycleRequestSchema.nullish(),
     lifecycleDecision: WorkLifecycleDecisionSchema.nullish(),
-    /** True when the title can no longer be changed. */
     titleLocked: z.boolean().optional(),
     scheduledReviewFailure: z
       .object({ version: z.int().nullable(), code: z.string(), at: z.iso.datetime() })

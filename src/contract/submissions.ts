@@ -54,7 +54,7 @@ export const SubmissionSchema = lazySchema(() =>
 )
 export type Submission = z.infer<typeof SubmissionSchema>
 
-/** The part of a submission that its author writes. */
+/** The fields of a submission that the creator fills in. */
 export const SubmissionInputSchema = lazySchema(() =>
   SubmissionSchema.pick({
     onBehalfOf: true,

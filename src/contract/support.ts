@@ -36,7 +36,10 @@ export const SupportCaseSchema = lazySchema(() =>
 )
 export type SupportCase = z.infer<typeof SupportCaseSchema>
 
-/** A new support case. `supportInput`, which checks requests, also limits the length of the texts. */
+/**
+ * A new support case. The length of its texts is not limited here, but by `supportInput`, which validates the
+ * request.
+ */
 export const SupportInputSchema = lazySchema(() =>
   z.object({
     subject: z.string(),

@@ -110,7 +110,7 @@ export const channelUploadLimitInput = lazySchema(() =>
 )
 export type ChannelUploadLimitInput = z.infer<typeof channelUploadLimitInput>
 
-/** The limits for media that the service announces to creators. */
+/** The formats and size limits that the service accepts for uploaded media. */
 export const mediaSpec = lazySchema(() =>
   z.object({
     maxBytes: z.number().positive(),

@@ -28,7 +28,7 @@ test.each([
   expect(PublicConfigSchema.safeParse({ ...config, ...fields }).success).toBe(false)
 })
 
-test('the app version policy is kept if a version in it is malformed, and dropped if it lacks a platform', () => {
+test('keeps an app version policy that contains a malformed version, but drops one that lacks a platform', () => {
   const policy = { minimum: '1.2', recommended: '2.0.0', storeUrl: 'https://store.example/app' }
   const read = (appVersionPolicy: unknown) =>
     PublicConfigSchema.parse({ ...config, appVersionPolicy }).appVersionPolicy

@@ -34,7 +34,8 @@ export const AccountDeletionSchema = lazySchema(() =>
 export type AccountDeletion = z.infer<typeof AccountDeletionSchema>
 
 /**
- * The app versions that the service supports. Malformed versions are accepted here, and the app ignores them.
+ * The app versions that the service supports. Any text is accepted as a version here, because the app ignores
+ * malformed versions when it compares them.
  */
 const VersionPolicySchema = lazySchema(() => {
   const platform = AppVersionPlatformPolicySchema.extend({

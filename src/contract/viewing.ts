@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { lazySchema } from './lazySchema'
 
-/** Sent as a client feature when the app supports the progress updates below. */
+/** Sent in the client features header when the app sends its progress as `progressSyncInput`. */
 export const PROGRESS_SYNC_FEATURE = 'progress-sync-v1'
 
 /** One update of the viewer's position in an episode. A retry has the same `writeId`. */

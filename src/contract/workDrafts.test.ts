@@ -123,7 +123,7 @@ test('a draft refuses repeated episode numbers and more than one trailer', () =>
   ])
 })
 
-test('a review needs a synopsis and a rating', () => {
+test('a draft can be submitted for review only with a synopsis and an age rating', () => {
   const paths = (synopsis: string, rating?: string) => metadataGaps({ synopsis, rating }).map(gap => gap.path)
   expect(paths('  ', 'Not Rated')).toEqual([
     ['metadata', 'synopsis'],

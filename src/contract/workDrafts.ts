@@ -263,7 +263,8 @@ interface DraftItems {
 }
 
 /**
- * Reports problems between the episodes and videos of a draft, and fields that don't fit a video's `kind`.
+ * Checks the episodes and videos of a draft together, for example for repeated episode numbers. Also reports
+ * fields that don't fit a video's `kind`.
  */
 function checkItems({ episodes, videos }: DraftItems, ctx: z.RefinementCtx): void {
   const report = (message: string, ...path: PropertyKey[]) => ctx.addIssue({ code: 'custom', message, path })

@@ -1,4 +1,6 @@
-/** The English text of each translated label that was shown. */
+/**
+ * Maps translated labels to their English text, so that `controlId` returns the same id in every language.
+ */
 const englishOf = new Map<string, string>()
 
 export function rememberEnglishLabel(shown: string, english: string): void {

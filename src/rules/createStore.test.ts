@@ -1,6 +1,6 @@
 import { createStore } from './createStore'
 
-test('calls a listener once per change, even if the listener subscribes again during each call', () => {
+test('calls a listener once per change, even if it unsubscribes and subscribes again during the call', () => {
   const store = createStore(0)
   const heard: number[] = []
   let leave = store.subscribe(listen)

@@ -1,4 +1,7 @@
-/** `isOn` is true for `ms` milliseconds after `start`, but not when the clock was set back. */
+/**
+ * After `start`, `isOn` returns true for `ms` milliseconds. It returns false if the clock has been set back
+ * since.
+ */
 export function createCooldown(ms: number, now: () => number) {
   let startedAt = -Infinity
   return {

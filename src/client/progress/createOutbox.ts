@@ -28,9 +28,9 @@ export interface OutboxOptions {
 
 /**
  * Sends the watch positions of one session to the service. The journal keeps each position until the service
- * has stored it or a newer one replaces it. A write without a response is sent again, with the same id,
- * before any newer position. The service may have stored it under a new revision, which a newer position has
- * to name.
+ * has stored it or a newer one replaces it. If a response is lost, the same write is sent again before any
+ * newer position. Its response contains the current revision, without which the service would refuse the
+ * newer position.
  */
 export function createOutbox(options: OutboxOptions) {
   const { place, mediaVersionId, saveState, sync, journal, now } = options
@@ -174,8 +174,8 @@ export function createOutbox(options: OutboxOptions) {
     canSendAgain: () => !isStopped && !sync.isOff,
     hasFailed: () => hasFailed,
     /**
-     * True for a short time after a position was sent. Until it ends, the positions that playback saves
-     * regularly are stored but not sent.
+     * True for `SERVER_PROGRESS_INTERVAL_MS` after a position was sent. During this time, the regular saves
+     * during playback are stored on the phone but not sent.
      */
     isResting: () => sending.isOn(),
     /** Resolves when all writes to the journal so far have ended, even if they failed. */

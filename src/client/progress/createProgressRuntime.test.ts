@@ -89,7 +89,7 @@ test('a position whose response was lost is sent again before a newer one', asyn
   expect(states).toEqual(['saved', 'queued', 'pending', 'queued', 'saved'])
 })
 
-test('a position is sent again when the response belongs to another write', async () => {
+test('a position is sent again if the response confirms a different write', async () => {
   const { service, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   service.network = async answer => ({ ...answer(), writeId: randomUUID() })
@@ -312,7 +312,7 @@ test('positions for another server are neither sent nor deleted', async () => {
 test.each([
   ['deleted when another viewer signs in', 'jun', 0],
   ['kept when the same viewer signs in', 'mina', 1],
-])('positions that remain when the app ends during a sign-out are %s', async (_, next, kept) => {
+])('after the app was closed during a sign-out, unsent positions are %s', async (_, next, kept) => {
   const { service, texts, startApp } = createPhone()
   service.network = offline
   await startApp().open('mina', service.grant('one')).capture(10)
@@ -322,7 +322,7 @@ test.each([
   expect(texts.size).toBe(kept)
 })
 
-test('a position is sent even if the journal hangs, and saving fails only if sending fails too', async () => {
+test('a position is sent even if storing it on the phone hangs, and saving fails only if sending fails too', async () => {
   jest.useFakeTimers()
   const { service, folder, startApp } = createPhone()
   folder.list = () => new Promise(() => {})
@@ -340,7 +340,7 @@ test('a position is sent even if the journal hangs, and saving fails only if sen
   jest.useRealTimers()
 })
 
-test('positions are sent without being stored on the phone when the playback grant has no revision', async () => {
+test('positions for a service without revision numbers are sent but not stored on the phone', async () => {
   const phone = createPhone()
   const { service, savePlainly } = phone
   const session = phone.startApp().open('mina', { ...service.grant('one'), progressRevision: undefined })
@@ -359,7 +359,7 @@ test('positions are sent without being stored on the phone when the playback gra
   expect(phone.texts.size).toBe(0)
 })
 
-test('saves nothing before the viewer plays, or while playback is still where it resumed', async () => {
+test('saves no position before playback has started, or while it is still at the position where it resumed', async () => {
   const { service, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   await session.capture(10, false, false)

@@ -37,13 +37,10 @@ interface OpenSession {
   retry(): Promise<void>
 }
 
-/**
- * State of the signed-in viewer. After `openSessions` has been cleared, the viewer's sessions save nothing
- * more.
- */
+/** The signed-in viewer, with the state of their episodes. */
 interface Account {
   id: string
-  /** The current session of each episode. */
+  /** The current session of each episode. A session that was removed from this map saves nothing more. */
   openSessions: Map<string, OpenSession>
   unsent: Map<string, ProgressRecord>
   held: Map<string, ServiceProgress>
@@ -61,8 +58,8 @@ const newAccount = (id: string): Account => ({
 })
 
 /**
- * Returns the playback grant with the newest known position. A grant that was requested while a position was
- * being sent may still contain the previous one.
+ * Returns the grant, but with the position in `held` if that is newer. The grant is outdated if it was
+ * requested while a position was being sent.
  */
 const newestGrant = (grant: ProgressGrant, held: ServiceProgress | undefined): ProgressGrant =>
   held && held.progressRevision > (grant.progressRevision ?? Infinity) ? { ...grant, ...held } : grant
@@ -89,9 +86,9 @@ export function createProgressRuntime({
   }
 
   /**
-   * Opens a session for an episode. `internal` is true if the session only sends a stored position. All other
-   * sessions have a new playback grant. If it contains a revision, the service accepts positions, so
-   * `sync.isOff` is reset.
+   * Opens a session for an episode. `internal` is true for a session that only sends a stored position. All
+   * other sessions start with a new playback grant. A revision in the new grant shows that the service
+   * accepts positions, so `sync.isOff` is reset.
    */
   function open(
     userId: string,

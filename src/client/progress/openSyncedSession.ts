@@ -10,7 +10,10 @@ import {
 
 export type GrantWithRevision = ProgressGrant & { progressRevision: number; mediaVersionId: string }
 
-/** True when the grant contains the revision of the saved position, which the next write has to name. */
+/**
+ * True when the grant contains the revision of the saved position. The next position is sent with this
+ * revision, so that the service can detect a newer position from another device.
+ */
 export const hasRevision = (grant: ProgressGrant): grant is GrantWithRevision =>
   Number.isSafeInteger(grant.progressRevision) && Boolean(grant.mediaVersionId)
 
@@ -30,8 +33,8 @@ export function openSyncedSession(
   let lastSecond = progressSeconds
 
   /**
-   * Rebases a record on the grant's revision. Returns null when another device has saved a position since the
-   * record was made.
+   * Returns the record with the grant's revision, so that the service accepts it. Returns null when another
+   * device has saved a position since the record was made.
    */
   function onGrant(record: ProgressRecord): ProgressRecord | null {
     if (record.baseRevision === progressRevision) return record
@@ -71,8 +74,8 @@ export function openSyncedSession(
       void outbox.add(second)
     }
     /**
-     * When the viewer leaves a page, `capture` is called twice at once. The second call adds no record, so it
-     * waits until the record of the first call is written.
+     * When a page closes, `capture` may be called twice with the same position. The second call adds no
+     * record, but also waits until the record of the first call is written.
      */
     await outbox.written()
     await ready

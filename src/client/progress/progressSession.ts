@@ -36,8 +36,8 @@ export interface ProgressSession {
    */
   capture(seconds: number, throttled?: boolean, played?: boolean): Promise<void>
   /**
-   * Call when playback starts at another position than `ready`. That position is not saved until playback
-   * moves on.
+   * Call this when playback starts at another position than `ready`. The session then saves nothing until
+   * playback has moved on from there.
    */
   adoptResume(seconds: number): void
   /** Calls `listener` at once and at every change. Returns the function that unsubscribes. */
@@ -58,9 +58,9 @@ export interface ProgressSessionContext {
   /** False once the episode was opened again or the account changed. The session then saves nothing more. */
   isCurrent(): boolean
   leave(): void
-  /** By scope, the newest position that the service has not acknowledged. */
+  /** The newest position that the service has not acknowledged, keyed by scope. */
   unsent: Map<string, ProgressRecord>
-  /** By scope, the position in the service's last response to a save or to a playback request. */
+  /** The position in the service's last response to a save or a playback request, keyed by scope. */
   held: Map<string, ServiceProgress>
 }
 

@@ -1,6 +1,6 @@
 import { createFormStore } from './createFormStore'
 
-test('after a failed save, the input counts as saved only if the service returns the same data later', async () => {
+test('input whose save failed stays unsaved until the service returns the same data', async () => {
   const forms = createFormStore<{ name: string }, string, { id: string }>(({ name }) => name)
   const write = async (key: string) => {
     const form = forms.find(key, { name: 'Odd Socks' })

@@ -15,7 +15,7 @@ interface FormState<Source, Value, Made extends Identified> {
   busy: boolean
   /** True from the start of a save until its response arrives. */
   sending: boolean
-  /** The error of the last task, or what `refuse` was called with. */
+  /** The error of the last task, or the one that was passed to `refuse`. */
   failure: unknown
 }
 
@@ -40,8 +40,8 @@ export function createFormStore<Source, Value, Made extends Identified>(valueOf:
     /** The saved value as JSON, to compare with the current one. */
     let saved = ''
     /**
-     * True when the form was discarded during a save and has not been opened again. Its input is then deleted
-     * when the save ends.
+     * True when the form was closed during a save. The input is then deleted when the save ends, unless the
+     * form is opened again before.
      */
     let givenUp = false
     function shown(source: Source) {

@@ -8,8 +8,8 @@ import { usePreventLeave } from './usePreventLeave'
 let question: Promise<boolean> | null = null
 
 /**
- * Asks only one question when several forms of a page have unsaved input. `isFirst` is true for one of these
- * forms, which then closes the page.
+ * Asks the viewer only once, even if several forms of a page have unsaved input. `isFirst` is true only for
+ * the first call, which then closes the page.
  */
 async function askTogether(locale: UiLocale, fate: UnsavedOutcome) {
   const isFirst = question === null
@@ -41,8 +41,8 @@ export async function confirmLeaveAllForms(locale: UiLocale): Promise<boolean> {
 }
 
 /**
- * While `active`, asks before the viewer leaves the page or signs out. Returns a function that turns off the
- * question. Call it right before leaving the page from code, such as after a save.
+ * While `active`, asks for confirmation before the viewer leaves the page or signs out. Call the returned
+ * function right before your own code leaves the page, such as after a save, so that no question appears.
  */
 export function useLeaveGuard(
   active: boolean,

@@ -17,7 +17,10 @@ interface SavedFormOptions<Source, Value> {
   follows?: boolean
   /** False while the form is closed. Its input is kept, and leaving the page does not ask. */
   open?: boolean
-  /** True when no version of the input is saved anywhere. By default true without a `source`. */
+  /**
+   * True when the input has never been saved, so that leaving the page would lose all of it. By default true
+   * without a `source`.
+   */
   isNew?: boolean
   /** True for a form in a sheet: closing the sheet discards the input without asking. */
   inSheet?: boolean
@@ -29,8 +32,8 @@ interface SavedFormOptions<Source, Value> {
 }
 
 /**
- * The state of a form with a save button: its value, whether it is unsaved, the running task, and the
- * question before leaving. Unsaved input is still there after the viewer signs in again.
+ * Manages a form with a save button: its value, its unsaved changes, the running task, and the question
+ * before leaving. If the session ends, unsaved input is kept until the viewer signs in again.
  */
 export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }>>(
   forms: FormStore<Source, Value, Made>,
@@ -50,8 +53,8 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   const [writerId] = useState(viewer?.id)
   const [form] = useState(() => forms.find(formKey(writerId, name), source))
   /**
-   * A form that was kept in memory may have been saved since, so it takes the current `source`. An effect
-   * does this, because React forbids updating other components during a render.
+   * Updates the form to the current `source`, because a form that was kept in memory may contain older data.
+   * This needs an effect, as React forbids updating other components during a render.
    */
   const meet = useEffectEvent(() => {
     if (follows && source !== null && source !== form.get().source) form.follow(source)
@@ -73,7 +76,10 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
     form.change(written => draft.restore(kept, written))
   })
 
-  /** The page closes when the session ends, so a toast says that the input is kept. */
+  /**
+   * Runs when the page closes. If it closes because the session has ended, the input is kept, and a toast
+   * says so. Otherwise, a form in a sheet discards its input.
+   */
   const leave = useEffectEvent(() => {
     const isSessionOver = sessionRequestScope.isOver(writerId)
     if (isSessionOver && form.isKept()) toast({ message: say('kept'), outlivesSession: true })

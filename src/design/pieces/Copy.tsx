@@ -5,7 +5,7 @@ import { LiveText } from './LiveText'
 
 interface CopyProps extends Pick<TextProps, 'children' | 'accessibilityRole'> {
   muted?: boolean
-  /** True for news such as a failure, which screen readers announce when it appears. */
+  /** True for text such as an error message, which screen readers announce when it appears. */
   spoken?: boolean
   /** True for centred text, such as a message alone on a page. */
   centered?: boolean

@@ -28,7 +28,10 @@ export const DotSeparatedRow = ({ look, children }: DotRowProps) => (
 )
 
 const DOT = theme.space[12]
-/** Extra height of the window, which would otherwise clip the touch areas of its children. */
+/**
+ * Extra space above and below the row. Without it, `overflow: 'hidden'` would cut off the touch areas of the
+ * children.
+ */
 const REACH = theme.space[12]
 
 const styles = StyleSheet.create({

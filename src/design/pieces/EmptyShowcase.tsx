@@ -56,13 +56,15 @@ export function EmptyShowcase({
 }
 
 /**
- * The red glow is an ellipse. `across` and `down` are its width and height, relative to those of the card.
- * The colour has faded out at `end`, a share of the radius.
+ * The red glow at the top of the card is an ellipse. `across` and `down` are its width and height, relative
+ * to the card's width and height. `end` is where the red has faded out, from 0 (centre) to 1 (edge).
  */
 const GLOW = { opacity: 0.16, end: 0.7, across: 1.2, down: 1.8 }
 const SEARCH_GLOW = { opacity: 0.12, end: 0.65, across: Math.SQRT2, down: 2 * Math.SQRT2 }
 
-/** An elliptical glow: stretching the SVG over the card also stretches the circle in it. */
+/**
+ * Draws the glow as a circle. Stretching the SVG to the size of the card turns the circle into an ellipse.
+ */
 function Glow({ opacity, end, across, down }: typeof GLOW) {
   const gradient = useId()
   const [width, height] = [100 / across, 100 / down]

@@ -7,7 +7,7 @@ import { usePageInFront } from '../screen/PageInFrontContext'
 /** `alert` and `news` are announced when they appear and when they change, `state` only when it changes. */
 type LiveTextKind = 'alert' | 'news' | 'state'
 
-/** Announces text that appears or changes without a press: once, and only while its page is on top. */
+/** Announces `words` to screen readers when they appear or change. Waits while another page is in front. */
 export function useAnnounce(words: string, kind: LiveTextKind = 'news'): void {
   const inFront = usePageInFront()
   const told = useRef<string | null>(null)

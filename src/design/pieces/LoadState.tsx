@@ -23,7 +23,7 @@ export function LoadState({ state, skeleton, last }: LoadStateProps) {
   const loads = [state].flat()
   const failed = loads.filter(load => load.error)
   const loading = loads.some(load => load.loading)
-  /** True when everything that failed to load does not exist, so that a retry would fail again. */
+  /** True when all failed requests returned 404. A retry would fail again, so no retry button is shown. */
   const missing = failed.every(load => load.status === 404)
 
   if (failed.length) {

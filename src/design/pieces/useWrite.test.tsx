@@ -45,7 +45,7 @@ function openButton() {
   return { endings, told, end }
 }
 
-test('`run` ignores a second tap while it writes, but `send` writes again', async () => {
+test('during a write, `run` ignores another tap, but `send` starts a second write', async () => {
   const { endings, end } = openButton()
   await press('Like', 'Like')
   expect(endings).toHaveLength(1)

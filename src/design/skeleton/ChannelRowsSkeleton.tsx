@@ -4,9 +4,7 @@ import { theme, web } from '../theme'
 import { Bone } from './Bone'
 import { indexRange } from './indexRange'
 
-/**
- * The part of the window's width that the three posters of a card don't fill: margins, paddings and two gaps.
- */
+/** Total width of the margins, paddings and gaps beside the three posters of a card. */
 const AROUND_POSTERS = 24 + 28 + 16
 
 interface ChannelRowsSkeletonProps {

@@ -31,7 +31,7 @@ test('a skeleton shows only when loading takes 200 ms or longer, also when the c
   expect(skeleton()).toBeOnTheScreen()
 })
 
-test('useArrival returns true only for content that had to load', () => {
+test('useArrival returns true when content has finished loading, but not if it was ready from the start', () => {
   const { result, rerender } = renderHook(useArrival, { initialProps: true })
   expect(result.current).toBe(false)
   rerender(false)

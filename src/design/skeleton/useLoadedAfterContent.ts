@@ -1,9 +1,9 @@
 import { useState } from 'react'
 
 /**
- * Returns whether an optional part of a page was still loading (`awaited`) when the main content appeared.
- * Such a part belongs at the end of the page, where it moves nothing else. `subject` identifies the main
- * content, and is undefined while that loads.
+ * Returns true if an optional part of a page was still loading (`awaited`) when the main content appeared.
+ * The page then shows this part at the end, where it does not move other content. `subject` identifies the
+ * main content, and is undefined until that has loaded.
  */
 export function useLoadedAfterContent(subject: string | undefined, awaited: boolean): boolean {
   const [seen, setSeen] = useState<{ subject: string; last: boolean }>()

@@ -58,8 +58,8 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const mayRestartOn = (path: string) => !nativeBusy && ready && updateSafe(path, foreground, selling)
 
   /**
-   * False from the moment the app leaves the foreground until the next render. Restarts are refused
-   * meanwhile, because `mayRestartOn` may still use outdated values.
+   * Set to false when the app leaves the foreground, and to true by the first render after its return. Before
+   * that render, `mayRestartOn` may use outdated values, so restarts are refused.
    */
   const isCurrent = useRef(false)
   useLayoutEffect(() => {

@@ -1,7 +1,10 @@
 import { useIsFocused, usePathname } from 'expo-router'
 import { useState } from 'react'
 
-/** Returns the path of the component's own page, also while another page is on top of it. */
+/**
+ * Returns the path of the page that contains the component. Unlike `usePathname`, it does not change when
+ * another page opens on top.
+ */
 export function usePagePath(): string {
   const current = usePathname()
   const focused = useIsFocused()

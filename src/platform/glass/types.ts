@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 
-/** Wraps the content that `Glass` shows blurred on the same page. `Glass` itself must be outside of it. */
+/** Wraps the content that `Glass` blurs. `Glass` must be on the same page, but not inside this component. */
 export interface BlurredContentProps {
   /** The key of the page's route. */
   page: string

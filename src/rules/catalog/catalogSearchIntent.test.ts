@@ -20,7 +20,7 @@ test.each<[string, UiLocale, string, string[]]>([
   expect(catalogSearchIntent(text, locale, ['VAMPIRE'])).toEqual({ q, tags })
 })
 
-test('a keyword that is typed in two spellings is listed once', () => {
+test('a keyword that was entered in two spellings is listed once', () => {
   expect(searchKeywordList(['noir,혐관', 'NOIR'], 'ko')).toEqual(['NOIR', '혐관'])
 })
 
@@ -30,7 +30,7 @@ test('also searches for the aliases of a keyword', () => {
   expect(catalogSearchParams({ q: '', tags: [] }).toString()).toBe('')
 })
 
-test("while the catalog isn't loaded, the series view gets the typed text instead of keywords", () => {
+test('a search for "#" and a keyword passes its text to the series view unchanged while the catalog is loading', () => {
   expect(catalogSearchNavigation(' #청게 ', 'en', null)).toEqual({ q: '#청게' })
   expect(catalogSearchNavigation(' #청게 ', 'en', [])).toEqual({ tag: '청춘' })
   expect(catalogSearchNavigation(' Late Night ', 'en')).toEqual({ q: 'Late Night' })

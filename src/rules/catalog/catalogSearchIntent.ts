@@ -56,8 +56,8 @@ export const catalogSearchFilters = ({ q, tags }: SearchIntent): SeriesFilters =
 })
 
 /**
- * Returns the series view's filters for a typed text. Without `catalogTags`, a text that starts with "#" is
- * returned unchanged in `q`, and the series view looks for keywords in it later.
+ * Returns the filters of the series view for a typed text. While `catalogTags` is not loaded, a text that
+ * starts with "#" is returned unchanged in `q`, because its keywords can't be recognised yet.
  */
 export function catalogSearchNavigation(
   text: string,

@@ -4,7 +4,7 @@ export const collapsedSynopsis = (text: string): string => text.replace(/\r?\n(?
 /** Korean, Chinese and Japanese letters, which are twice as wide as others. */
 const WIDE = /[\u1100-\u11ff\u3000-\u9fff\uac00-\ud7af\uff00-\uff60]/g
 
-/** A synopsis with more letters than this per point of the window's width never fits into two lines. */
+/** Estimate of how many letters fit into two lines, per point of the window's width. */
 const MAX_LETTERS_PER_POINT = 0.26
 
 export const exceedsTwoLines = (text: string, width: number): boolean =>

@@ -17,8 +17,8 @@ const hasNoOffer = ({ state, purchaseAllowed, reason }: Access) =>
   state === 'LOCKED' && !purchaseAllowed && reason !== ADULT_VERIFICATION_REASON
 
 /**
- * Returns the item's name for use in a sentence for screen readers. Only a custom title keeps its first
- * letter in upper case.
+ * Returns the item's name for use in a sentence for screen readers. In Spanish and Portuguese, a name such as
+ * "Episodio 3" then starts in lower case, but a custom title keeps its capital letter.
  */
 function nameToSpeak(item: EpisodeListItem, label: string, locale: UiLocale) {
   const name = isWorkSpecial(item) ? item.title.trim() : numberedEpisodeTitle(item.number, item.title, locale)
@@ -26,8 +26,8 @@ function nameToSpeak(item: EpisodeListItem, label: string, locale: UiLocale) {
 }
 
 /**
- * Returns the names of an item. `label` is the text beside the title, such as the episode's number. It is
- * null when the title says the same.
+ * Returns the texts that name an item. `label` is shown beside the title, such as "Episode 3". It is null
+ * when the title is the same text.
  */
 function namesOf(item: EpisodeListItem, locale: UiLocale) {
   const label = watchItemLabel(item, locale)
@@ -71,8 +71,8 @@ export function episodeRowTexts(item: EpisodeListItem, { locale, verified, draft
       note,
     ]),
     /**
-     * Whether the row shows its access, such as a price. An item that is only age-locked has a mark on its
-     * picture instead.
+     * True when the row shows a tag with the item's price or access. An item that is only age-locked has a
+     * mark on its picture instead.
      */
     tagged: !adultsOnly || !!priceCoins,
     description: item.description.trim() || null,

@@ -24,8 +24,8 @@ export function carouselOffset(index: number, position: number, count: number): 
 }
 
 /**
- * Returns how to draw a poster. `offset` is its distance from the middle, counted in posters, and `turn` is
- * in degrees.
+ * Returns the position, scale, rotation and opacity of a poster. `offset` is its distance from the middle,
+ * counted in posters. `turn` is the rotation in degrees.
  */
 export function carouselTransform(offset: number) {
   'worklet'

@@ -1,6 +1,6 @@
 import { homeHeroAction, homePlaybackTarget, homeResumeEpisodes } from './homeHeroAction'
 
-test('the button of a featured work continues the episode watched last, or plays the first episode', () => {
+test('the button of a featured work continues with the episode that was watched last, or starts with the first one', () => {
   const watched = [
     { work: { id: 'a' }, episodeId: 'a7' },
     { work: { id: 'a' }, episodeId: 'a2' },
@@ -11,7 +11,7 @@ test('the button of a featured work continues the episode watched last, or plays
   expect(homeHeroAction({ id: 'b', episodeCount: 0 })).toEqual({ kind: 'work' })
 })
 
-test("plays the first episode, or opens the work's page when there is none", () => {
+test('a featured work starts with episode 1, or opens its own page if there is no episode 1', () => {
   const work = { slug: 'a b' }
   const trailer = { id: 't', number: 0 }
   expect(homePlaybackTarget({ work, episodes: [trailer, { id: 'e/1', number: 1 }] })).toBe('/watch/e%2F1')

@@ -38,7 +38,10 @@ export function homePlaybackTarget({ work, episodes }: Detail): string {
   return first ? homeResumePath(first.id) : `/work/${encodeURIComponent(work.slug)}`
 }
 
-/** Message keys of the button's text and of its accessibility label, which also names the work. */
+/**
+ * Icon and message keys of the button for each action. `spoken` is the accessibility label, which also names
+ * the work.
+ */
 export const homeHeroLabels = Object.freeze({
   resume: { text: 'homeHero.continue', spoken: 'homeHero.continueStory', icon: 'play' },
   first: { text: 'homeHero.watchEpisodeOne', spoken: 'homeHero.watchEpisodeOneStory', icon: 'play' },

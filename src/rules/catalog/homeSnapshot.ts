@@ -79,8 +79,8 @@ export async function keepHomeSnapshotFor(store: HomeSnapshotStore, viewer: stri
 type KnownSession = Readonly<{
   ready: boolean
   /**
-   * True once `ready` has been true. If `ready` is false again after that, the session was reset, so the
-   * snapshot is not shown.
+   * True once the app has known who is signed in. If `ready` is false again after that, the session was
+   * reset, so the snapshot is not shown.
    */
   settled: boolean
   viewer: string | null

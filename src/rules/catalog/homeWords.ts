@@ -1,6 +1,6 @@
 import type { Phrase } from '@/rules/phrase'
 
-/** Texts of the home screen, apart from the names of works. */
+/** The home screen's own texts in all languages. */
 export const homeWords = {
   all: { en: 'All', ko: '전체', ja: 'すべて', 'zh-Hant': '全部', 'zh-Hans': '全部', pt: 'Tudo', es: 'Todo' },
   series: {

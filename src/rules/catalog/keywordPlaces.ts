@@ -20,7 +20,10 @@ export const homeKeywordPlaces = (shelves?: readonly KeywordPlace[] | null): Key
     return chosen?.keyword ? chosen : { position, keyword, titleKo: '', titleEn: '' }
   })
 
-/** Returns the editors' title, which only exists in Korean and English, or null. */
+/**
+ * Returns the title that the editors gave a shelf, or null if it has none in this language. Editors write
+ * titles only in Korean and English.
+ */
 export function keywordPlaceTitle({ titleKo, titleEn }: KeywordPlace, locale: UiLocale): string | null {
   if (locale === 'ko') return titleKo || null
   return (locale === 'en' && titleEn) || null

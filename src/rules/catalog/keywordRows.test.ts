@@ -25,14 +25,14 @@ test('all spellings of a keyword share one row', () => {
   expect(keywordRows(WORKS)).toEqual([])
 })
 
-test('keeps the order of the chosen keywords, and never shows the keyword of explicit works', () => {
+test('shelves follow the order of the chosen keywords, and the keyword of explicit works never gets a shelf', () => {
   const rows = curatedRows(WORKS, ['혐관', '#고수위', '청게', '재회물', '혐관'])
   expect(shown(rows)).toEqual(['혐관 c', '청게 ab', '혐관 c'])
   expect(rows[1]?.hook).toBeNull()
   expect([hasKeyword(['#청게'], '청춘'), hasKeyword(['청게'], '혐관')]).toEqual([true, false])
 })
 
-test("offers the app's own keywords first, and each keyword only once", () => {
+test("keyword filters start with the app's own keywords and contain each keyword only once", () => {
   const offered = genreKeywords([{ tags: ['#혐관', '아이돌', '고수위', 'BL', 'bl', ''] }])
   expect(offered).toHaveLength(51)
   expect([offered[0], offered[8], offered[50]]).toEqual(['혐관', '동거', 'BL'])

@@ -67,7 +67,7 @@ test('the path of a video contains its work, but the path of an episode does not
   ])
 })
 
-test('only numbered episodes count as main videos', () => {
+test('trailers, specials and other videos do not count as episodes', () => {
   const trailer = item('t', '01', { number: 0 })
   const rows = [
     item('e', '01'),

@@ -5,7 +5,6 @@ import { watchPath } from '../watch/watchPath'
 
 type RecentWork = Readonly<Pick<CatalogWorkCard, 'id' | 'latestEpisode' | 'latestVideo' | 'recentTrailers'>>
 
-/** A work with one of its videos. */
 export type WorkWithVideo<Work, Episode = CatalogLatestVideo> = Readonly<{
   work: Work
   episode: Episode
@@ -80,7 +79,8 @@ export const isMainRecentVideo = (
 ): boolean => item.specialKind === undefined && isNumbered(item) && !isVideo(item)
 
 /**
- * Sorts by date if all shorts have one. Otherwise reverses the service's order, which starts with the oldest.
+ * Returns the newest shorts first. If any short has no valid date, reverses the list instead, because the
+ * service sends the oldest first.
  */
 export function newestShortsFirst<Short extends Readonly<{ publishedAt?: InstantValue }>>(
   shorts: readonly Short[],

@@ -70,8 +70,8 @@ export function seriesBrowserTitle({ keywords, q }: SeriesSortAndFilters, locale
 }
 
 /**
- * Describes the newest episode of a work, or else the next one. Empty if there is no such episode or the next
- * one has no date.
+ * Returns a line about a work's newest episode. If no episode is out yet, returns the date of the next one,
+ * or an empty text if that date is unknown.
  */
 export function seriesEpisodeLine(
   { channel, latestEpisode, nextEpisode }: Pick<CatalogWorkCard, 'channel' | 'latestEpisode' | 'nextEpisode'>,

@@ -1,6 +1,6 @@
 import { slideOffset, slidePlace } from './slidePlace'
 
-test('in an endless row, each slide is on the side where its distance to the middle is shorter', () => {
+test('places the slides of an endless row on both sides of the middle one', () => {
   expect([0, 1, 2, 3, 4].map(index => slideOffset(index, 4, 5))).toEqual([1, 2, -2, -1, 0])
   expect(slideOffset(0, -7, 4)).toBe(-1)
   const row = { poster: 100, center: 200, phone: false }

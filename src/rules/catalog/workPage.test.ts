@@ -7,7 +7,7 @@ test.each([
   ['specials on a tablet', SPECIALS_GRID, 1000, 242.5],
   ['shorts', SHORTS_GRID, 366, 116.5],
   ['shorts without a known width', SHORTS_GRID, -24, '31.5%'],
-])('cards of %s fill their row', (_, grid, width, card) => {
+])('the cards of %s are as wide as needed to fill a row', (_, grid, width, card) => {
   expect(videoCardWidth(grid, width)).toBe(card)
 })
 

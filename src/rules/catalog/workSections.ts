@@ -12,7 +12,8 @@ type WorkVideos = Readonly<{
   videos: readonly PublicWorkVideo[] | null
   specials: readonly PublicWorkSpecial[] | null
   /**
-   * True for a draft, whose videos are already sorted and whose specials are not listed among the episodes.
+   * True for a draft. Its videos are already in the right order, and its specials are not listed among the
+   * episodes.
    */
   draft?: boolean
 }>

@@ -153,7 +153,9 @@ function CaseRow({ shown }: { shown: SupportCase }) {
 }
 
 const styles = StyleSheet.create({
-  /** Smaller than usual, as most viewers come for the form below. */
+  /**
+   * The notice's title. It is smaller than in other notices, because most viewers come for the form below.
+   */
   rule: { ...appText.label, color: web.text1, fontWeight: '700' },
   articles: { gap: theme.space[16] },
   article: { gap: theme.space[4] },

@@ -35,7 +35,9 @@ export const LinkRow = ({ links }: LinkRowProps) => (
 const DOT = theme.space[20]
 
 const styles = StyleSheet.create({
-  /** Hides the dot at the start of each line, which `row` moves to the left. */
+  /**
+   * Hides the first dot of each line. `row` is shifted to the left, so that this dot is outside the frame.
+   */
   frame: { overflow: 'hidden' },
   row: { flexDirection: 'row', flexWrap: 'wrap', marginLeft: -DOT },
   entry: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },

@@ -267,7 +267,7 @@ test('a request that another page has prepared is discarded after one visit, eve
   expect(screen.getByTestId('support-subject')).toHaveProp('value', '')
 })
 
-test('a request that another page has prepared keeps the subject that the viewer has already typed', async () => {
+test('a support request that another page has prepared does not replace a subject that the viewer has typed', async () => {
   const pages = (second: boolean) => (
     <>
       <SupportScreen />

@@ -19,11 +19,11 @@ export const SupportScreen = (props: SupportScreenProps) => (
   </Screen>
 )
 
-/** The keys reset the page when the viewer or the case changes. */
 function Support({ id, sent = false, from = null }: SupportScreenProps) {
   const { ready, viewer } = useVorda()
   if (!ready) return <LoadingSpinner />
   if (!viewer) return <PublicSupport caseId={id ?? null} />
+  /** Each `key` resets the page when another viewer signs in or another case is opened. */
   if (id === undefined) return <HelpCenter key={viewer.id} viewerId={viewer.id} />
   return <SupportThread key={`${viewer.id} ${id}`} id={id} viewerId={viewer.id} sent={sent} from={from} />
 }
