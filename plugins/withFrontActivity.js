@@ -18,9 +18,9 @@ class FrontActivity : android.app.Activity() {
 `
 
 /**
- * MainActivity moves the app to the background on the back button only if this condition is true. From
- * Android 12 on, it is false, and Android would close the app, because the icon opens FrontActivity. The
- * condition is replaced by one that is true on all versions.
+ * On the back button, the generated MainActivity moves the app to the background itself only up to Android
+ * 11. Later versions of Android do this, but only for the activity that the launcher icon opens, which is now
+ * FrontActivity. So this condition is replaced by one that is true on all versions.
  */
 const BACK = 'if (Build.VERSION.SDK_INT <= Build.VERSION_CODES.R) {'
 

@@ -3,8 +3,8 @@ const path = require('node:path')
 const { AndroidConfig, withAndroidManifest, withDangerousMod } = require('expo/config-plugins')
 
 /**
- * Preferences that backups leave out. Another phone couldn't decrypt the secrets, and the measurement service
- * would mistake it for this phone.
+ * Preferences that backups leave out. The secrets couldn't be decrypted on another phone, and the measurement
+ * service would mistake the other phone for this one.
  */
 const KEPT_HERE = [
   'SecureStore',

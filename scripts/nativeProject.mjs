@@ -123,7 +123,10 @@ function notificationIconWidth() {
   return (Math.max(...drawn) - Math.min(...drawn) + 1) / width
 }
 
-/** Returns true if a build fails with an error that names `setting` when its value is `wrong` or missing. */
+/**
+ * Returns true if app.config.ts refuses the value `wrong`, by default an empty one, for the environment
+ * variable `setting`.
+ */
 function demands(setting, wrong = '') {
   const { stderr } = spawnSync(process.execPath, ['--import', 'tsx', '--eval', "import('./app.config.ts')"], {
     cwd: folder,

@@ -5,10 +5,10 @@ import { setTopPage } from '../src/design/navigation/topPage'
 configure({ asyncUtilTimeout: process.env.CI ? 60_000 : 10_000 })
 
 /**
- * Replaces React Native's mock, which would record each of the hundreds of thousands of calls that React
- * makes.
+ * React calls `performance.now` hundreds of thousands of times. React Native's mock of it would record each
+ * call.
  */
 performance.now = Date.now
 
-/** Changes the address twice, so that a page opened by the last test no longer counts as open. */
+/** Simulates two page changes, so that the pages opened by one test no longer count as open in the next. */
 afterEach(() => ['/left', '/'].forEach(setTopPage))

@@ -86,7 +86,7 @@ test('the app starts with the signed-in viewer even if the first request for the
   })
 })
 
-test("a chosen language applies to the app's texts, to the service's data and after a restart", async () => {
+test("a chosen language changes the app's texts and the series' titles, and its translations are stored on the device", async () => {
   await session.get().setLocale('ko')
   const { works } = await ask<'catalog'>('/api/catalog?limit=1')
   expect(works[0]?.title).toMatch(/[가-힣]/)

@@ -9,7 +9,10 @@ interface FailureOptions {
    * fail.
    */
   calls?: RegExp | undefined
-  /** For lost responses: how many are lost in a row. Only the first of them has to match `calls`. */
+  /**
+   * How many responses in a row are lost when `failure` is 'answer'. The first one must match `calls`, the
+   * others can belong to any request.
+   */
   count?: number | undefined
 }
 

@@ -1,8 +1,8 @@
 import type { World } from '../../service/world/createWorld'
 
 /**
- * A button that the test presses. The service already has a record like the one that the button creates, to
- * check that the app does not mistake the old record for the new one.
+ * A button that a test presses. Before the press, the service already has a similar record, which the app
+ * must not mistake for the result of the press.
  */
 export interface ButtonTest {
   /** Rejects when the app would show an error. */

@@ -70,7 +70,7 @@ test('a new account can sign in once its email is verified, and stays signed in 
   expect((await authClient.signIn.email(person)).error).toMatchObject({ code: 'EMAIL_NOT_VERIFIED' })
   expect(await viewerOf(authClient)).toBeNull()
 
-  /** The link must not contain a session. */
+  /** The link back to the app must not contain a session token. */
   expect((await followMail()).href).toBe(callbackURL)
   await authClient.signIn.email(person)
   const restarted = restartApp(secureStore)

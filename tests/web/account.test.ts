@@ -21,7 +21,7 @@ async function visitAs({ role }: (typeof SAMPLE_ACCOUNTS)[number], address: stri
   return app.visit(address)
 }
 
-/** Returns all content of the page, hidden pages included, and all that the app has stored. */
+/** Returns the document's HTML, which includes covered pages, and the data that the app has stored. */
 const traces = (page: Page) =>
   page.evaluate(() => {
     const kept = Object.entries({ ...localStorage }).filter(([key]) => !key.startsWith('vorda-pretend'))
@@ -105,7 +105,7 @@ test("free coins have the same expiry date on every page, whatever the phone's t
   await page.getByText(new RegExp(`Expires\\s${month}\\s${day}$`)).waitFor()
 })
 
-test('the viewer is asked only once about a requested account deletion, and can still cancel it later', async () => {
+test('the prompt about a requested account deletion appears only once, and the deletion can still be cancelled later', async () => {
   const page = await visitAs(JUN, '/account/delete')
   await page.getByTestId('account-deletion-ack').click()
   await page.getByTestId('account-deletion-confirm').fill('DELETE')

@@ -159,7 +159,7 @@ test('a viewer who is blocked from commenting sees the reason and keeps the text
   assert.equal(await field.inputValue(), 'Second!')
 })
 
-test('each action on comments is announced once, and does not lose the keyboard focus', async () => {
+test('each comment action is announced once to screen readers and keeps the keyboard focus', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').click()
   await page.getByTestId('comments-preview').click()
@@ -234,8 +234,8 @@ test('tapping twice to send a comment posts it once and shows the list again', a
   await page.getByTestId('comments-preview').tap()
   await page.getByTestId('comment').first().waitFor()
   /**
-   * At this width the field is higher when it is empty. So it grows after posting, and moves under the
-   * finger.
+   * At this width, the empty field is higher than a field with a short text. So it grows after posting and
+   * moves under the finger before the second tap.
    */
   await page.setViewportSize({ width: 336, height: 800 })
   await look(page)

@@ -31,7 +31,7 @@ test('the embedded creator center opens its pages, saves files, and asks before 
   await site.getByText('/content').waitFor()
 })
 
-test("reloading the page and the browser's back button also ask about unsaved notes", async () => {
+test("a warning about unsaved notes also appears on a reload and on the browser's back button", async () => {
   const page = await app.visit('/my')
   await page.getByText('Become a creator').click()
   const notes = page.frameLocator('iframe').getByRole('textbox', { name: 'Notes' })

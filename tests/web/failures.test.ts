@@ -82,7 +82,7 @@ function isComplete(content: string) {
   return again.length === 0 && !isBusy && document.documentElement.innerText.includes(content)
 }
 
-test('each main page shows its content, if necessary after a retry, when one of its requests fails', async () => {
+test('when one of its requests fails, each main page still shows its content, if necessary after a retry', async () => {
   app.allowError('status of 500')
   app.allowError('ERR_FAILED')
   /** A request that most pages make is tested on only one of them. */

@@ -34,7 +34,10 @@ test('the home page loads neither the full list of API operations nor the state 
     const body = script.replace(/(["'`])studioImageCatalog\1/, '(globalThis.wholeList = true, $&)')
     await route.fulfill({ response, body })
   })
-  /** The home page sends this request last, so all others have been sent by then. */
+  /**
+   * The last request that the home page sends. The test waits for its response, and then checks which scripts
+   * have loaded.
+   */
   const notices = page.waitForResponse('**/api/notices/popups*')
   await page.goto('/')
   await notices
@@ -44,7 +47,7 @@ test('the home page loads neither the full list of API operations nor the state 
   await page.waitForFunction('globalThis.wholeList')
 })
 
-test("a keyword's link works each time it is pressed, and the home page keeps its scroll position", async () => {
+test("after the viewer returns from a keyword's list, the link to it is still in view and works again", async () => {
   const page = await app.visit('/')
   const link = page.getByRole('link', { name: '#Enemies to lovers' })
   for (let visits = 0; visits < 2; visits++) {

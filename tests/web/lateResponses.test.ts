@@ -13,8 +13,8 @@ const REFUSAL = { status: 429, json: { error: { code: 'RATE_LIMITED', message: '
 const [MINA, JUN] = SAMPLE_ACCOUNTS
 
 /**
- * What the viewer does, one action after another, each with its error message. The last action ends on the
- * page with "Sign out".
+ * The viewer's actions, in order, each with the error message for its failure. The last action leaves the
+ * account page open, where the test can press "Sign out".
  */
 const ACTIONS: [press: (page: Page) => Promise<void>, failure: string][] = [
   [page => page.getByTestId('toast-undo').click(), "Couldn't follow again."],

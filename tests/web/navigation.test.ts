@@ -85,7 +85,7 @@ test('a link to a comment on a short opens the comments, and closing them remove
   await isAt(page, `/clips/${work.slug}?clip=${id}`)
 })
 
-test('the back button returns to the previous page, and the menu button opens /my, which has the tab bar', async () => {
+test('the back button returns to the previous page, and the menu button opens /my with the tab bar', async () => {
   const page = await app.visit('/support')
   await page.getByTestId('header-coins').click()
   await isAt(page, '/coins')
@@ -127,7 +127,8 @@ test('going back to a series restores the scroll position', async () => {
   await page.getByTestId('header-menu').last().click()
   await isAt(page, '/my')
   /**
-   * Gives the browser time to lay out the covered page again, because that could reset the scroll position.
+   * The browser may lay out the series page again while another page covers it, and reset its scroll
+   * position. This waits long enough for that to happen.
    */
   await page.waitForTimeout(1000)
   await page.goBack()

@@ -9,8 +9,8 @@ import { version } from '../../node_modules/@sparticuz/chromium/package.json'
 const BROWSER_FOLDER = path.join(__dirname, '../../node_modules/.cache', `browser-${version}`)
 
 /**
- * A script that unpacks the browser into `TMPDIR`. The package adds the browser's libraries only on AWS
- * Lambda, so `unpackBrowser` sets an environment variable that makes it believe it runs there.
+ * A script that unpacks the browser into `TMPDIR`. The package unpacks the browser's libraries only on AWS
+ * Lambda, so `unpackBrowser` sets the environment variable by which the package recognizes AWS Lambda.
  */
 const UNPACK = `import('@sparticuz/chromium').then(({ default: packaged }) => packaged.executablePath())`
 

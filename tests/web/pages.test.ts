@@ -12,7 +12,7 @@ import { createLoadWaiter } from './createLoadWaiter'
 
 const TABS = 3
 
-/** All other pages are opened as the sample creator. */
+/** Pages that are tested as a guest. All others are tested as the sample creator. */
 const GUEST_PAGES = ['/sign-in']
 
 /** The paths of all routes, such as "/work/[slug]/offers". */
@@ -83,8 +83,8 @@ async function findSampleIds(requests: APIRequestContext): Promise<[part: string
 
 const WCAG = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa']
 /**
- * This rule joins the last word of a line with the first word of the next, and then reports that the
- * accessible name lacks that word.
+ * Turned off because of false alarms: the rule joins the last word of a line with the first word of the next,
+ * and then misses that joined word in the accessible name.
  */
 const DISABLED_RULES = { 'label-content-name-mismatch': { enabled: false } }
 const AXE_SCRIPT = `${axe.source}; axe.run(${JSON.stringify({ runOnly: WCAG, rules: DISABLED_RULES })})`

@@ -35,8 +35,8 @@ const COIN_REQUESTS =
   /\/(wallet|coin-offers|coin-packs|starter-offer|rental-settings|store-account|top-ups|public)$/
 
 /**
- * Records which `COIN_REQUESTS` are sent after the request to `payment`. The request to `lose` fails once. If
- * `forEver` is true, it fails until `isBack` is called.
+ * Records which `COIN_REQUESTS` are sent after the request to `payment`. The first request to `lose` after
+ * the payment fails. If `forEver` is true, all of them fail until `line.isBack()` is called.
  */
 async function watchRequestsAfterPayment(page: Page, payment: string, lose: string | null, forEver = false) {
   const read = new Set<string>()
@@ -163,7 +163,7 @@ test('coins that were paid for are credited even if the app has stopped selling 
   await page.getByTestId('coin-balance').getByText('740').waitFor()
 })
 
-test('an episode whose rental got no response plays, is charged once, and appears in the collection', async () => {
+test('an episode whose rental got no response plays, is charged once, and appears in the library', async () => {
   const page = await visitWithFewCoins('/library', 'fresh')
   await page.getByText('Your collection').waitFor()
   await page.getByTestId('header-search').first().click()

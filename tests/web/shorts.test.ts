@@ -13,7 +13,7 @@ after(() => app.close())
 test('a minimized episode does not cover the short behind it, and only one of the two plays', async () => {
   const page = await app.visit('/clips')
   /**
-   * Waits until the short has played for two seconds. After that, the app has to load it again when the
+   * Lets the short play for two seconds, so that the app has to load it again at that position when the
    * viewer returns.
    */
   await page.waitForFunction(() =>

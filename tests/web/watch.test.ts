@@ -142,8 +142,8 @@ test("with double-size text, the notice of a locked episode still fits into the 
     const page = await large.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 4)}`)
     await page.getByTestId('locked-sign-in').waitFor()
     /**
-     * This element appears once the series has loaded. The notice is rendered again at that moment, so the
-     * test measures it only afterwards.
+     * The notice is rendered again when the series has loaded, so the test measures it only after that. This
+     * element appears at the same moment.
      */
     await page.getByTestId('watch-stage-scroll').waitFor()
     const stage = await page.getByTestId('locked-stage').boundingBox()

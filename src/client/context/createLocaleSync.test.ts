@@ -70,7 +70,7 @@ test('a language that the service refuses is not applied', async () => {
   expect(session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: null } })
 })
 
-test('a language is applied when its first request gets no response but the second succeeds', async () => {
+test('a picked language is applied when the first request to save it gets no response but the second succeeds', async () => {
   const { service, session, start } = openApp()
   service.viewer = () => mina
   await start()
@@ -83,7 +83,7 @@ test('a language is applied when its first request gets no response but the seco
   expect(session.get()).toMatchObject({ locale: 'ko', viewer: { uiLocale: 'ko' } })
 })
 
-test('a language whose requests got no response is not applied later, even if the service has stored it', async () => {
+test('when no request to save a picked language gets a response, the app keeps the former language and saves that again', async () => {
   const { service, phone, session, start, written, answered, tell, settle } = openApp()
   service.viewer = () => mina
   await start()
@@ -102,7 +102,7 @@ test('a language whose requests got no response is not applied later, even if th
   expect(session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: 'en' } })
   expect(phone.unsent).toBeNull()
 
-  /** The next start of an app that was closed before the service could be reached. */
+  /** Simulates an app that was closed before it could reach the service, and is now started again. */
   next.service.viewer = service.viewer
   await next.start()
   expect(next.session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: 'en' } })

@@ -37,7 +37,10 @@ interface PickServices {
   askAs: AskAs
   locales: LocaleServices
   store: ReturnType<typeof createVordaStore>
-  /** Returns a function that returns true until the session is reset or loaded again. */
+  /**
+   * Call before a request. The returned function returns false if the session has been reset or loaded again
+   * since.
+   */
   capture(): () => boolean
   refresh(): Promise<unknown>
 }
@@ -59,8 +62,9 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Pi
   }
 
   /**
-   * After a pick failed without a response, the service may have stored it anyway. This marks the current
-   * language as unsent, so that the refresh sends it again. Rethrows the failure.
+   * Called when the request to change the language has failed. If it got no response, the service may have
+   * changed the language anyway. So the language that the app still uses is marked as unsent, and the refresh
+   * sends it. Rethrows `failure`.
    */
   function resendFormer(own: number, failure: unknown): never {
     if (isUnanswered(failure) && own === picks) {
@@ -103,8 +107,8 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Pi
     forgetUnsent: () => keepUnsent(null),
 
     /**
-     * Sends the pick that the service doesn't know of yet. Returns the updated viewer, and the failure or
-     * null.
+     * Sends the picked language that the service has not received yet. Returns the updated viewer and, if
+     * sending failed, the error.
      */
     async sendUnsent(found: Viewer, isNow: () => boolean): Promise<{ viewer: Viewer; failure: unknown }> {
       let viewer = found
@@ -123,8 +127,8 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Pi
     },
 
     /**
-     * Returns a function that returns true when a language has been picked since this call, or is still
-     * unsent.
+     * Call before loading the session. The returned function returns true if the viewer has picked a language
+     * since, or if a picked one is still unsent. The language from the service is then outdated.
      */
     watch() {
       const before = picks

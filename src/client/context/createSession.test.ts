@@ -133,7 +133,7 @@ test.each([
   expect(shown.includes(undefined)).toBe(resets > 0)
 })
 
-test('the session is loaded only once when several calls notice that it has changed', async () => {
+test('when several requests notice that the session has changed, it is loaded only once', async () => {
   const { service, start, changed, tell, settle } = openApp()
   await start()
   service.viewer = jest.fn(() => mina)
@@ -152,7 +152,7 @@ test('translations that load late render every screen again', async () => {
   expect(session.get()).not.toBe(before)
 })
 
-test('unsent watch positions are sent again when the phone may be online again', async () => {
+test('watch positions that could not be sent are sent when the phone may be online again', async () => {
   const { start, network, progress } = openApp()
   await start()
   network.change({ connected: true, reachable: false })

@@ -60,7 +60,7 @@ export function createSession(services: SessionServices) {
   let generation = 0
   /** Number of attempts to load the session that are under way. */
   let reads = 0
-  /** True when the service's settings failed to load and are not being requested. */
+  /** True after the service's settings failed to load, until they are requested again. */
   let isConfigMissing = false
   /** True after the viewer has returned from the browser, until the app knows who is signed in. */
   let isBackFromBrowser = false

@@ -12,7 +12,7 @@ const textFunctions = (locale: UiLocale): Pick<Vorda, 't' | 'count'> => ({
   count: (n, forms) => formatCount(n, forms, locale),
 })
 
-/** Returns the known value when the new one is equal, so that no screen renders again for it. */
+/** Returns the old value if the new one has the same content, so that no screen renders again. */
 const settled = <Value>(known: Value, next: Value) =>
   JSON.stringify(known) === JSON.stringify(next) ? known : next
 

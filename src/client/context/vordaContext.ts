@@ -28,9 +28,10 @@ export interface VordaActions {
   /** Rejects, and changes nothing, when the service refuses the language. */
   setLocale(locale: UiLocale): Promise<void>
   /**
-   * Loads the session again. Never rejects. Resolves to false when the service could not be asked who is
-   * signed in. Pass 'browser' when the viewer returns from the browser. If the viewer has changed meanwhile,
-   * the app is then reset.
+   * Loads the session again. Never rejects. Resolves to false if it is still unknown who is signed in.
+   *
+   * Pass 'browser' when the viewer returns from the browser, where they may have signed out or changed the
+   * account. In that case, the app is reset.
    */
   refresh(from?: 'browser'): Promise<boolean>
   /** Stores the viewer from the response to a write, so that nothing has to be loaded again. */

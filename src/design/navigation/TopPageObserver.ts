@@ -4,7 +4,7 @@ import { setTopPage } from './topPage'
 
 /**
  * Reports the URL of the page on top to `topPage`. Render it after the navigator, which changes the URL
- * during the first render. If a component above the navigator had read the URL, React would then render
+ * during the first render. A component above the navigator that reads the URL would therefore render
  * everything twice.
  */
 export function TopPageObserver() {

@@ -112,7 +112,7 @@ test('a focused field is scrolled above the keyboard, and no other page scrolls'
   expect(scrolled()).toHaveLength(2)
 })
 
-test('useFieldReveal scrolls back to a field above the visible part of the page', () => {
+test('a form can scroll the page up to a field that is above the visible part', () => {
   jest.mocked(View.prototype.measureLayout).mockImplementation((_, answer) => answer(0, 500, 300, 44))
   function Form() {
     const field = useRef<View>(null)
@@ -142,7 +142,7 @@ test('useFieldReveal scrolls back to a field above the visible part of the page'
   expect(scrolled()).toHaveLength(1)
 })
 
-test('reaching the end of the page calls the latest callback of useOnScrollEnd, unless it is switched off', async () => {
+test('at the end of the page, a list loads more, but not while it is already loading', async () => {
   const more = jest.fn()
   function List({ page, loading = false }: { page: number; loading?: boolean }) {
     useOnScrollEnd(!loading, () => more(page))
@@ -164,7 +164,7 @@ test('reaching the end of the page calls the latest callback of useOnScrollEnd, 
   expect(more).toHaveBeenLastCalledWith(4)
 })
 
-test('an element in ScrollIntoView stays visible while content loads above it, until the viewer touches the page', async () => {
+test('a new message stays visible while content loads above it, until the viewer touches the page', async () => {
   height = 20
   bottom = KEYBOARD_TOP + 100
   render(

@@ -6,5 +6,5 @@ type RevealField = (view: HostInstance | null) => void
 /** The function that `useFieldReveal` returns. `Screen` provides it. */
 export const FieldRevealProvider = createContext<RevealField>(() => {})
 
-/** Returns a function that scrolls up to a field above the visible part of the page. */
+/** Returns a function that scrolls the page up if the given field is above the visible part. */
 export const useFieldReveal = () => use(FieldRevealProvider)

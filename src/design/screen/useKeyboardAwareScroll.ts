@@ -17,9 +17,11 @@ const FILLS_MS = 15_000
 const SCROLLED_MS = 800
 
 /**
- * Keeps the focused field visible when the keyboard makes the scroll view shorter. Also keeps a view passed
- * to `show` in place while content loads above it. `bar` is the height of the phone's navigation bar, which
- * covers the end of the list while the keyboard is closed.
+ * Keeps the focused field above the keyboard, and a view passed to `show` visible while content loads above
+ * it.
+ *
+ * `bar` is the height that the phone's navigation bar covers at the end of the list while the keyboard is
+ * closed.
  */
 export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offset: () => number, bar = 0) {
   const focused = useRef<HostInstance | null>(null)
@@ -64,7 +66,10 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
     )
   }
 
-  /** `moved` is true after a new layout of the list, which may have moved the field out of view. */
+  /**
+   * Scrolls the focused field, or else the view passed to `show`, back into the visible part. `moved` is true
+   * after a new layout of the list, which may have moved the field above that part.
+   */
   function settle(moved = false) {
     /** Also checks the keyboard, because in a browser a pressed button has the focus, too. */
     if (focused.current && keyboard.isOpen()) {
@@ -95,7 +100,7 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
      * size is known.
      */
     settle,
-    /** Props that report the focused field and the viewer's touches. */
+    /** Props for the list or its content. They track the focused field and the viewer's touches. */
     viewerProps: {
       onFocus: (event: FocusEvent) => {
         focused.current = event.target

@@ -157,7 +157,7 @@ test('the mini player stays paused if the headphones are unplugged while the epi
   expect(player.playing).toBe(true)
 })
 
-test("when the watch page opens an episode whose media URL has expired, the mini player's video pauses", async () => {
+test('the video pauses when the watch page cannot continue it because its media URL has expired', async () => {
   const source = { kind: 'MUX' as const, url: 'https://media.vorda.test/1.m3u8', expiresAt: PAST }
   jest.mocked(requestPlayback).mockResolvedValue({ ...GRANT, source })
   await browse('/')
@@ -184,7 +184,7 @@ test('after an error, a retry requests the episode from the service again and co
   expect(screen.getByLabelText('Pause')).toBeTruthy()
 })
 
-test('after its media URL has expired, an episode continues at the position reached on another device', async () => {
+test('when an episode reloads because its media URL has expired, it continues at the position reached on another device', async () => {
   const source = { kind: 'MUX' as const, url: 'https://media.vorda.test/1.m3u8', expiresAt: PAST }
   jest.mocked(requestPlayback).mockResolvedValueOnce({ ...GRANT, source, progressRevision: 1 })
   progressRuntime.setAccount('mina')

@@ -19,8 +19,8 @@ export function MiniPlayer() {
   const episodeId = target?.episodeId ?? null
 
   /**
-   * The episode in the bar, and the path of the page behind it. `folds` is true while that is a watch page,
-   * which is still folding into the bar.
+   * The bar's episode and the current path, to close the bar when the viewer opens another video. `folds` is
+   * true while the path is still that of the watch page that folds into the bar.
    */
   const place = useRef<{ episodeId: string; path: string; folds: boolean } | null>(null)
   useEffect(() => {

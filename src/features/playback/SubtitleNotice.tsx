@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     backgroundColor: web.scrim,
     pointerEvents: 'none',
   },
-  /** Moves a notice of one line down, into the empty space above the player's clock. */
+  /** Moves a one-line notice further down, into the empty space above the player's clock. */
   low: { paddingVertical: 0, marginBottom: -theme.space[4] },
   text: { ...appText.label, color: web.text1, textAlign: 'center' },
 })

@@ -6,9 +6,12 @@ import { tv } from '@/platform/tv'
 
 interface TvButtonsProps {
   label: string
-  /** Offers TVs that load the video by themselves. */
+  /** False to hide the button for Google Cast, where the TV loads the video itself. */
   googleCast?: boolean
-  /** Offers TVs that mirror the phone's video. Ignored, because Android has no AirPlay. */
+  /**
+   * False to hide the button for AirPlay, where the phone sends the video to the TV. Ignored here, because
+   * Android has no AirPlay.
+   */
   airPlay?: boolean
 }
 

@@ -134,7 +134,9 @@ function WatchCommentsWorkspace({
   const writing = useCommentLayoutValue(layoutStore, now => now.writing === 'comment') && commentsOpen
   const open = commentsOpen || detailsOpen || thanksVisible || thanksNext
   const tellOpen = useEffectEvent((now: boolean) => onOpenChange?.(now))
-  /** Waits one frame, so that the sheet appears before the page makes room for it. */
+  /**
+   * Calls `onOpenChange` one frame later, so that an opening sheet appears before the page resizes the video.
+   */
   useEffect(() => {
     let latest = true
     void afterFrame().then(() => latest && tellOpen(open))

@@ -30,7 +30,7 @@ interface WatchThreadEngagementProps {
   thread: VideoThreadRef
   /** The work's channel. Its own team can't like the videos. */
   creatorId: string
-  /** True when the number of likes is shown elsewhere. */
+  /** True to leave the number of likes out of the button, because it is shown elsewhere. */
   countApart?: boolean
   /** Shown beside the like button. */
   children?: ReactNode

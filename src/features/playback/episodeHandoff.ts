@@ -27,8 +27,8 @@ export function hasValidSource({ source }: Playback): boolean {
 }
 
 /**
- * Returns the resolved media that came with a handed-over episode, or null if `source` is a different one.
- * Used until `useMediaSource` has resolved `source` itself.
+ * Returns the media that a handed-over episode already plays, to use until `useMediaSource` has resolved
+ * `source`. Null if `source` is not the source of that episode.
  */
 export const handedOverMedia = (
   episode: PlayingEpisode | null,
@@ -47,8 +47,8 @@ export const episodeHandoff = {
     handedOver = { episode, waits: episode.managed.passOn(MAX_UNMOUNTED_MS) }
   },
   /**
-   * Returns the handed-over episode until a page mounts its player. If the episode doesn't match the
-   * arguments or its video URL has expired, pauses the player and returns null.
+   * Returns the handed-over episode if no page has continued it yet, otherwise null. If the episode doesn't
+   * match the arguments or its video URL has expired, pauses and discards it.
    */
   find(episodeId: string, viewerId: string | null, locale: UiLocale): PlayingEpisode | null {
     if (!handedOver?.waits()) return null

@@ -88,8 +88,8 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
   const begin = useEffectEvent((receiver: TvClient) => {
     let counted = false
     /**
-     * `applied` is left out, because the TV may already play the episode with subtitles that the app doesn't
-     * know.
+     * `applied`, the subtitle language on the TV, is still unknown, because the TV may already be playing the
+     * episode.
      */
     synced.current = { seen: subtitleLanguage }
     controller.current = createEpisodeCast({

@@ -62,7 +62,7 @@ test('shows the subtitle of the current position, also after a seek, and none af
   expect(now().text).toBe('')
 })
 
-test('hides the old subtitles while another language loads, and can load them again after a failure', async () => {
+test('switching the language hides the old subtitles at once, and a failed download can be retried', async () => {
   const { seek, shown, now } = await open(useEpisodeSubtitles)
   act(() => seek(2))
   jest.mocked(files.loadSubtitleCues).mockRejectedValueOnce(new Error('away'))

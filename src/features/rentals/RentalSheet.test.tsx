@@ -140,7 +140,7 @@ test.each([
   expect(screen.queryByText(/^Too many/)).not.toBeOnTheScreen()
 })
 
-test('closes the "Keep watching" question when a reload shows that the setting is on after all', async () => {
+test('after a lost response, closes the "Keep watching" question when a reload shows that the setting is on', async () => {
   await failToTurnOn('joon', LOST, LOST)
   act(() => retryQueue.resume())
   await screen.findByTestId('sheet-rent')

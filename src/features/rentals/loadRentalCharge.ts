@@ -8,7 +8,7 @@ export interface RentalCharge {
   balance: number | null
 }
 
-/** Returns the spent `coins` with the balance that is left. */
+/** Loads the balance that is left after the viewer has spent `coins`. */
 export async function loadRentalCharge(coins: number, viewerId: string): Promise<RentalCharge> {
   const wallet = await askAs(viewerId)<'wallet'>(readPath.wallet).catch(() => null)
   return { coins, balance: wallet?.balance ?? null }

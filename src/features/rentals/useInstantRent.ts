@@ -20,8 +20,8 @@ export type InstantRentResult =
 const toSheet = (reason: AutoRentReason | null): InstantRentResult => ({ decision: 'SHEET', reason })
 
 /**
- * Returns the reason to show in the rental sheet after a failed rental. Null when the episode is already
- * owned or there was no response, because the sheet then shows that itself.
+ * Returns the reason that the rental sheet gives for a failed rental. Null if the episode is already owned or
+ * the request got no response, because the sheet detects these two cases itself.
  */
 export const rentalFailureReason = (failure: unknown) =>
   isAlreadyOwnedError(failure) || isUnanswered(failure) ? null : autoRentReasonForCode(errorCodeOf(failure))

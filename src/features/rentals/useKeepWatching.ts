@@ -22,7 +22,10 @@ export function useKeepWatching(onDecided = () => {}) {
   /** True when a request to turn the setting on got no response. */
   const [doubted, setDoubted] = useState(false)
 
-  /** A request that got no response has turned the setting on after all, so its error is removed. */
+  /**
+   * Closes the question and removes its error when the setting turns out to be on. This happens if only the
+   * response to the request was lost.
+   */
   if (on && asking && !busy) {
     setAsking(false)
     clearFailure()
@@ -40,8 +43,8 @@ export function useKeepWatching(onDecided = () => {}) {
     const body = { skipRentalConfirm: next, ...(next && { consentVersion: SKIP_CONFIRM_CONSENT_VERSION }) }
     const path = '/api/beta/rental-settings'
     /**
-     * Sends the request once more after a lost response. If the service refuses the second request, `ask`
-     * still reports the lost response, because the first request may have changed the setting.
+     * If the response is lost, sends the request a second time. If the service then refuses it, `ask` still
+     * reports the lost response, because the first request may have changed the setting.
      */
     const ifLost = () => ask<'updateRentalSettings'>(path, { body, ifLost: 'fail' })
     const sent = ask<'updateRentalSettings'>(path, { body, ifLost })

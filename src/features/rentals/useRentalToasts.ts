@@ -7,7 +7,10 @@ import type { RentalCharge } from './loadRentalCharge'
 import { useChargeFormatter } from './parts/useChargeFormatter'
 import { rentalFailureReason } from './useInstantRent'
 
-/** Tells a viewer who has left the page how the rental ended. */
+/**
+ * Returns functions that report the result of a rental, usually in a toast after the viewer has left the
+ * page.
+ */
 export function useRentalToasts() {
   const { locale } = useVorda()
   const toast = useToast()

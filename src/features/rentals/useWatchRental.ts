@@ -19,7 +19,10 @@ interface WatchRentalOptions {
   /** The service's answer to whether the episode may be played. Null until loaded. */
   playback: Playback | null
   work: WorkDetail | null
-  /** Changes with episode, viewer and language. */
+  /**
+   * Identifies the episode, the viewer and the language. When it changes, the state of the rental starts
+   * anew.
+   */
   requestKey: string
   /** Asks the service again whether the episode may be played. */
   renew: () => void
@@ -97,8 +100,8 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
   }, [arrivedAt])
 
   /**
-   * True when the episode list says that the viewer owns the locked episode, such as after a rental without a
-   * response.
+   * True when the episode list says that the viewer owns the locked episode. This happens, for example, when
+   * the response to a rental was lost.
    */
   const isOwned = state.phase === 'unpaid' && !state.target && isWatchable(item?.access)
   const findOwned = useEffectEvent(() => target && rental.playOwned(target))

@@ -18,7 +18,7 @@ function useInertWhileCovered<Place extends object>(covered: boolean) {
     element.addEventListener('focusin', remember)
     return () => element.removeEventListener('focusin', remember)
   }, [])
-  /** Restores the focus when the element is uncovered. */
+  /** Makes the element inert while it is covered, and restores its focus afterwards. */
   useLayoutEffect(() => {
     const element = place.current
     if (!covered || !(element instanceof HTMLElement)) return

@@ -19,8 +19,8 @@ export interface MeasurementPlatform {
   /** Loads the SDK's script. Builds without measurement never call this. */
   loadSdk(): Promise<MeasurementSdk>
   /**
-   * Requests the link through which the viewer came to install the app. `setOnDeeplinkReceived` then receives
-   * it like any other link. Undefined in older builds of the app.
+   * Requests the link that the viewer followed to install the app. The SDK passes it to the function set by
+   * `setOnDeeplinkReceived`. Undefined in older builds of the app.
    */
   requestDeferredDeeplink?: () => unknown
   /** The phone's advertising id. Null when the phone provides none or `signal` is aborted. */

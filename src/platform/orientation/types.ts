@@ -1,4 +1,4 @@
-/** The system's number for a lock. Use it only to restore that lock. */
+/** The system's code for an orientation lock. Use it only to restore that lock. */
 export type OrientationLock = number
 
 export interface Orientation {

@@ -1,6 +1,6 @@
 type Place = EventTarget | null
 
-/** For each open panel, the `focusCandidates` of the element that opened it. */
+/** For each panel, the elements that may get the focus when the panel closes, best first. */
 const openerPaths = new WeakMap<Element, readonly HTMLElement[]>()
 const closed = new WeakSet<Element>()
 let headings = 0
@@ -9,8 +9,8 @@ const around = (place: Place): HTMLElement[] =>
   place instanceof HTMLElement && place !== document.body ? [place, ...around(place.parentElement)] : []
 
 /**
- * Returns the elements that may get the focus back, best first: `place`, its ancestors up to its panel, the
- * `focusCandidates` of the element that opened this panel, and the remaining ancestors.
+ * Returns the elements that may get the focus back, best first: `place` and its ancestors. If `place` is in a
+ * panel, the candidates of the element that opened the panel follow right after the panel itself.
  */
 export function focusCandidates(place: Place): readonly HTMLElement[] {
   const way = around(place)
@@ -82,12 +82,15 @@ export function restoreFocus(places: readonly HTMLElement[]): void {
   if (canTakeFocus(document.activeElement)) return
   const left = places.filter(canTakeFocus)
   /**
-   * If the element is on a covered page, nothing is focused now. That page gets its focus back when the page
-   * on top closes.
+   * If the best element is on a covered page, nothing is focused now. The covered page restores its own focus
+   * once it is on top again.
    */
   if (left[0]?.closest('[inert]')) return
   left.find(takeFocus)
-  /** The first element may be a disabled button. It then gets the focus when it is enabled. */
+  /**
+   * The first element may be a disabled button, which can't get the focus yet. The observer above focuses it
+   * when it is enabled.
+   */
   last = left
 }
 

@@ -54,7 +54,10 @@ export const screenReader: ScreenReader = {
       const isNewest = openerPaths.at(-1) === way
       openerPaths.splice(openerPaths.indexOf(way), 1)
       if (!isNewest) return
-      /** If another panel now opens without a press, this view gets the focus when that panel closes. */
+      /**
+       * Another panel may open next without a press. The view that opened this panel then also counts as the
+       * opener of the next one.
+       */
       pressed = last(way)
       focusSoon(() => last(way))
     }

@@ -23,8 +23,8 @@ export interface ScreenReader {
    */
   focusFirst(view: HostInstance | null): void
   /**
-   * Remembers the focused view. Returns the function that moves the focus back to it. For buttons that
-   * disappear when they are pressed.
+   * Remembers the focused view. Returns the function that moves the focus back to it. Call this when a button
+   * appears that will disappear once it is pressed.
    */
   saveFocus(): () => void
   /** Props for the view around the whole app. */

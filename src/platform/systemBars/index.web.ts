@@ -5,8 +5,8 @@ const ignore = () => {
 }
 
 /**
- * Hides the browser's bars by entering fullscreen mode. This takes a while, so leaving fullscreen mode waits
- * until it is done.
+ * Hides the browser's bars by entering fullscreen mode. The returned function leaves that mode, but only
+ * after the browser has entered it.
  */
 export const systemBars: SystemBars = {
   hide() {

@@ -3,7 +3,7 @@ import { parseCreatorBridgeMessage } from './parseCreatorBridgeMessage'
 import { creatorCommandScript, creatorNonceScript } from './creatorCommandScript'
 import { creatorSections } from './creatorSections'
 
-test("the web view's first request contains the session's cookies, with the app's own cookies replaced", () => {
+test("the web view's first request contains the session's cookies, and new values for the app's own cookies", () => {
   const cookieLine = ' session=a=b; vorda_app_embed=public;vorda_app_viewer=other; ;vorda_app_embedded=1'
   expect(creatorBootstrapHeaders({ cookieLine, viewerId: 'v1', platform: 'ios' })).toEqual({
     'x-vorda-app-viewer': 'v1',
@@ -52,7 +52,7 @@ test('accepts messages of up to 512,000 characters', () => {
   expect(exported(512_001)).toBeNull()
 })
 
-test('the scripts pass the nonce and the commands to the page', () => {
+test('the injected scripts pass the nonce and the commands to the creator page', () => {
   const events: unknown[] = []
   const page = {
     __vordaCreatorNonce: '',

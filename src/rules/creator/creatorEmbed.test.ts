@@ -117,6 +117,6 @@ test.each([
   ['/ko/preview/works/w_1', false, { kind: 'sign-in', destination: '/ko/preview/works/w_1' }],
   ['/ko/preview/works/w_1', true, { kind: 'tools', destination: '/ko/preview/works/w_1' }],
   ['/creators/partners', false, { kind: 'tools', destination: '/creators/partners' }],
-])('the creator tools opened with %s (signed in: %s) show %j', (path, signedIn, page) => {
+])('opening the creator tools with the path %s (signed in: %s) leads to %j', (path, signedIn, page) => {
   expect(creatorToolsPage(path, signedIn)).toEqual(page)
 })

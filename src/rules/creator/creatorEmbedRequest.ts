@@ -5,8 +5,8 @@ import { creatorEmbedPath, creatorEmbedPublicPath } from './creatorEmbedPath'
 const LOOPBACK = ['127.0.0.1', 'localhost', '[::1]']
 
 /**
- * Returns the origin of an HTTPS address without path, query or user name, otherwise null. `allowLoopback`
- * also accepts HTTP on this computer, for tests.
+ * Returns the origin if `value` is an HTTPS address without a path, query or user name. Otherwise returns
+ * null. `allowLoopback` also accepts HTTP on this computer, for tests.
  */
 export function creatorEmbedOrigin(value: unknown, allowLoopback = false): string | null {
   const url = typeof value === 'string' ? parsedUrl(value) : null

@@ -42,7 +42,7 @@ test('refuses videos that are too large or neither MP4 nor MOV', () => {
   expect(() => parseUploadRecord('{"size":1')).toThrow('can’t be read')
 })
 
-test('numbers a new episode after the highest one, and recognizes links among the evidence of rights', () => {
+test('a submission numbers a new episode after the highest one, and detects links in the evidence of rights', () => {
   const form = initialSubmissionForm(null)
   const [episode] = form.episodeManifest
   if (!episode) throw new Error('A new submission has one episode.')

@@ -4,7 +4,7 @@ type CreatorToolsPage =
   /** Opens the creator center in the browser. `path` is relative to its start page. */
   { kind: 'center'; path: string } | { kind: 'tools' | 'sign-in'; destination: string }
 
-/** Returns what the creator tools show for the path that they were opened with. */
+/** Returns what to show when the creator tools are opened with `path`. */
 export function creatorToolsPage(path: unknown, signedIn: boolean): CreatorToolsPage {
   const destination = creatorEmbedPath(path) ?? '/creator-center'
   const center = /^\/(?:[A-Za-z-]+\/)??creator-center(?=[/?#]|$)([^?#]*)/.exec(destination)

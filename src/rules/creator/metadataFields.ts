@@ -93,8 +93,8 @@ type Texts = Readonly<Record<string, string>>
 export type Translations = Readonly<Partial<Record<TextLanguage, Texts>>>
 
 /**
- * Adds `texts` in one language to the translations. All other `fields` of that language get an empty text,
- * unless they have one.
+ * Returns the translations with `texts` added in one language. Each of the `fields` that has no text in that
+ * language gets an empty one.
  */
 export const withTranslation = (
   translations: Translations | undefined,

@@ -8,7 +8,7 @@ import { videoSizeAllowed, videoUploadMime } from './videoUploadMime'
 
 const receipts = (...numbers: number[]) => numbers.map(partNumber => ({ partNumber }))
 
-test('finds the missing parts of an upload, and counts its progress with the shorter last part', () => {
+test('finds the missing parts of an upload, and calculates its progress in bytes and percent', () => {
   expect(missingParts(250, 100, receipts(3, 1))).toEqual([2])
   expect(uploadProgress(250, 100, receipts(3, 1, 1))).toBe(150)
   expect(uploadTransferPercent(250, 150, 'UPLOADING')).toBe(60)
@@ -40,14 +40,14 @@ test('refuses to continue an upload with another file, account or work', () => {
   expect(() => validateUploadOwner(record, 'v1', 'w2')).toThrow('another account or work')
 })
 
-test('accepts only WebVTT files as subtitles, and recognizes references that are links', () => {
+test('accepts only WebVTT files as subtitles, and detects links in the evidence of rights', () => {
   expect(subtitleUploadMime('Episode 1.VTT')).toBe('text/vtt')
   expect(() => subtitleUploadMime('a.srt')).toThrow('Choose a WebVTT (.vtt) subtitle file.')
   const references = [' www.example.com', 'HTTPS://example.com', 'REC-2026-01', 'awww.txt']
   expect(references.map(isSubmissionReferenceUrl)).toEqual([true, true, false, false])
 })
 
-test('the id of a control comes from its English label, and the status of media is translated', () => {
+test("the id of a control comes from its English label, and the status of a file is shown in the viewer's language", () => {
   rememberEnglishLabel('채널 이름', 'Channel name')
   expect(controlId('채널 이름')).toBe('channel-name')
   expect(controlId('Poster · 2:3')).toBe('poster-2-3')

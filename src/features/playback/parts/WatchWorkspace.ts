@@ -10,7 +10,7 @@ export interface WatchDetailsEntry {
 export interface WatchWorkspace {
   /** Opens the comments. */
   open: () => void
-  /** The top comment, as a page with only one item. */
+  /** The top comment, loaded as a list with at most one comment. */
   top: LoadResult<CommentPage>
   openDetails: (entry: WatchDetailsEntry) => void
 }

@@ -4,16 +4,16 @@ import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/comme
 import { createStore } from '@/rules/createStore'
 
 /**
- * The page and thread whose comments were open when the player unmounted. The comments reopen when a player
- * mounts there again.
+ * Identifies the page and thread whose comments were open when the player unmounted. The comments reopen when
+ * the player of that page mounts again.
  */
 const interrupted = createStore<string | null>(null)
 
 export const forgetInterruptedComments = () => interrupted.set(null)
 
 /**
- * Returns true when the thread's comments were open on this page when the player unmounted. `isOpen` is true
- * while they are open now.
+ * Returns true when the comments have to reopen, because the player of this page unmounted while they were
+ * open. `isOpen`: whether the comments are open now.
  */
 export function useShouldReopenComments(thread: CommentThreadRef, isOpen: boolean) {
   const page = useNavigation()

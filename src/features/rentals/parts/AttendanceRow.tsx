@@ -39,7 +39,10 @@ export function AttendanceRow({ missing, balanceLoading, busy, onError, onCredit
    */
   useMarkFirstContent()
   const { busy: claiming, run } = useAction()
-  /** If the viewer has checked in after all, removes the error about the lost response. */
+  /**
+   * If the response to a check-in was lost, an error is shown. This removes the error once the service
+   * reports that the viewer has checked in.
+   */
   const claimed = status?.claimedToday === true
   const forgetFailure = useEffectEvent(() => onError(null))
   useEffect(() => {

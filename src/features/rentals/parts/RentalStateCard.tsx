@@ -31,7 +31,10 @@ interface SheetCardProps {
   chargeUnknown: boolean
   target: RentalSheetTarget
   offer: AvailableCoinOffer | null
-  /** The viewer's access according to the work's details. Null while the episode has an offer. */
+  /**
+   * The viewer's access to the episode, from the work's details. Null if the episode has an offer, because
+   * the details are then not needed.
+   */
   access: Access | null
   loading: boolean
   onRetry: () => void

@@ -159,7 +159,10 @@ test('when a rental succeeded but its response was lost, reports its cost only o
   await settle()
   expect(told).toEqual(['plays', '40 here'])
 
-  /** The rental then expires on the open page, while the episode list still says that it is owned. */
+  /**
+   * The rental expires while the page is open, but the episode list still says that the viewer owns the
+   * episode.
+   */
   rental.playOwned(target)
   await settle()
   expect(told).toEqual(['plays', '40 here', 'plays'])
@@ -184,7 +187,7 @@ test('reports the cost of a rental that another page had started before the shee
   expect(told).toEqual(['plays', '40 here'])
 })
 
-test('reloads a locked episode only once when the episode list says that it is owned', () => {
+test('if the episode list wrongly says that the viewer owns a locked episode, tries to play it only once', () => {
   const { rental, told } = openPage()
   rental.playOwned(target)
   rental.playOwned(target)

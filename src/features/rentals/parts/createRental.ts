@@ -126,8 +126,8 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
       if (state.get().phase === 'unpaid') state.set({ ...INITIAL_STATE, target })
     },
     /**
-     * Rents without the sheet if the price is at most `named` coins, the price that the viewer saw. If that
-     * fails, the sheet opens.
+     * Rents the episode without opening the sheet, if it costs at most `named` coins, the price that the
+     * viewer saw. If it costs more or the rental fails, opens the sheet.
      */
     async rentInstantly(target: RentalSheetTarget, named: number | null) {
       if (state.get().phase !== 'unpaid') return
@@ -139,7 +139,8 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
       state.set({ ...INITIAL_STATE, target, reason, priceBefore: named })
     },
     /**
-     * Closes the sheet. A running payment continues, but coins that arrive later no longer rent the episode.
+     * Closes the sheet. A running payment for the episode continues. If bought coins arrive only after this,
+     * they stay in the wallet and don't rent the episode.
      */
     close(owned: boolean) {
       const { phase, target } = state.get()
@@ -147,8 +148,8 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
       else state.set({ ...INITIAL_STATE, phase })
     },
     /**
-     * Call when the episode list says that the viewer owns the locked episode. Plays it only once, because a
-     * wrong list would cause an endless loop.
+     * Call when the episode list says that the viewer owns the locked episode. Tries to play the episode only
+     * once: if the list is wrong, the episode stays locked, and the attempts would never end.
      */
     playOwned(target: RentalSheetTarget) {
       if (!unlocked) void playUnlocked(target)

@@ -102,7 +102,10 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     if (wanted && !asleep && terms.live && !store.get().ended && !player.playing) player.play()
   }
 
-  /** Called when another video starts. The episode continues when the viewer has left that video. */
+  /**
+   * Called when another video starts. `update` continues the episode once the viewer has left the page of
+   * that video.
+   */
   function pauseForOther() {
     if (!store.get().ended) player.pause()
   }
@@ -138,8 +141,8 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     },
 
     /**
-     * Requests the episode from the service, unless that was done for this language. Returns the function
-     * that cancels the request.
+     * Requests the episode from the service. Does nothing if it was already requested in this language.
+     * Returns the function that cancels the request.
      */
     requestGrant(locale: UiLocale, { ask, openProgress }: MiniServices): () => void {
       if (grantedFor === locale) return () => {}

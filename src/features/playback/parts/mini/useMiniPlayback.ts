@@ -61,7 +61,10 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
     if (updateAsked) playback.sleep()
   }, [playback, updateAsked])
 
-  /** The watch page resets this interval when it unmounts, so it is set again. */
+  /**
+   * Makes the player report its position every second. This is repeated when the bar appears, because the
+   * watch page changes the interval when it unmounts.
+   */
   useEffect(() => {
     if (live) reportEachSecond(player)
   }, [player, live])
@@ -87,12 +90,14 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
   return {
     player,
     state,
-    /** True when the video continues from the watch page, so that it is visible at once. */
+    /**
+     * True when the watch page's player continues. The bar then shows the video at once instead of fading it
+     * in.
+     */
     seamless: passedOn !== null,
     toggle() {
       /**
-       * Stores whether the viewer wants the episode to play, because the watch page then opens it playing or
-       * paused.
+       * Stores whether the viewer has paused the episode, so that the watch page opens it in the same state.
        */
       const { workSlug, mediaVersionId } = target
       clipIntents.write(episodeMemoryKind(workSlug), episodeId, mediaVersionId, playback.toggle())

@@ -15,7 +15,7 @@ export function createSubtitleClock(player: VideoPlayer) {
   return {
     read: place.get,
     subscribe: place.subscribe,
-    /** Defaults to the player's position. */
+    /** Updates the position after a seek. Without an argument, reads it from the player. */
     seek: (seconds = player.currentTime) => move(seconds),
     watch(): () => void {
       move(player.currentTime)
