@@ -86,8 +86,8 @@ const config: ExpoConfig = {
   backgroundColor: '#0F0F0F',
   runtimeVersion: { policy: 'appVersion' },
   /**
-   * The app checks for updates itself, after its first page has opened. expo-updates only checks after a
-   * crash.
+   * The app checks for updates itself, after its first page has opened. The expo-updates package does so only
+   * after a crash.
    */
   updates:
     updatesUrl && certificate

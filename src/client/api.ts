@@ -12,7 +12,7 @@ import { measurement } from './measurement'
 import { sessionCookies } from './sessionCookies'
 import { reportServiceAnswer, reportSessionChange } from './signals'
 
-/** Detects responses to requests of a viewer who has signed out since. */
+/** Keeps track of who is signed in, so that a response to an earlier viewer's request can be ignored. */
 export const sessionRequestScope = new RequestScope()
 
 /** The app's API client. It checks every call against the contract. */

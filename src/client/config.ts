@@ -6,7 +6,10 @@ export type AppVariant = 'development' | 'preview' | 'production'
 export const appVariant = (value: unknown): AppVariant =>
   value === 'preview' || value === 'production' ? value : 'development'
 
-/** Enabled in every build, because the service turns these features on and off. */
+/**
+ * The features that this app contains. They are the same in every build, because the service decides which of
+ * them viewers can use.
+ */
 export const clientFeatures = (_variant: AppVariant, _platform: string) => ({
   commerce: true,
   creatorTools: true,

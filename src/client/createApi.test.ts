@@ -23,7 +23,7 @@ test('a call fails when the viewer changes before its response arrives', async (
   })
 })
 
-test('a read that is refused after a change of viewer does not fail until the new viewer is known', async () => {
+test('a read that is refused because the viewer has changed fails only after the new viewer is known', async () => {
   const refused = new ClientError('SESSION_CHANGED', 'No.', 409)
   const { api, scope } = openApi(() => Promise.reject(refused))
   const events: unknown[] = []
@@ -35,7 +35,7 @@ test('a read that is refused after a change of viewer does not fail until the ne
   expect(events).toEqual(['somebody else', refused])
 })
 
-test('a call that is refused because the session has changed reports the change, unless the app already knows the new session', async () => {
+test('a refused call reports that the session has changed, but not if the app already knows the new session', async () => {
   const { api, scope, reportSessionChange } = openApi(() => {
     throw new ClientError('SESSION_CHANGED', 'No.', 409)
   })
@@ -49,7 +49,7 @@ test('a call that is refused because the session has changed reports the change,
   expect(reportSessionChange).toHaveBeenCalledTimes(1)
 })
 
-test('a store purchase is sent with the id of the campaign that led to it, other purchases are not', async () => {
+test('only a store purchase is sent with the id of the campaign that led to it', async () => {
   const { api, call } = openApi(() => ({}), 'campaign')
   const body = { packId: 'p1' }
   await api('/api/beta/store-purchases', { method: 'POST', body })

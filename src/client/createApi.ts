@@ -13,8 +13,8 @@ interface ApiServices {
 }
 
 /**
- * When a read fails because the viewer has changed, it rejects once the new viewer is known, or after this
- * time.
+ * When a read fails because the viewer has changed, the error is held back until the new viewer is known, but
+ * at most this long.
  */
 const NEW_VIEWER_WAIT_MS = 3000
 
@@ -29,8 +29,8 @@ export class SessionChangedError extends ClientError {
 }
 
 /**
- * For the `catch` of a write. If the write succeeded but the viewer has changed since, returns its response.
- * Rethrows any other failure.
+ * Call in the `catch` of a write. If the write succeeded but the viewer has changed since, returns the
+ * response to the write. Rethrows any other failure.
  */
 export function answerForFormerViewer<Id extends OperationId>(failure: unknown): AnswerOf<Id> {
   if (failure instanceof SessionChangedError && failure.answer) return failure.answer as AnswerOf<Id>

@@ -21,7 +21,7 @@ test('a POST or PUT without a `method` is sent with the method of its operation'
 
 const lost = new ClientError('NETWORK_ERROR', 'Lost.', 0)
 
-test('when the response to a write is lost, the data that it may have changed is refetched until the service responds', async () => {
+test('when the response to a write is lost, the affected data is reloaded until the service responds', async () => {
   jest.useFakeTimers()
   const service = { isAway: false, isFollowed: false }
   const reads: string[] = []
@@ -52,7 +52,7 @@ test('when the response to a write is lost, the data that it may have changed is
   jest.useRealTimers()
 })
 
-test('discards the cached balance after a top-up whose response was lost, even when a check finds that the top-up succeeded', async () => {
+test('discards the cached balance after every top-up whose response was lost, even if a check finds that the top-up succeeded', async () => {
   const ask = createAsk(async () => {
     throw lost
   })

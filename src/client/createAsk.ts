@@ -15,7 +15,10 @@ interface Body<Id extends OperationId> {
   body: BodyOf<Id>
 }
 
-/** A POST or PUT with a JSON body needs no `method`, as no address supports both. */
+/**
+ * A POST or PUT with a JSON body must omit `method`. Each address supports only one of the two, so `ask`
+ * finds out which.
+ */
 type WriteOptions<Id extends OperationId> = Operation<Id>['request'] extends z.ZodType
   ? Operation<Id>['method'] extends 'POST' | 'PUT'
     ? Body<Id> & { method?: never }
@@ -40,8 +43,8 @@ const methodOf = (address: string, { method, body }: ApiCallOptions) => {
 
 /**
  * Creates `ask`, which calls the named operation with typed address, body and response. `ifLost` says what to
- * do when the response to a write is lost. If it is a function, the caller gets what that function returns,
- * which may be only a part of the response (`Found`).
+ * do when the response to a write is lost. If it is a function, `ask` returns its result in place of the lost
+ * response.
  */
 export const createAsk = (api: ApiCall, viewerId?: string | null) =>
   async function ask<Id extends OperationId = never, Found = AnswerOf<Id>>(

@@ -74,7 +74,7 @@ test('a note that never reached the service is sent again, even if an older note
   expect(words()).toEqual(['help', 'help'])
 })
 
-test('a note is sent even if the service refuses to list the existing notes, but not if that request gets no response', async () => {
+test('sends a note when the service refuses to list the existing notes, but not when it does not respond', async () => {
   const { lose, write, words } = openService()
   lose({ list: LOST })
   await expect(write('help')).rejects.toBe(LOST)

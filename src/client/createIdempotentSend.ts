@@ -26,8 +26,8 @@ export type IdempotentSend<Sent, Made> = (making: IdempotentSendOptions<Sent, Ma
 const isInDoubt = (failure: unknown) => isUnanswered(failure) || errorCodeOf(failure) === 'SESSION_CHANGED'
 
 /**
- * Returns an empty list if the service refuses to return the list, so that the item is sent anyway. Rethrows
- * if there was no response.
+ * If the service refuses to list the existing items, returns an empty list, so that the new item is sent
+ * anyway. Rethrows if the service did not respond.
  */
 function emptyIfRefused(failure: unknown): [] {
   if (!errorStatusOf(failure)) throw failure

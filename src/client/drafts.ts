@@ -26,9 +26,8 @@ async function restoreDraft(id: string, restore: (draft: unknown) => void): Prom
 }
 
 /**
- * Restores the draft through `onRestore`, then saves `value` shortly after each change. While `keep` is true,
- * the stored draft stays as it is. Returns false until the stored draft has been read. Without an id, nothing
- * is restored or saved.
+ * Restores the stored draft through `onRestore`, then saves `value` shortly after each change, but not while
+ * `keep` is true. Returns false until the stored draft has been read. Does nothing without an id.
  */
 export function useSecureDraft(
   id: string | null,

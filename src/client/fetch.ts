@@ -13,7 +13,8 @@ const REWARD_DEVICE_KEY = 'vorda_reward_device'
 const developmentAccess = createDevelopmentAccess(secureStore)
 
 /**
- * Adds the development-access cookie to a cookie header, for requests that do not go through `nativeFetch`.
+ * Adds the cookie that grants access to a test server. Only for requests that do not go through
+ * `nativeFetch`, which adds the cookie itself.
  */
 export const { cookieHeaders } = developmentAccess
 

@@ -23,7 +23,7 @@ test.each([
   ['http://cdn.vorda.test/a.webp', 'Unsupported media URL.'],
   ['file:///data/secrets', 'Unsupported media URL.'],
   ['//cdn.vorda.test/a.webp', 'Invalid URL'],
-])('mediaUrl("%s") returns this URL or fails with this error: %s', (value, expected) => {
+])('mediaUrl("%s") results in "%s"', (value, expected) => {
   const { mediaUrl } = openMedia()
   const outcome = () => {
     try {
@@ -63,7 +63,7 @@ test('sends the session cookie to every operation that returns a file, and to no
   expect(await resolveMediaSource(redirect)).toEqual({ uri: redirect })
 })
 
-test('pictures that load at the same time read the session only once', async () => {
+test('reads the session from storage only once for pictures that load at the same time', async () => {
   const { apiMediaSource, sessionCookie } = openMedia()
   const picture = (name: string) => apiMediaSource(`${ORIGIN}/media/${name}`, null, 'en')
   await Promise.all(['a', 'b', 'c'].map(picture))

@@ -50,7 +50,7 @@ interface MediaServices {
   apiOrigin: string | null
   scheme: string
   sessionCookie(): Promise<string>
-  /** Adds the cookie that lets this device use a service under development. */
+  /** Adds the cookie that grants this device access to a test server. */
   cookieHeaders(cookie: string): Promise<string>
   currentLocale(): UiLocale
 }

@@ -58,8 +58,8 @@ export function createRetryQueue() {
 
   return {
     /**
-     * Runs the task after a pause, and again until it gets a response. Replaces an earlier task with the same
-     * key.
+     * Adds a task, which runs after a pause and is repeated until the service responds. Replaces an earlier
+     * task with the same key.
      */
     add,
     /** Runs all tasks now. Call when the connection is back or the viewer returns to the app. */

@@ -22,7 +22,7 @@ function send(ifLost: LostResponseHandling<string>, ...ends: (string | ClientErr
   return outcome.then(result => [result, calls.mock.calls.length])
 }
 
-test('"sendAgain" repeats a write without a response once, "fail" does not repeat it', async () => {
+test('"sendAgain" sends a write a second time when the response is lost, "fail" does not', async () => {
   expect(await send('sendAgain', lost, 'done')).toEqual(['done', 2])
   expect(await send('sendAgain', lost, lost)).toEqual([lost, 2])
   expect(await send('fail', lost)).toEqual([lost, 1])

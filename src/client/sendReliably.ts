@@ -31,10 +31,7 @@ interface Write<Answer, Found> {
   ifLost: LostResponseHandling<Found>
 }
 
-/**
- * Sends a write and handles a lost response as `ifLost` says. All attempts together take at most
- * `MIN_SECOND_ATTEMPT_MS` longer than the time limit of one call.
- */
+/** Sends a write. If the response is lost, does what `ifLost` says. */
 export async function sendReliably<Answer, Found>({ name, send, ifLost }: Write<Answer, Found>) {
   const began = Date.now()
   const isRepeated = unansweredWrites.has(name)

@@ -1,4 +1,7 @@
-/** Creates an event for parts of the app that must not import each other. */
+/**
+ * Creates an event that one part of the app reports and another listens to, without either importing the
+ * other.
+ */
 function createSignal() {
   const listeners = new Set<() => void>()
   return {

@@ -38,8 +38,8 @@ function resolve(value: string | null | undefined): { url: string | null; own: b
 }
 
 /**
- * Returns the source of a URL outside the service, which needs no headers. After a change of viewer, returns
- * null for a video, whose URL may have been issued to the former viewer only.
+ * Returns the source of a URL outside the service. After a change of viewer, returns null for a video until
+ * it gets a new URL, because the old URL may be valid only for the earlier viewer.
  */
 function useDirectSource(
   url: string | null,
@@ -63,7 +63,8 @@ function useDirectSource(
 }
 
 /**
- * Returns the source of a picture or video, as the same object until it changes; null while there is none.
+ * Returns the source of a picture or video, or null while there is none. An unchanged source stays the same
+ * object, so that the picture or video doesn't reload.
  */
 export function useMediaSource(
   value: string | null | undefined,
@@ -90,8 +91,8 @@ export function useMediaSource(
     return () => {
       left = true
       /**
-       * Removes the source, because it contains the session's cookie, and the same viewer may sign in again
-       * with a new session.
+       * The source contains the cookie of the current session. It must not be used again if the same viewer
+       * signs out and in, because that starts a new session.
        */
       setBuilt(null)
     }

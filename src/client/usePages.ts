@@ -42,7 +42,8 @@ interface PagesOptions {
    */
   subject?: string
   /**
-   * True to load a new list at each mount and never refresh it, so that it doesn't change under the viewer.
+   * True to load a new list at each mount and not refresh it afterwards, so that the rows don't change while
+   * the viewer scrolls.
    */
   fixed?: boolean
 }

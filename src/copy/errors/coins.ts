@@ -1,6 +1,6 @@
 import { everyLocale } from '../inline'
 
-/** Errors about coins and automatic rentals. The wallet and the rentals also use these texts by name. */
+/** Errors about coins and automatic rentals. */
 export const COIN_ERROR_COPY = Object.freeze({
   INSUFFICIENT_COINS: everyLocale(
     "You don't have enough coins. Top up coins, then try again.",

@@ -1,6 +1,6 @@
 import { everyLocale } from '../inline'
 
-/** Errors about reviews, rights and releases. */
+/** Errors about reviewing works before their publication, about rights and about release dates. */
 export const REVIEW_ERROR_TEXTS = Object.freeze({
   OPERATOR_LIFECYCLE_PENDING: everyLocale(
     'The creator’s request to pause, delete or republish this work is waiting. Answer it first.',

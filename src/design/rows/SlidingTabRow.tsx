@@ -13,7 +13,10 @@ interface TabPlace {
   width: number
 }
 
-/** Lets the selected tab position the underline of its row. Null outside a `SlidingTabRow`. */
+/**
+ * Through this context, the selected tab tells the row where to move the underline. Null outside a
+ * `SlidingTabRow`.
+ */
 export const SmallTabRow = createContext<{
   /** False until the underline has its position. Until then, the selected tab draws its own underline. */
   placed: boolean
@@ -30,7 +33,7 @@ export const smallTab = {
   },
 } as const
 
-/** Width of the underline before it is moved and stretched by a transform. */
+/** The underline's width in the layout. A transform stretches it to the width of the selected tab. */
 const BAR = 100
 const SLIDE = { duration: SHEET_MOTION.ms, easing: Easing.bezier(...SHEET_MOTION.enter) }
 

@@ -41,7 +41,10 @@ const LABELS = {
 
 const HIT_SLOP = { top: 6, right: 6, bottom: 6, left: 6 }
 
-/** Returns the data for a promotion link to the episode or video, or null if the viewer can't promote it. */
+/**
+ * Returns what is needed to create a promotion link for the episode or video, or null if the viewer may not
+ * promote it.
+ */
 function promotionOf(target: ShareButtonTarget, isSignedIn: boolean) {
   if (target.kind !== 'episode' && target.kind !== 'video') return null
   const { detail } = target

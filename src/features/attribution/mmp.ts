@@ -15,8 +15,8 @@ let hub: MmpHub | null = null
 export const setMmpHub = (next: MmpHub) => void (hub = next)
 
 /**
- * Reports what viewers do in the app to the measurement service. Never fails, and does nothing without the
- * viewer's consent.
+ * Reports what viewers do in the app to the measurement service, if they have consented. Failures are
+ * ignored.
  */
 export const mmp = {
   canTrack: (name: string): boolean => hub?.mmp.canTrack(name) ?? false,

@@ -7,8 +7,8 @@ export const attributionHandoff = createAttributionHandoff()
 let redeem = () => {}
 
 /**
- * Sets the function that sends a campaign token as soon as it arrives. Tokens that arrived earlier are sent
- * when measurement starts.
+ * Sets the function that sends the tokens of campaign links to the service. It is called each time the app
+ * receives such a link.
  */
 export const onHandoff = (next: () => void) => void (redeem = next)
 

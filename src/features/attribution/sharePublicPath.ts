@@ -23,7 +23,10 @@ export const showFailureDialog = (title: string, failure: unknown) =>
     { label: message(currentLocale(), 'common.close') },
   ])
 
-/** Opens the phone's share menu with a page of the website. Never fails. */
+/**
+ * Opens the phone's share menu with a page of the website. If that fails, shows a dialog instead of
+ * rejecting.
+ */
 export async function sharePublicPath(path: string): Promise<void> {
   const runIfStillHere = rememberPage()
   try {

@@ -37,8 +37,8 @@ function createHub() {
 }
 
 /**
- * Starts measuring, and calls `open` with the pages of campaign links. Returns the function that stops these
- * calls.
+ * Starts measuring. Calls `open` with the page when the viewer follows a campaign link, until the returned
+ * function is called.
  */
 export function startMeasurement(open: (path: string) => void): () => void {
   if (!deviceMmp.snapshot().live) return () => {}

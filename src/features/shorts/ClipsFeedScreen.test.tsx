@@ -186,7 +186,7 @@ test('"Try again" plays a short that failed to load', async () => {
   expect(screen.queryByText('This short could not be loaded.')).toBeNull()
 })
 
-test('restarts the feed at a short that fails an hour after it was loaded, but only once', async () => {
+test('when a short fails an hour after it was loaded, restarts the feed at that short, but only once', async () => {
   const waiting = { ...short(2), id: '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10' }
   await open({
     'clips?limit=4': () => ({ items: [short(1), waiting], nextCursor: null }),

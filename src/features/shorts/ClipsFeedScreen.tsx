@@ -33,7 +33,7 @@ export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreen
   const [begun, setBegun] = useState<FeedStart>({ reader, locale, restarts: 0, openComments })
   const { restarts } = begun
   const inFront = useIsFocused()
-  /** True when the viewer has signed in or out while the feed is in front. Open comments then stay open. */
+  /** When the viewer signs in or out without leaving the feed, open comments stay open. */
   const keepsComments = inFront && begun.reader !== reader
   if (begun.reader !== reader || begun.locale !== locale) {
     setBegun({ reader, locale, restarts, openComments: keepsComments ? openComments : null })

@@ -38,11 +38,14 @@ export interface ThanksDialogProps {
    * dialog doesn't offer this.
    */
   currentScene?: () => CommunityAnchor | null | undefined
-  /** Called when a sent Thanks with an unknown result is found. The parent then opens the dialog. */
+  /**
+   * Called while the dialog is hidden, if an earlier Thanks was sent but got no response. The parent then
+   * opens the dialog.
+   */
   onPendingRecovery?: () => void
   /**
-   * Number of times that the viewer pressed the Thanks button in the comment field. Each press asks for a new
-   * Thanks.
+   * Increases each time the viewer presses the Thanks button in the comment field. Each new value asks for a
+   * new Thanks.
    */
   newEntryRequest?: number
 }

@@ -44,7 +44,7 @@ interface ThanksOptions {
   recipient: ThanksRecipient | null
   /** If undefined, `useThanks` loads the policy itself. */
   sharedPolicy: ThanksPolicyLoadResult | undefined
-  /** Number of times that the viewer asked for a new Thanks. */
+  /** Increases each time the viewer asks for a new Thanks. */
   newEntryRequest: number
 }
 

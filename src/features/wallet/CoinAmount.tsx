@@ -17,7 +17,10 @@ export const CoinAmount = ({ value, size, textStyle }: CoinAmountProps) => (
   </View>
 )
 
-/** How far to move a coin icon to center it on its line. Always 0, as the layout centers it. */
+/**
+ * Vertical shift that aligns a coin icon with the text beside it. Always 0, because the layout already
+ * centers the icon.
+ */
 export const coinNudge: (beside?: unknown) => number = () => 0
 
 const styles = StyleSheet.create({

@@ -9,7 +9,10 @@ interface PackListProps extends OrdinaryPackListProps {
   statusTestID: string
 }
 
-/** The packs on sale, with the bonus for new buyers while it is offered. Pressing a pack buys it at once. */
+/**
+ * Lists the coin packs on sale, including the extra coins of a running starter offer. Pressing a pack buys it
+ * at once.
+ */
 export function CoinPackList({ starter, statusTestID, ...choice }: PackListProps) {
   /** The packs are dimmed only after a short delay, so that quick changes don't flicker. */
   const list = { ...choice, disabled: useAfterDelay(choice.disabled) }

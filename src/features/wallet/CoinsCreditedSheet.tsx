@@ -31,7 +31,10 @@ import { CardButton } from './StateCard'
 export const CREDITED_BRIEF_MS = 1200
 
 interface CoinsCreditedSheetProps {
-  /** True while a payment is being checked. Closing the sheet then leaves the page. */
+  /**
+   * True while a payment is being checked. Until the result is known, a waiting message replaces the sheet.
+   * Closing that message goes back to the previous page.
+   */
   checking?: boolean
   /** Null closes the sheet. */
   order: CoinTopUp | null

@@ -61,7 +61,10 @@ export function StoreProvider({ children }: { children: ReactNode }) {
   )
 }
 
-/** The phone's app store; null when coins are not bought there. To sell coins, use `useConnectedStore` instead. */
+/**
+ * Returns the connection to the phone's app store. Null for guests, and when coins are not sold through the
+ * store. To sell coins, use `useConnectedStore` instead.
+ */
 export const useStore = () => use(StoreContext)
 
 /** Like `useStore`, for a page that sells coins: connects to the store when the page mounts. */

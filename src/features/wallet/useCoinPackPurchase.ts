@@ -20,14 +20,19 @@ import { useStoreReadiness } from './parts/useStoreReadiness'
 interface PackPurchaseInput {
   /** True when the page sells coins. */
   enabled: boolean
-  /** True when the viewer needs coins now. Only then can the wait for the store time out. */
+  /**
+   * True when the viewer needs coins now. A store that takes too long to respond is then shown as a problem.
+   */
   wanted?: boolean
   /** True while no pack can be bought. */
   disabled?: boolean
   packs: readonly CoinPack[]
   packsLoaded?: boolean
   origin: 'coins' | 'rental'
-  /** Either `startStarter` or `episodeId` starts the bonus for new buyers as soon as packs can be bought. */
+  /**
+   * If `startStarter` is true or `episodeId` is set, the limited time of the starter offer begins as soon as
+   * packs can be bought.
+   */
   startStarter?: boolean
   episodeId?: string | null
   /** Called when the coins of a pack have been added. */

@@ -23,7 +23,10 @@ export const backButton: BackButton = {
     function hold(event: NavigateEvent) {
       const isBack = event.destination.index < (history?.currentEntry?.index ?? 0)
       if (event.navigationType !== 'traverse' || !isBack || !event.cancelable) return
-      /** When a page above `path` closes, the router itself makes the browser go back to `path`. */
+      /**
+       * When a page above `path` closes, the router makes the browser go back to `path`. That must not be
+       * stopped.
+       */
       if (new URL(event.destination.url).pathname === path) return
       event.preventDefault()
       /** `listener` navigates too, so it has to wait until this event has ended. */

@@ -5,8 +5,8 @@ export interface BackButton {
    */
   onPress(listener: () => boolean): () => void
   /**
-   * When the browser would go back from `path`, calls `listener` instead, because the browser would bypass
-   * the router. Does nothing on a phone. Returns the unsubscribe function.
+   * When the browser's back button is pressed on the page `path`, calls `listener` and stops the browser from
+   * going back itself. Does nothing on a phone. Returns the unsubscribe function.
    */
   onBrowserBack(path: string, listener: () => void): () => void
   /**

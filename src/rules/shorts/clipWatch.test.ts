@@ -29,7 +29,7 @@ test.each([
   expect(clipWatch(item, textIn('en'))).toEqual({ href, label, title })
 })
 
-test("the link names the episode in the viewer's language", () => {
+test("the link under a clip names the episode in the viewer's language", () => {
   const item = { ...clip, watch: { episodeId: 'e', number: 3 } }
   expect((['ko', 'zh-Hant', 'fr'] as const).map(locale => clipWatch(item, textIn(locale)).label)).toEqual([
     '3화 보기',

@@ -65,7 +65,10 @@ const WATCH_OF_THIS_STORY: Phrase = {
   es: 'Ver {item} de esta historia',
 }
 
-/** Replaces `{item}` in the text of every language, because only `t` knows which language is shown. */
+/**
+ * Returns the text in the app's language, with `{item}` replaced. Prepares the text in every language,
+ * because only `t` knows which one to return.
+ */
 function fillInEachLanguage(
   t: TextFunction,
   texts: Phrase,

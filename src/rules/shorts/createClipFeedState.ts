@@ -3,7 +3,10 @@ import { createStore } from '../createStore'
 export type ClipFeedState = Readonly<{
   /** Index of the page on the screen. */
   page: number
-  /** Highest page reached. The feed loads up to here, so that scrolling back does not cancel a request. */
+  /**
+   * Highest page reached. Decides when more shorts load, so that scrolling back does not stop a load that has
+   * begun.
+   */
   furthest: number
   paused: boolean
   muted: boolean

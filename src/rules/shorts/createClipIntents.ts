@@ -9,7 +9,7 @@ export interface PausedClipMemory {
   clear(): void
 }
 
-/** Returns the `kind` under which `PausedClipMemory` remembers the episodes of a work. */
+/** Returns the `kind` to pass to `PausedClipMemory` for the episodes of a work. */
 export const episodeMemoryKind = (workSlug: string) => `episode:${workSlug}`
 
 export function createClipIntents(now: () => number = Date.now): PausedClipMemory {

@@ -54,7 +54,7 @@ const policy = {
   version: 3,
 }
 
-test('sorts the amounts of a policy, and ignores a range that does not include all of them', () => {
+test('sorts the amounts of a policy, and ignores its range if a listed amount is outside it', () => {
   const read = availableThanksPolicy(policy)
   expect(read).toEqual({
     id: policy.id,

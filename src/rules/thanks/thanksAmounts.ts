@@ -1,10 +1,10 @@
 import type { ThanksPolicy } from '@/contract/thanks'
 
-/** Lowest and highest amount on the slider, for a policy with a range. */
+/** The slider's lowest and highest amount, for a policy that allows every amount in a range. */
 export const THANKS_SLIDER_MIN = 100
 export const THANKS_SLIDER_MAX = 100_000
 
-/** Amounts at which the slider stops, for a policy with a range. */
+/** The amounts that the slider offers, for a policy that allows every amount in a range. */
 export const THANKS_AMOUNT_LADDER: readonly number[] = Object.freeze([
   100, 125, 150, 175, 200, 250, 300, 400, 500, 600, 700, 800, 1000, 2000, 3000, 4000, 5000, 6000, 7000, 8000,
   10_000, 30_000, 50_000, 70_000, 100_000,
@@ -41,7 +41,10 @@ const ascending = (amounts: readonly number[]) => [...amounts].sort((a, b) => a 
 
 const limited = (n: number, min: number, max: number) => Math.min(Math.max(n, min), max)
 
-/** Returns the index of the nearest stop, or of the lower one if two are equally near. */
+/**
+ * Returns the index of the slider's amount that is nearest to `coins`, or of the lower one if two are equally
+ * near.
+ */
 export function thanksStopIndex(stops: readonly number[], coins: number): number {
   const distances = stops.map(stop => Math.abs(stop - coins))
   return Math.max(0, distances.indexOf(Math.min(...distances)))

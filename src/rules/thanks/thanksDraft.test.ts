@@ -69,7 +69,7 @@ test.each([
   expect(thanksPaidBalance({ balance: 1500, rewardBalance })).toBe(paid)
 })
 
-test('counts a Thanks as refused only for error codes that rule out a payment', () => {
+test('treats a Thanks as refused only if the error code means that nothing was paid', () => {
   const codes = ['INSUFFICIENT_COINS', 'INPUT_INVALID', 'REQUEST_TIMEOUT', undefined]
   expect(codes.filter(thanksRejectionIsDefinitive)).toEqual(['INSUFFICIENT_COINS'])
 })

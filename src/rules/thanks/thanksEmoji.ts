@@ -61,7 +61,7 @@ export const THANKS_EMOJI_GROUPS: readonly EmojiGroup[] = [
   },
 ]
 
-/** Returns the emoji of all groups that match the search, or the group `category` if the search is empty. */
+/** Searches the emoji of all groups. If the search is empty, returns the emoji of the group `category`. */
 export function thanksEmojiMatches(category: string, query: string): EmojiGroup['items'] {
   const typed = query.trim().toLowerCase()
   if (!typed) return THANKS_EMOJI_GROUPS.find(({ key }) => key === category)?.items ?? []

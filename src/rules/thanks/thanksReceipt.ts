@@ -8,8 +8,8 @@ const isCount = (value: number | undefined): value is number =>
   value !== undefined && Number.isSafeInteger(value) && value >= 0
 
 /**
- * Returns how many of the viewer's coins were paid for, because free coins can't be used for a Thanks. Null
- * if the wallet does not list free coins.
+ * Returns how many of the viewer's coins can pay for a Thanks: all except the free coins. Null if the wallet
+ * does not list free coins.
  */
 export function thanksPaidBalance(
   wallet: Readonly<Pick<CoinWallet, 'balance' | 'rewardBalance'>> | null | undefined,

@@ -17,7 +17,7 @@ test.each([
   ['😀', '😀'],
   ['사랑', '😍🥰🫶❤️💜💙💖💕'],
   [' ', '👏🙌👍🫶🙏💪'],
-])('a search for "%s" in the group "gestures" finds %s', (query, found) => {
+])('with the group "gestures" open, the emoji search "%s" finds %s', (query, found) => {
   const emoji = thanksEmojiMatches('gestures', query).map(([sign]) => sign)
   expect(emoji.join('')).toBe(found)
 })

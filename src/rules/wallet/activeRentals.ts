@@ -24,8 +24,8 @@ export function activeRentals(
 }
 
 /**
- * Returns the `now` to pass to `timeLeft` for rentals. If the phone's clock is behind, this is the start of
- * the newest rental. Otherwise a new rental for 365 days would show 366.
+ * Returns the current time to pass to `timeLeft` for rentals. If the phone's clock is behind, returns the
+ * start of the newest rental instead. Otherwise a new rental for 365 days would show 366.
  */
 export function rentalReferenceTime(
   purchases: readonly Readonly<Pick<CoinPurchase, 'createdAt' | 'startedAt'>>[],

@@ -23,7 +23,10 @@ const TROUBLE_CASES: Readonly<Record<TopUpTrouble, BillingGuidanceCase | null>> 
   retry: null,
 }
 
-/** Returns the guidance case if the service or the store has clearly named the problem, otherwise null. */
+/**
+ * Returns which guidance to show if an error code of the service or the store identifies the problem,
+ * otherwise null.
+ */
 function definiteCase(diagnostic: BillingDiagnostic): BillingGuidanceCase | null {
   const { subResponseCodeAndroid, providerCode, result, family } = diagnostic
   const trouble = TROUBLE_CASES[topUpTrouble(diagnostic.serverCode)]

@@ -52,7 +52,8 @@ export type BillingGuidanceCase =
 type Guidance = Readonly<{ title: Phrase; body: Phrase; action: BillingAction }>
 
 /**
- * `{store}` is the name of the phone's app store. The bodies mention the labels in `BILLING_ACTION_LABELS`.
+ * `{store}` is the name of the phone's app store. The bodies quote button labels from
+ * `BILLING_ACTION_LABELS`, so change both together.
  */
 export const BILLING_GUIDANCE: Readonly<Record<BillingGuidanceCase, Guidance>> = {
   connect: {

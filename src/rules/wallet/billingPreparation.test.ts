@@ -27,7 +27,7 @@ function reportsOf(...inputs: Partial<StorePreparationState>[]) {
   return { reports, track }
 }
 
-test('a store that becomes ready in time is not reported', () => {
+test('reports nothing when the store becomes ready in time', () => {
   expect(reportsOf({ connected: false }, { packsLoaded: false }, {}, {}).reports).toEqual([
     null,
     null,
@@ -55,7 +55,7 @@ test('shows the problem at once when the service refuses the account', () => {
   ])
 })
 
-test('leaving before the store is ready counts as a cancelled preparation, leaving later does not', () => {
+test('records a cancelled preparation when the viewer leaves before the store is ready, but not afterwards', () => {
   const waiting = { ...ready, accountLoaded: false }
   const cancelled = { result: 'cancelled', preparationMissing: ['account'], durationMs: 500 }
   expect(preparationLeft(reportsOf(waiting).track, waiting, 500)).toMatchObject(cancelled)

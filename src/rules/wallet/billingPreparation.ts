@@ -68,8 +68,8 @@ const preparationEvent = (
 })
 
 /**
- * Returns the event to record when the viewer leaves before the store is ready, or null if nothing is
- * missing.
+ * Returns the event to record when the viewer leaves before the store is ready. Returns null if the store was
+ * ready.
  */
 export const preparationLeft = (
   { since }: PreparationTrack,

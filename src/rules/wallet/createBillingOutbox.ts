@@ -23,7 +23,9 @@ interface Entry {
   tries: number
   /** When to send the event next. Infinity after the last retry, until the app returns to the foreground. */
   sendAt: number
-  /** True once a return to the foreground has allowed one more attempt. */
+  /**
+   * Each event gets one extra attempt when the app returns to the foreground. True once that has happened.
+   */
   retriedInForeground: boolean
 }
 

@@ -82,7 +82,7 @@ test('events that are recorded while the reporter is disabled are never sent', a
   expect(sent).toEqual([])
 })
 
-test('sends the newest 20 events in batches of ten, and merges events with the same cause', async () => {
+test('sends only the newest 20 events, ten at a time, and merges events about the same failure', async () => {
   const { reporter, sent } = reporting()
   reporter.setEnabled(true)
   const cause = new Error('lost')
@@ -110,7 +110,7 @@ test('tries to send a batch four times, and once more when the app returns to th
   expect(times().slice(4)).toEqual([100_000])
 })
 
-test('waits after status 429, drops the batch after 413, and stops sending after 401', async () => {
+test('after status 429 the reporter waits, after 413 it drops the events, and after 401 it stops sending', async () => {
   const { reporter, times } = reporting(429, 413, 401)
   reporter.setEnabled(true)
   reporter.record(failure)

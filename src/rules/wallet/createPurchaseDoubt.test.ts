@@ -54,7 +54,7 @@ test('when the store has no open purchases, the viewer may have paid only if a c
   expect(written.at(-1)).toBeNull()
 })
 
-test('a checkout that is cancelled before the stored state is read does not change that state', async () => {
+test('a cancelled checkout leaves the stored state unchanged, even if that state had not been read when the checkout began', async () => {
   for (const [stored, left] of [
     [null, false],
     ['1', true],

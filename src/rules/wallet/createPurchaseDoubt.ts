@@ -37,13 +37,14 @@ export const purchaseDoubtStorageKey = (viewerId: string): string =>
 
 export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number = Date.now): PurchaseDoubt {
   const turn = createTaskQueue()
-  /** The value of `flagged` that was stored when the app started; null until it has been read. */
+  /** The value of `flagged` that was stored on the device; null until it has been read. */
   let stored: boolean | null = null
+  /** True when the viewer may have paid in a checkout whose result is unknown. */
   let flagged = false
   let touched = false
   /**
-   * `before` is the value of `flagged` before the checkout. Null if the stored value had not been read by
-   * then.
+   * `before` is the value that `flagged` gets back when the checkout ends. Null if the stored value had not
+   * been read when the checkout started.
    */
   let checkout: Readonly<{ sku: string; at: number; before: boolean | null }> | null = null
   let restoring = false
@@ -85,7 +86,10 @@ export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number =
       set(true)
     },
     nothingOpen() {
-      /** A checkout that is still running may charge the viewer, so `flagged` stays true until it ends. */
+      /**
+       * The viewer can still pay in a checkout that is running, so `flagged` becomes false only when that
+       * checkout ends.
+       */
       if (checkout) checkout = { ...checkout, before: false }
       else set(false)
     },

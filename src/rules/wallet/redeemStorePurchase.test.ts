@@ -63,7 +63,7 @@ test.each<[CoinTopUpStatus, string, boolean]>([
   },
 )
 
-test('a retry sends the same idempotency key, unless the service has reported a conflict', async () => {
+test('every retry sends the same idempotency key, until the service reports a conflict', async () => {
   const conflict = refusal('IDEMPOTENCY_CONFLICT')
   const { settlement, sent } = world(refusal('NETWORK_ERROR'), conflict, conflict, 'PAID')
   const redeem = () => redeemStorePurchase({ ...settlement, purchase: purchase('a') })
@@ -73,7 +73,7 @@ test('a retry sends the same idempotency key, unless the service has reported a 
   expect(sent).toEqual(['1', '1', '2', '2'])
 })
 
-test('credited coins count as paid, even if the store or the device fails afterwards', async () => {
+test("a credited purchase counts as paid even if it can't be finished in the store or its key can't be deleted", async () => {
   const fails = () => Promise.reject(new Error('no'))
   const store = world('PAID')
   const one = { ...store.settlement, purchase: purchase('a'), finish: fails }

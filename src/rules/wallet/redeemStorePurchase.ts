@@ -7,7 +7,10 @@ import { storeIntentScope, type StorePlatform, type StorePurchase } from './stor
 /** Error codes with which the service refuses a purchase for good. */
 export const FINAL_ERRORS: readonly string[] = ['STORE_TRANSACTION_OWNED', 'STORE_PURCHASE_REVOKED']
 
-/** Top-up states in which the purchase is finished, although the viewer has no coins from it. */
+/**
+ * States of a top-up that is closed without coins for the viewer. The purchase is then finished at the store,
+ * too.
+ */
 export const SETTLED_ON_SERVER: readonly string[] = ['REFUNDED', 'REVIEW_REQUIRED', 'DISPUTED']
 
 const STORE_PURCHASES = '/api/beta/store-purchases'

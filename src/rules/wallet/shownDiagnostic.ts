@@ -18,8 +18,8 @@ const isLive = (shown: Shown): shown is BillingDiagnostic =>
 const isFailure = ({ stage, result }: BillingDiagnostic) => stage !== 'prepare' && result !== 'pending'
 
 /**
- * Returns true if the earlier problem stays on the screen after a new event about preparing the store, for
- * example because the viewer may have paid.
+ * Call with a new event about getting the store ready. Returns true if the screen keeps showing the earlier
+ * problem instead, for example because the viewer may have paid.
  */
 export function keepsDiagnosticAfterPreparation(
   shown: Shown,
@@ -36,8 +36,8 @@ export function keepsDiagnosticAfterPreparation(
 }
 
 /**
- * Returns true if the earlier problem stays on the screen, although the store has since reported a failure
- * outside a purchase.
+ * Call when the store reports a failure outside a purchase, for example while prices load. Returns true if
+ * the screen keeps showing the earlier problem instead.
  */
 export function keepsDiagnosticAfterStoreFailure(
   shown: Shown,

@@ -18,8 +18,8 @@ export function starterRemainingMs(
 
 /**
  * Converts the offer's times to the phone's clock, which may be wrong. `elapsed` is the duration of the
- * request in milliseconds. It is subtracted from the remaining time, so that the offer never seems to last
- * longer than it does.
+ * request in milliseconds. It is subtracted from the remaining time, because part of that time passed during
+ * the request.
  */
 export function onDeviceClock(offer: StarterOffer, deviceTime: number, elapsed = 0): StarterOffer {
   const serverNow = dateOf(offer.serverNow)

@@ -5,7 +5,7 @@ export const STORE_CONNECT_TIMEOUT_MS = 10_000
 export const PRODUCT_RETRY_MS = 2000
 
 /**
- * Number of failed attempts to reach the store after which support is to be offered. No screen uses it yet.
+ * After this many failed attempts to reach the store, a screen should offer to contact support. Not used yet.
  */
 export const RETRIES_BEFORE_SUPPORT = 3
 

@@ -15,7 +15,7 @@ const prefill: SupportPrefill = {
   summary: ['Reference: 1', 'App: 1.2.3'],
 }
 
-test('the support screen receives the latest prefilled request, once and within a minute', () => {
+test('the support screen gets only the latest prefilled request, only once, and only within a minute', () => {
   const later = { ...prefill, orderId: null }
   setSupportPrefill(prefill, 0)
   setSupportPrefill(later, 0)

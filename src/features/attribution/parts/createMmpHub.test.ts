@@ -91,7 +91,7 @@ test("the next viewer's purchase is not linked to the campaign of the previous v
   expect(hub.mmpContextId()).toBeNull()
 })
 
-test('declining on this device ends all measurement, and is sent to the service once', async () => {
+test('after the viewer declines on this device, nothing more is measured, and the service is informed once', async () => {
   const { hub, device, sent, api, signIn } = await setUp()
   await signIn('v1')
   await hub.prepareMmpCheckout(api, PACK)
@@ -109,7 +109,7 @@ test('declining on this device ends all measurement, and is sent to the service 
   expect(sdkCalls).toHaveLength(measured)
 })
 
-test('the SDK keeps measuring the device after a checkout', async () => {
+test('pausing the session after a checkout does not stop the measurement SDK', async () => {
   const { hub, device, api, signIn } = await setUp()
   await signIn('v1')
   await hub.prepareMmpCheckout(api, PACK)

@@ -63,7 +63,7 @@ export function createMmpHub(services: HubServices) {
     now = Date.now,
   } = services
   let viewer: string | null = null
-  /** Like `viewer`, but keeps its value while the session is paused. */
+  /** The signed-in viewer. Unlike `viewer`, it is not set to null while the session is paused. */
   let sessionViewer: string | null = null
   let api: ApiCall | null = null
   let generation = 0
@@ -263,7 +263,7 @@ export function createMmpHub(services: HubServices) {
       void mmp.refreshConsent()
       void mmp.identify(null)
       link.pause()
-      /** Set last, because `lease.revoke` clears `paused`. */
+      /** Restores the value that `lease.revoke` has cleared above. */
       paused = kept
     },
     mmpContextId() {

@@ -65,7 +65,7 @@ export function ClipPage(props: ClipPageProps) {
     if (opensComments) showLinked()
   }, [opensComments])
 
-  /** How far the controls are moved up, in points, to stay above a bar that covers the bottom of the page. */
+  /** How far a bar at the bottom covers the page, in points. The controls are moved up by this distance. */
   const raised = bottom - CLIP_COMMENT_FIELD_HEIGHT - insets.bottom
   return (
     <View testID="clip-page" style={[styles.page, { height }]}>
@@ -94,8 +94,8 @@ export function ClipPage(props: ClipPageProps) {
         <View style={[styles.foot, { bottom: bottom - 4 }]}>
           <Timeline player={player} active={active} duration={item.durationSeconds} />
         </View>
-        {/** While comments are open, this button is only hidden, so that it can get the focus back when they
-            close. */}
+        {/** While comments are open, this button is hidden but stays mounted, so that it can get the focus
+            back when they close. */}
         <CommentFieldButton
           onPress={writeComment}
           layout={[styles.foot, { bottom: bottom - 36 }, box && styles.away]}

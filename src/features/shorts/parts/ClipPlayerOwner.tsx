@@ -7,8 +7,8 @@ import { useClipPlayers } from './useClipPlayers'
 export type ClipPlayerLease = Readonly<{ owner: object; players: ClipPlayers }>
 
 /**
- * Returns the new lease after `owner` has published `players`, which is null when `owner` unmounts. Players
- * of another owner then stay in use.
+ * Call when `owner` has new `players`, or with null when it unmounts. Returns the players to use from now on.
+ * If a newer owner has already replaced them, an unmount changes nothing.
  */
 export function clipPlayerLease(
   before: ClipPlayerLease | null,

@@ -107,8 +107,8 @@ interface RailActionProps {
 }
 
 /**
- * Font size of all labels, in points, whatever text size the phone is set to. Larger labels would not fit,
- * and each would shrink to a different size.
+ * Font size of all labels, in points. Ignores the text size that is set on the phone, because larger labels
+ * would not fit.
  */
 const TEXT_PT = 11
 

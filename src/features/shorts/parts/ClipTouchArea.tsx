@@ -37,8 +37,8 @@ interface ClipTouchAreaProps {
 }
 
 /**
- * The touch area over the whole video, with the play icon and the messages that it shows. One tap plays or
- * pauses, two taps like the short.
+ * Covers the whole video with a touch area: one tap plays or pauses, two taps like the short. Also shows the
+ * play icon, the sound button and an error if the video failed to load.
  */
 export function ClipTouchArea(props: ClipTouchAreaProps) {
   const { active, height, uncoveredHeight, startsOnTap, loading, failed, paused, muted } = props

@@ -63,8 +63,8 @@ export function ShortsFeed({ start, onClose, onDropStart, left, onRestart, ...ta
       onRestart(clip.id, viewing)
   })
   /**
-   * Index of the page on screen if its video failed to load, otherwise null. The effect below then restarts
-   * the feed if the video's address may have expired.
+   * Index of the page on screen if its video failed to load, otherwise null. When it changes, the effect
+   * below restarts the feed if the video's address may have expired.
    */
   const failed = players.failed(viewing.page) ? viewing.page : null
   useEffect(() => {

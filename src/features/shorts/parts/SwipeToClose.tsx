@@ -43,7 +43,10 @@ export function SwipeToClose({
   const leaving = useSharedValue(0)
   const size = useSharedValue({ width: 1, height: 1 })
 
-  /** Puts a tab that was swiped away back in place when the viewer returns to it. */
+  /**
+   * A page in a tab stays mounted after it was swiped away, so its position is reset when the viewer returns
+   * to it.
+   */
   useEffect(() => {
     if (!focused) return
     drag.set(0)

@@ -30,7 +30,7 @@ function setUp(positions: SavedClipPositions = [null, null, null]) {
   return { pool, players, fail, settle: () => new Promise(resolve => setTimeout(resolve)) }
 }
 
-test('a swipe loads one clip, and only the clip on screen plays', async () => {
+test('after a swipe, loads only one more clip and plays only the clip on screen', async () => {
   const { pool, players, settle } = setUp()
   pool.show(clips, 1)
   await settle()

@@ -91,7 +91,8 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
   }
 
   /**
-   * Publishes a new snapshot. Older ones never change, as components compare them to know when to re-render.
+   * Stores a new snapshot of the players. Earlier snapshots are not modified, because components re-render
+   * only when they get a new object.
    */
   function changed() {
     play()

@@ -15,7 +15,7 @@ export interface OpenCommentsRequest {
   focus?: number
 }
 
-/** The open comments and the id of the short they cover. */
+/** The open comments, and the id of the short that they belong to. */
 export interface OpenClipCommentsState {
   clip: string
   request: OpenCommentsRequest

@@ -16,7 +16,10 @@ function setUp(player: VideoPlayer) {
   player.bufferOptions = { preferredForwardBufferDuration: 10 }
 }
 
-/** Three players that are reused from clip to clip. They resume from `positions` and save to it. */
+/**
+ * Creates three video players and reuses them for all clips. When the players are closed, they save their
+ * clips' positions in `positions`, so that the next players can resume there.
+ */
 export function useClipPlayers(
   items: readonly PooledClip[],
   active: number,

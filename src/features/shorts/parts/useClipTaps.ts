@@ -45,8 +45,8 @@ export function useClipTaps({ active, onSingle, onDouble }: ClipTapsOptions) {
     tap(press: { nativeEvent?: NativeTouchEvent }) {
       const place = touchPosition(press)
       /**
-       * Browsers report only the position in the window. It is also the position in the page, because the
-       * page fills the window.
+       * Browsers don't report `locationX` and `locationY`. `pageX` and `pageY` have the same values there,
+       * because the page fills the window.
        */
       tapped.current = place && { x: place.locationX ?? place.pageX, y: place.locationY ?? place.pageY }
       gesture.current?.tap()

@@ -8,7 +8,10 @@ import { KInput } from '@/design/kit/KInput'
 import { theme, web } from '@/design/theme'
 import { THANKS_EMOJI_GROUPS, thanksEmojiMatches } from '@/rules/thanks/thanksEmoji'
 
-/** The picker stays open after a choice, so the parent has to close it. */
+/**
+ * Lets the viewer search for an emoji and choose it. Stays open after a choice, so the parent has to close
+ * it.
+ */
 export function ThanksEmojiPicker({ onChoose }: { onChoose: (emoji: string) => void }) {
   const { locale } = useVorda()
   const [query, setQuery] = useState('')

@@ -75,7 +75,7 @@ export function ThanksForm({
     busy ||
     (!locked && !(complete && draft.body.trim())) ||
     thanks.journal?.receiptId
-  /** `action` also runs other tasks, such as opening the coin shop, which don't change the button's label. */
+  /** `busy` is also true during other tasks, such as opening the coin shop. */
   const sending = busy && locked
   const asks = draft.coins >= THANKS_CONFIRM_COINS && !locked && !short
   const amount = thanksCoins(draft.coins, locale)

@@ -22,7 +22,10 @@ const intent = (over: Partial<ThanksIntent> = {}): ThanksIntent => ({
 })
 const paid = { id: KEY, episodeId: EPISODE, status: 'PAID', messageStatus: 'PENDING' } as ThanksReceipt
 
-/** `start` simulates an app start with the data stored so far, `send` is the service. */
+/**
+ * Returns `send`, which mocks the service, and `start`, which simulates a start of the app with the data that
+ * is stored by then.
+ */
 function setUp() {
   const stored = new Map<string, string>()
   const journals = createThanksJournals(

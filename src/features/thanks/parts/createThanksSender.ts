@@ -39,7 +39,9 @@ const isRefused = (failure: unknown) =>
 interface ThanksSenderOptions {
   viewerId: string | null
   episodeId: string
-  /** The value of `newEntryRequest` at the first render. Only later values ask for another Thanks. */
+  /**
+   * The value of `newEntryRequest` at the first render, when the viewer has not asked for a new Thanks yet.
+   */
   firstRequest: number
   journals: ThanksJournals
   send: (request: ThanksInput, viewerId: string) => Promise<ThanksReceipt>
@@ -105,7 +107,8 @@ export function createThanksSender({
         const journal = { intent, receiptId: paid.id }
         update({ receipt: paid, journal })
         /**
-         * If saving fails, the app offers a retry after a restart, and the service returns the same receipt.
+         * An error is ignored. After a restart, the viewer can then send the same Thanks again, and the
+         * service returns the existing receipt.
          */
         await journals.saveThanksJournal(journal).catch(() => {})
       } catch (failure) {
@@ -131,9 +134,9 @@ export function createThanksSender({
     },
 
     /**
-     * Returns true if the viewer's request for another Thanks should replace the last receipt with an empty
-     * form. Each `request` is handled once. `read` is the receipt as last loaded, or undefined while it is
-     * loading.
+     * Returns true if an empty form should replace the last receipt, because the viewer asks for another
+     * Thanks. `request` is the value of `newEntryRequest`; each value is handled once. `read` is the receipt
+     * as last loaded, or undefined while it is loading.
      */
     takeNewRequest(request: number, read: ThanksReceipt | null | undefined): boolean {
       const { journal, receipt } = store.get()

@@ -9,7 +9,9 @@ interface PendingRecovery {
   onRecover: (() => void) | undefined
 }
 
-/** Calls `onRecover` once for a Thanks with an unknown result, so that its dialog opens. */
+/**
+ * Calls `onRecover` once if a sent Thanks got no response and the dialog is hidden, so that the dialog opens.
+ */
 export function usePendingThanksRecovery({
   visible,
   ready,

@@ -31,7 +31,10 @@ interface OfferCardProps {
   main: boolean
   busy: boolean
   onAsk: () => void
-  /** Called to buy the offer. `first` runs before the payment and turns on "Keep watching". */
+  /**
+   * Called to buy the offer. If `first` is given, it turns on "Keep watching" and has to run before the
+   * payment.
+   */
   onBuy: (first?: () => Promise<void>) => void
 }
 

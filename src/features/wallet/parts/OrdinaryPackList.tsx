@@ -22,7 +22,7 @@ export interface OrdinaryPackListProps extends BadgedPackIds {
   onPick: (pack: CoinPack) => void
 }
 
-/** The packs without the bonus for new buyers. */
+/** Lists the coin packs without the extra coins of the starter offer. */
 export function OrdinaryPackList({
   packs,
   testIDPrefix,

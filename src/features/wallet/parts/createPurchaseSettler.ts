@@ -57,8 +57,8 @@ export function createPurchaseSettler(
   const google = platform === 'GOOGLE'
 
   /**
-   * True if the purchase belongs to another account, so this viewer needs no error. While the viewer is
-   * buying, every error is shown.
+   * True if an error concerns a purchase of another account, so that this viewer doesn't need to see it.
+   * False while the viewer is buying, because then every error is shown.
    */
   const isOtherAccountError = (code: string) => OTHER_ACCOUNT_ERRORS.includes(code) && !state.now.buyInFlight
 
@@ -275,8 +275,8 @@ export function createPurchaseSettler(
       if (isTaken) state.show({ notice: storeOutcomeCopy('taken', locale()), noticeKind: 'taken' })
     }
     /**
-     * Reconnecting often starts two recoveries, and the second finds nothing. `recovery` then keeps the coins
-     * that the first one has credited.
+     * Reconnecting often starts two recoveries. The second finds nothing to credit, so it keeps the first
+     * one's credited coins in `recovery`, which the page shows.
      */
     const told = announce ? [] : (state.get().recovery?.credited ?? [])
     state.show({ recovery: { ...summary, credited: credited.length ? credited : told } })

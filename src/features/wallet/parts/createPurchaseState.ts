@@ -54,7 +54,9 @@ interface PurchaseStateOptions {
   reporter: BillingReporter
 }
 
-/** A purchase that the viewer has started. */
+/**
+ * The viewer's attempt to buy a coin pack. `id` connects the diagnostic events that are recorded about it.
+ */
 export interface PurchaseAttempt {
   id: string | null
   productId: string | null
@@ -92,7 +94,7 @@ export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOp
     creditedSinceBuy: false,
     /** The purchase that the viewer started last. */
     attempt: { id: null, productId: null } as PurchaseAttempt,
-    /** The same as `attempt` while its request to the store is running, otherwise null. */
+    /** The attempt whose request to the store is still running, or null. */
     requesting: null as PurchaseAttempt | null,
   }
 

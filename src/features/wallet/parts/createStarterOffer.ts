@@ -14,8 +14,8 @@ export interface StarterOfferState {
 
 interface StarterOfferOptions {
   /**
-   * An earlier state to show while loading. Ignored when this page starts the offer, because the packs then
-   * change.
+   * The offer as it was last loaded, shown while it is loaded again. Not shown if this page is about to start
+   * the offer, because the packs' bonuses then change.
    */
   known?: Pick<StarterOfferState, 'offer' | 'open'>
   read: () => Promise<StarterOffer>

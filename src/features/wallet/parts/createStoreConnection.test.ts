@@ -69,7 +69,7 @@ test('credits a payment that was not credited before the app restarted', async (
   expect(connection.get()).toMatchObject({ order: null, recovery: { pending: 1 } })
 })
 
-test('if a credited purchase could not be completed in the store, the next recovery completes it without crediting it again', async () => {
+test('restoring purchases completes an already credited purchase in the store, without adding its coins again', async () => {
   const { connection, sent, credited, buy, tell } = await openPhone('PAID')
   const { finish } = store
   store.finish = async () => {
@@ -206,7 +206,7 @@ test.each([
   expect(stored.has('doubt')).toBe(doubt)
 })
 
-test('buys nothing when `prepareCheckout` refuses the purchase', async () => {
+test('buys nothing and shows no error when preparing the checkout returns false', async () => {
   const { connection, prepared, buy } = await openPhone()
   prepared.answer = false
   await buy()

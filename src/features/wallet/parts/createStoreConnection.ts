@@ -41,8 +41,8 @@ type CreditListener = (order: CoinTopUp) => unknown
 const PAYMENT_SEARCH_DELAYS_MS = [500, 10_000]
 
 /**
- * Connects one viewer to the phone's app store. Sells coin packs and makes sure that every paid one is
- * credited.
+ * Connects one viewer to the phone's app store. Sells coin packs, and makes sure that the viewer gets the
+ * coins of every pack that was paid for.
  */
 export function createStoreConnection({
   purchases,
@@ -168,7 +168,10 @@ export function createStoreConnection({
 
   /* Called by pages */
 
-  /** Resolves before the purchase ends. `busy` stays set until the store reports how it ended. */
+  /**
+   * Starts the purchase of a coin pack, and resolves before the purchase has ended. `busy` in the state stays
+   * set until the store reports the result.
+   */
   async function buy(
     packId: string,
     productId: string,

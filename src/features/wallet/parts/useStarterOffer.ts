@@ -38,7 +38,7 @@ function offerOf(
   return createStarterOffer({
     known,
     read: () => ask<'starterOffer'>(OFFER),
-    /** Fails when the response is lost, because `createStarterOffer` repeats the request itself. */
+    /** `ifLost` is 'fail', because `createStarterOffer` itself repeats a request that got no response. */
     start: entry && (() => ask<'startStarterOffer'>(OFFER, { body: entry, ifLost: 'fail' })),
   })
 }
@@ -72,7 +72,10 @@ export function useStarterOffer({
     const stops = [
       /** Calls `retry` if no offer has loaded yet, because only `retry` can also start it. */
       appActivity.onChange(active => active && void (source.get().offer ? source.refresh() : source.retry())),
-      /** No pack is on sale until the offer has loaded, so a request without a response is repeated. */
+      /**
+       * No pack can be bought before the offer has loaded, so a request that got no response is retried
+       * automatically.
+       */
       source.subscribe(() => isUnanswered(source.get().error) && retryQueue.add(source, retry)),
     ]
     void source.retry()

@@ -12,7 +12,9 @@ import { useBillingPreparation } from './useBillingPreparation'
 interface StoreReadinessInput {
   /** True when the page sells coins. */
   enabled: boolean
-  /** True when the viewer needs coins now. Only then can the wait for the store time out. */
+  /**
+   * True when the viewer needs coins now. A store that takes too long to respond is then shown as a problem.
+   */
   wanted?: boolean
   packs: readonly CoinPack[]
   packsLoaded?: boolean

@@ -25,8 +25,8 @@ interface StoreTopUpInput extends BadgedPackIds {
 }
 
 /**
- * For coins that are bought in the phone's store. Returns `body`, the coin packs of the coins page, and
- * `restore`, a button that restores lost purchases.
+ * Returns what the coins page shows when coins are sold through the phone's app store: `body` is the list of
+ * coin packs, and `restore` describes the button that looks for purchases whose coins are missing.
  */
 export function useStoreTopUp({
   enabled,

@@ -18,7 +18,10 @@ interface TestTopUpInput extends BadgedPackIds {
   sale: CoinPackPurchase
 }
 
-/** For coins that are bought with test payments. Returns `body`, the coin packs of the coins page. */
+/**
+ * Returns what the coins page shows when coins are bought with test payments: `body` is the list of coin
+ * packs.
+ */
 export function useTestTopUp({ enabled, sale, recommendedPackId, minimumPackId }: TestTopUpInput) {
   const { locale } = useVorda()
   const { error } = sale

@@ -88,7 +88,7 @@ test('a check-in on the coins page offers to continue the last watched episode',
   await waitFor(() => expect(currentPath()).toBe('/watch/e9'))
 })
 
-test('shows the balance, but no packs, until the attendance has loaded', async () => {
+test('shows the balance, but no coin packs, while the check-in card is still loading', async () => {
   open(null, { '/attendance': undefined })
   expect(within(await screen.findByTestId('coin-balance')).getByText('100')).toBeOnTheScreen()
   expect(screen.queryByTestId('coins-tab-charge')).not.toBeOnTheScreen()
