@@ -25,7 +25,10 @@ function replacementOf(name, from) {
    * them.
    */
   if (name === '../locales/index.js' && /[\\/]zod[\\/]/.test(from)) return '../locales/en.js'
-  /** The app's components use their own cache for React Compiler, which is cleared when the texts change. */
+  /**
+   * The app's own components use compilerRuntime.ts, which empties React Compiler's cache when more
+   * translations have loaded.
+   */
   const isOwn = from !== memory && !/[\\/]node_modules[\\/]/.test(from)
   return name === 'react/compiler-runtime' && isOwn ? memory : name
 }
@@ -39,7 +42,10 @@ config.resolver.resolveRequest = (context, name, platform) =>
     ? { type: 'empty' }
     : context.resolveRequest(context, replacementOf(name, context.originModulePath), platform)
 
-/** Compiled modules contain the values of these settings, so other values need another cache. */
+/**
+ * Metro caches compiled modules, which contain the values of these settings. Changed settings therefore need
+ * a new cache.
+ */
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
 config.cacheVersion = JSON.stringify(settings.sort())
 

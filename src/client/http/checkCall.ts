@@ -24,8 +24,8 @@ export function checkPath(path: string) {
 function checkQuery(schema: NonNullable<EndpointDefinition['query']>, path: string) {
   const start = path.indexOf('?')
   /**
-   * `URLSearchParams` drops one leading "?". The text therefore starts with the "?" of the path, so that a
-   * second one stays part of the query.
+   * `URLSearchParams` ignores a "?" at the start of a text. The path's own "?" is therefore included, so that
+   * a second "?" stays part of the query.
    */
   const entries = [...new URLSearchParams(start < 0 ? '' : path.slice(start))]
   const query = Object.fromEntries(entries)

@@ -97,7 +97,7 @@ test("`getHeaders` can't replace the headers that describe the app", async () =>
   expect(upload?.headers.has('content-type')).toBe(false)
 })
 
-test('an outdated commerce profile header is sent only to operations that require this header', async () => {
+test('an app with an outdated commerce profile can call only operations that need no profile', async () => {
   const { api, sent } = connected(async () => json({ data: null }), { commerceProfile: '1' })
   await api('/api/me')
   expect(sent[0]?.headers.has('x-vorda-commerce-profile')).toBe(false)

@@ -42,7 +42,10 @@ export function KButton({
   const text = [measures.text, look.text]
   const parts = Children.toArray(children)
   const signed = parts.length > 1 && parts.some(isValidElement)
-  /** With large text the label may take two lines, so an icon is placed inside its first line. */
+  /**
+   * True for a button with an icon when text is large. The icon is then part of the label, which may take two
+   * lines.
+   */
   const flows = useLargeText() && signed
   const content = flows
     ? inlineText(children, text, MAX_LABEL_LINES)

@@ -16,7 +16,7 @@ test.each([
   ['0', 'Romance'],
   [12, 'Romance12'],
   ['1.2K', 'Romance1.2K'],
-])('a chip with the count %p reads %p', (count, words) => {
+])('the chip "Romance" with the count %p shows %p', (count, words) => {
   render(<KChip count={count}>Romance</KChip>)
   expect(screen.getByRole('button')).toHaveTextContent(words)
 })

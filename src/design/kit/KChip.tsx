@@ -22,7 +22,7 @@ const countLook = { fontSize: theme.fontSize[12], opacity: 0.7 }
 export interface KChipProps extends ControlProps, DisabledProps {
   /** For a toggle: true when it is on. */
   pressed?: boolean
-  /** Makes the chip a tab. True when that tab is selected. */
+  /** For a chip that is a tab: true when it is selected. */
   selected?: boolean
   /** True for a chip that runs an action instead of switching on and off. */
   action?: boolean

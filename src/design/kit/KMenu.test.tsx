@@ -44,7 +44,7 @@ test('choosing an item closes the menu and runs its action; the back button only
   expect(share).toHaveBeenCalledTimes(1)
 })
 
-test('an item in `afterDismissKeys` runs its action after the menu has closed', () => {
+test('the action of an item that opens a window runs only after the menu has closed', () => {
   report.mockImplementation(() => expect(screen.queryByText('Share')).toBeNull())
   fireEvent.press(item('Report'))
   expect(report).toHaveBeenCalledTimes(1)

@@ -108,7 +108,10 @@ const styles = StyleSheet.create({
     fontWeight: fontWeightOf(look.title.fontWeight),
   },
   count: { ...look.count, fontWeight: '400' },
-  /** If the whole title does not fit beside an action, the action wraps to a line of its own. */
+  /**
+   * Gives a title beside an action its full width. If both don't fit on one line, the action moves to the
+   * next line.
+   */
   beside: { flexBasis: 'auto', flexGrow: 999 },
   action: {
     flexDirection: 'row',

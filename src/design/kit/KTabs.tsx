@@ -19,8 +19,7 @@ interface KTabsProps extends Omit<ComponentProps<typeof View>, 'style'>, LayoutP
 }
 
 /**
- * A row of tabs. If the tabs don't fit, the viewer can scroll the row, which also scrolls to the selected tab
- * by itself.
+ * A row of tabs that can be scrolled if the tabs don't fit. The row scrolls to the selected tab by itself.
  */
 export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, layout, ...rest }: KTabsProps) {
   const small = size === 's'

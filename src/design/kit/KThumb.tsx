@@ -57,7 +57,9 @@ export function KThumb({
   const inset = INSETS[size]
   const textScale = Math.max(1, useWindowDimensions().fontScale)
   const small = size === 's'
-  /** Space that the fallback title leaves free for badges, in a small box or with large text. */
+  /**
+   * Space for the badges, which would otherwise cover the fallback title in a small box or with large text.
+   */
   const taken = {
     below:
       time && (small || ratio === 'short' || textScale > 1) ? 2 * inset + timeLook.minHeight * textScale : 0,

@@ -54,8 +54,8 @@ export function MenuWindow({ label, open, onClose, ...panel }: MenuWindowProps) 
 }
 
 /**
- * The panel's size before it is measured. The infinite width places the panel at the left edge, where it has
- * the most room.
+ * Used as the panel's size until it is measured. With an infinite width, `menuPosition` places the panel at
+ * the left edge, where it can take its full width.
  */
 const UNKNOWN: Size = { width: Infinity, height: 0 }
 

@@ -114,7 +114,7 @@ function messageOf(children: ReactNode): ReactNode {
   )
 }
 
-/** Minimum width of the text. With less room, or with a close button, the actions move below the text. */
+/** Minimum width of the text beside the actions. If there is less room, the actions move below the text. */
 const WORDS_PT = 224
 
 /** Subtracted from an error's padding, so that its border does not make it larger. */

@@ -23,7 +23,10 @@ export interface DisabledProps {
  */
 export const disabledStyle = vordaTheme.component.actionButton.base.disabled.root
 
-/** The ARIA attribute for "selected": of a tab, of a toggle button, or of the current item in a list. */
+/**
+ * The ARIA attribute that says that a control is selected. Tabs, toggle buttons and list items need different
+ * ones.
+ */
 type Selected = 'aria-selected' | 'aria-pressed' | 'aria-current'
 
 /** Returns a control's state as props. `name` is the ARIA attribute that browsers need for `selected`. */

@@ -11,7 +11,7 @@ export type TextButtonSize = 's' | 'm'
 
 const DEFAULTS = KIT_DEFAULTS.KTextButton
 
-/** Returns the text style of a text button, also for plain text beside one. */
+/** Returns the text style of a text button. Plain text in the same line uses it too. */
 export function textButtonLabel(
   tone: TextButtonTone = DEFAULTS.tone,
   size: TextButtonSize = DEFAULTS.size,
@@ -33,5 +33,5 @@ export const textButtonIcon = (tone: TextButtonTone = DEFAULTS.tone, pressed = f
   color: textButtonLabel(tone, 's', pressed).color,
 })
 
-/** How far an icon is moved down to line up with the text, as a share of its size. */
+/** How far an icon is moved down to align with the button's text, as a fraction of the icon's size. */
 export const TEXT_BUTTON_GLYPH_SHIFT = { reply: 0.01 } as const

@@ -43,7 +43,8 @@ export interface CommentCardProps {
   /** Reveals the spoiler in the comment `id` by loading the list again with its text. */
   reveal: (id: string) => void
   /**
-   * Loading state and error of the refetch that `reveal` started. Null when there was none for this comment.
+   * Loading state and error of the request for this comment's hidden text. Null when there is no such
+   * request.
    */
   revealing?: Pick<LoadResult<unknown>, 'loading' | 'error'> | null
   reply?: (comment: CommunityComment) => void

@@ -127,7 +127,9 @@ test('keeps the list when a spoiler fails to load, and shows the spoiler after a
   expect(await screen.findByText('They part.')).toBeOnTheScreen()
 })
 
-/** Opens a list of comments. `knock` closes the list, or opens it again. */
+/**
+ * Shows a list of comments and a button. `knock` presses the button, which closes the list or opens it again.
+ */
 function openList(reader: Viewer | null, ...items: object[]) {
   function List() {
     const [open, setOpen] = useState(true)
@@ -182,11 +184,11 @@ test('sends a comment again with the same key after a lost response, and shows i
 })
 
 test.each([
-  ['sending the same text again repeats the same comment', [], 1],
-  ['sending text that was changed and changed back repeats the same comment', ['Onces', 'Once'], 1],
-  ['sending another text creates a new comment', ['Twice'], 2],
-  ['sending the same text after emptying the field creates a new comment', ['', 'Once'], 2],
-])('when the first attempt got no response, %s', async (_, edits, comments) => {
+  ['sending the same text again creates no second comment', [], 1],
+  ['sending the same text after changing it back creates no second comment', ['Onces', 'Once'], 1],
+  ['sending another text creates a second comment', ['Twice'], 2],
+  ['sending the same text after emptying the field creates a second comment', ['', 'Once'], 2],
+])('when the first attempt to post a comment got no response, %s', async (_, edits, comments) => {
   const { answers, knock } = openList(viewer)
   const keys: unknown[] = []
   let isServiceThere = false
@@ -230,7 +232,7 @@ test('an unsent reply is still a reply when the comments are opened again', asyn
   expect(await screen.findByLabelText('Write a reply')).toHaveProp('value', 'And then')
 })
 
-test('when a thread is locked and unlocked, the text of an unsent reply becomes a normal comment', async () => {
+test('an unsent reply becomes a normal comment if commenting is disabled and enabled again', async () => {
   openList(viewer, posted)
   fireEvent.press(await screen.findByText('Reply'))
   fireEvent.changeText(await screen.findByLabelText('Write a reply'), 'And then')
@@ -351,7 +353,7 @@ test('restores an unsaved edit when the comments are opened again', async () => 
   expect(await edit()).toHaveProp('value', 'Half a')
 })
 
-test('when a comment was changed elsewhere during an edit, shows the newer text and saves the edit only at the next press', async () => {
+test('if a comment has changed elsewhere, the first press of the save button shows the newer text, and the second saves the edit', async () => {
   const mine = { ...posted, isOwn: true, version: 1 }
   openList(viewer, mine)
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
@@ -422,7 +424,7 @@ test('shows an edit or deletion in all lists that contain the comment', async ()
   screen.getByText('Loved')
 })
 
-test('a new comment stays when it was posted while another one was being deleted', async () => {
+test('deleting a comment does not remove another comment that is posted during the request', async () => {
   const { answers } = openList(viewer)
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
   async function post(id: string, body: string) {

@@ -18,7 +18,10 @@ const comment = (id: string, episodeId: string) => ({
   replyCount: 0,
 })
 
-/** Responses for two lists: all comments, with one for each episode, and the comments on episode 2 only. */
+/**
+ * Responses to two requests: for all comments on the work, and for those on episode 2. Each episode has one
+ * comment.
+ */
 const answers = (episodes: readonly string[], sort = 'TOP') => {
   const page = (items: readonly string[]) => ({
     items: items.map(id => comment(`c-${id}`, id)),

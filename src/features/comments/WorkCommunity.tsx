@@ -79,13 +79,16 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
     },
     { subject: `${workId} ${sort} ${selected}` },
   )
-  /** While another sort order or filter loads, the previous comments stay visible, but dimmed. */
   const asked = [sort, selected, revealIds].join()
   const [{ first, loadedFor }, setFirst] = useState<LoadedFirstPage>({ first: null, loadedFor: asked })
   const now = comments.data?.[0]
   if (now && !comments.loading && (now !== first || asked !== loadedFor)) {
     setFirst({ first: now, loadedFor: asked })
   }
+  /**
+   * True while another sort order, filter or spoiler loads. The previous comments stay visible meanwhile, but
+   * dimmed.
+   */
   const stale = comments.loading && first !== null && asked !== loadedFor
   const translation = useCommentTranslationController(first?.translationSettings)
 

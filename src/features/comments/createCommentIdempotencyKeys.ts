@@ -1,6 +1,6 @@
 import { clearIntent, intentKey } from '@/client/idempotencyKeys'
 
-/** The texts that were sent from each comment field since the field was last empty. */
+/** Texts whose idempotency keys `end` has to delete, by comment field. */
 const sent = new Map<string, Set<string>>()
 
 /**
@@ -20,7 +20,8 @@ export function createCommentIdempotencyKeys(viewerId: string, place: string) {
     async end() {
       const ended = [...(sent.get(place) ?? [])]
       sent.delete(place)
-      await Promise.all(ended.map(words => clearIntent(viewerId, words).catch(() => {}))) // if a key stays stored, sending the same text again returns the earlier comment
+      /** If a key can't be deleted, sending the same text again returns the earlier comment. */
+      await Promise.all(ended.map(words => clearIntent(viewerId, words).catch(() => {})))
     },
   }
 }

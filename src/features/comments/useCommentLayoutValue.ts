@@ -14,8 +14,8 @@ export const useCommentLayoutValue = <Figure extends number | boolean | string |
 ) => useSyncExternalStore(layoutStore.subscribe, () => figure(layoutStore.get()))
 
 /**
- * Tracks whether the viewer writes in a field, so that the page makes room for it. `begin` and `resize` take
- * the height of the form around the field.
+ * Returns whether the viewer is writing in a field, and functions that report this to the page's layout.
+ * `height` is the height of the form around the field.
  */
 export function useWritingState(writing: WritingMode) {
   const layoutStore = use(CommentLayoutContext)

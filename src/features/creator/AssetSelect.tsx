@@ -37,7 +37,7 @@ export function AssetSelect({
   const say = useStudioText(WORDS)
   const { locale } = useVorda()
   const id = testID ?? `choice-${controlId(label)}`
-  /** The file that is linked now can always be selected, whatever its status. */
+  /** The files to choose from. The linked file is always included, even if it is not ready. */
   const offered = assets.filter(
     asset => asset.id === value || (asset.kind === kind && asset.status === 'READY'),
   )

@@ -92,10 +92,6 @@ test('when a step after creating the channel fails, pressing the button again cr
   const onSaved = jest.fn(
     () => new Promise((_, reject) => (fail = () => reject(new ClientError('FAILED', 'No.', 503)))),
   )
-  /**
-   * Presses the button, checks that the viewer could now leave without a confirmation, then makes `onSaved`
-   * fail.
-   */
   async function saveAndFail() {
     await press('channel-save')
     expect(guarded).toBe(false)

@@ -29,7 +29,9 @@ interface IssueSummaryProps {
   views: readonly IssueSummaryItem[]
   /** Called with the key of the pressed issue. By default, focuses the issue's field. */
   onShow?: (key: string) => void
-  /** Scrolls to the summary when it mounts, unless the first issue has a field on the page. */
+  /**
+   * Scrolls to the summary when it mounts, if the first issue has no field on the page that could be focused.
+   */
   scrollsIntoView?: boolean
 }
 

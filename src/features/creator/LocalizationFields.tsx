@@ -40,7 +40,7 @@ interface Localized {
 interface LocalizationFieldsProps<Value extends Localized> {
   value: Value
   onChange: (value: Value) => void
-  /** The original texts by field, and the original pictures by placement. */
+  /** The original texts and pictures, by field name. */
   source: Readonly<Partial<Record<MetadataField | MetadataPictureField, string | null>>>
   sourceLanguage?: TextLanguage | null
   /** The texts to translate. The preview shows the first one larger. */

@@ -14,7 +14,7 @@ interface ToggleProps {
   testID?: string
 }
 
-/** A switch whose value is saved together with its form. */
+/** A labelled switch for creators' forms. */
 export const Toggle = ({ label, value, onChange, disabled = false, testID }: ToggleProps) => (
   <Pressable
     testID={testID ?? `toggle-${controlId(label)}`}

@@ -28,7 +28,7 @@ interface UploadProps {
   refresh: () => Promise<void>
   /** Called with true when an upload starts and with false when it ends. */
   onBusy?: (busy: boolean) => void
-  /** Form fields that are sent before the file. */
+  /** Further form fields to send, such as the id of the submission. */
   extra?: Readonly<Record<string, string>>
   disabled?: boolean
   /** Leaves out the card and its title, for use inside another card. */

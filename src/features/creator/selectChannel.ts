@@ -2,7 +2,7 @@ import type { Ask } from '@/client/createAsk'
 import { replaceCachedData } from '@/client/load/replaceCachedData'
 import { notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
 
-/** Selects the channel that the viewer acts as, in the app and at the service. */
+/** Switches the viewer to one of their channels, in the app and at the service. */
 export async function selectChannel(ask: Ask, channelId: string): Promise<void> {
   try {
     const entry = await ask<'selectChannel'>('/api/beta/studio/selection', {

@@ -82,7 +82,6 @@ export const studioStyles = StyleSheet.create({
     marginHorizontal: -theme.space[4],
   },
   compact: { alignSelf: 'flex-start' },
-  /** `buttonText` can shrink, so long labels such as error messages wrap. */
   buttonText: { ...buttonText, color: web.text1 },
   primaryText: { color: web.onBrand },
   quietText: { color: web.text2, textAlign: 'left' },

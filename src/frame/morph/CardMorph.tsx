@@ -53,8 +53,8 @@ export function CardMorph({ progress, from, to, uri, cap = 'copy' }: CardMorphPr
 const RADIUS = { card: kit.radius.card, md: theme.radius.md }
 
 /**
- * Lets the lower edge of a card fade into the page. Each pair is a position from 0 to 1 and the opacity
- * there.
+ * Gradient that lets a card's lower edge fade into the page. Each pair is a height, from 0 (top) to 1
+ * (bottom), and the opacity of the page's colour there.
  */
 const LOWER_EDGE = [
   [0.52, 0],

@@ -40,7 +40,10 @@ export function useTabDrag({ count, selected, open }: TabDragOptions) {
   const width = Math.max(0, (row.width - gap * (count - 1)) / count)
   const step = row.width && width + gap
 
-  /** After a tap the pill jumps to the new tab. After a drag it is already moving there. */
+  /**
+   * Moves the pill to the selected tab, and hides it when no tab is selected. After a drag, the pill is
+   * already moving there.
+   */
   useLayoutEffect(() => {
     scheduleOnUI(() => {
       shown.set(selected === NONE ? 0 : 1)

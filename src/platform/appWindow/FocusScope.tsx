@@ -16,8 +16,8 @@ interface FocusScopeProps {
 }
 
 /**
- * Put every window and panel that opens over a page into a `FocusScope`. It moves the focus of screen readers
- * and keyboards inside, and back when the panel closes.
+ * Wrap every window and panel that opens over a page in a `FocusScope`. When the panel opens, the focus of
+ * screen readers and keyboards moves inside. When it closes, the focus returns to the page.
  */
 export function FocusScope({ open, hidden = false, panel, children }: FocusScopeProps) {
   useLayoutEffect(() => (open ? screenReader.trackPanel(panel?.current ?? null) : undefined), [open, panel])

@@ -3,8 +3,8 @@ import { SystemWindow } from './SystemWindow'
 import type { ModalProps } from './types'
 
 /**
- * Use this in place of React Native's `Modal`. It manages the focus, and an `AppWindow` inside it detects
- * that it is in another window.
+ * Use this instead of React Native's `Modal`. It also manages the focus, and supports an `AppWindow` inside
+ * it.
  */
 export const Modal = (props: ModalProps) => (
   <FocusScope open={props.visible !== false}>

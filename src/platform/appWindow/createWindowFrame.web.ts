@@ -11,7 +11,7 @@ function makeOthersInert() {
   for (const element of document.body.children) {
     if (element.ariaLive) continue
     setInert(element, closingWindows.has(element) || (newest !== undefined && element !== newest))
-    /** The panel of a closing window can still be tapped. */
+    /** A closing window is hidden from screen readers, but its panel can still be tapped. */
     if (closingWindows.has(element)) element.removeAttribute('inert')
   }
 }

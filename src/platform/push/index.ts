@@ -47,7 +47,10 @@ export const push: PushClient = {
     ])
   },
   onTap(listener) {
-    /** If loading fails, a tapped notification only opens the app. */
+    /**
+     * If expo-notifications can't be loaded, tapping a notification opens the app, but not the notification's
+     * page.
+     */
     const stopping = load()
       .then(client => subscribeToTaps(client, listener))
       .catch(() => () => {})

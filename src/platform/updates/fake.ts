@@ -17,7 +17,8 @@ export const updates: Updates = {
 }
 
 /**
- * Sets what `useActivity` returns. Without `changes`, there is no update and the phone isn't looking for one.
+ * Sets what `useActivity` returns. Values that are missing in `changes` are those of a phone without an
+ * update.
  */
 export const setUpdateActivity = (changes: Partial<UpdateActivity> = {}) =>
   activity.set({ ...IDLE, ...changes })

@@ -25,7 +25,7 @@ test.each([
   expect(attendanceArrival(arrival)).toEqual(step)
 })
 
-test('returns no price for an episode that cannot be bought, and "owned" for a bought one', () => {
+test('the price of an episode is null if the episode cannot be bought, and "owned" if it was bought', () => {
   expect(resumePrice({ ...locked, purchaseAllowed: false }, 0)).toBeNull()
   expect(resumePrice({ state: 'COMING_SOON', priceCoins: 30 }, 0)).toBeNull()
   expect(resumePrice({ state: 'ENTITLED', priceCoins: 30 }, 0)).toEqual({ kind: 'owned' })

@@ -7,7 +7,7 @@ type Preferences = Readonly<Pick<PushPreferences, 'discoveryEnabled' | 'nightEna
 
 type DeviceConsents = Readonly<{ promo: boolean; night: boolean }>
 
-/** The promotional choices. Notifications about saved or followed items are not promotional. */
+/** The settings for promotional notifications. The notice reports only changes to these. */
 const SCOPES = [
   { choice: 'discoveryEnabled', device: 'promo', label: 'pushSetup.scopeDiscovery' },
   { choice: 'nightEnabled', device: 'night', label: 'pushSetup.scopeNight' },
@@ -22,8 +22,8 @@ type Scope = (typeof SCOPES)[number]
 const DATE = { year: 'numeric', month: 'long', day: 'numeric', timeZone: 'Asia/Seoul' } as const
 
 /**
- * Returns a dated notice that lists the promotional notifications to which the viewer has just agreed, or
- * which they have stopped or refused. Null when there is nothing to report.
+ * Returns a dated notice that confirms which promotional notifications the viewer has agreed to, stopped or
+ * declined. Returns null when there is nothing to confirm.
  */
 export function consentResultNotice(
   locale: UiLocale,
@@ -35,7 +35,10 @@ export function consentResultNotice(
   if (!next.completedAt) return null
   const before = previous?.completedAt ? previous : null
 
-  /** Until the setup was completed once, the consents stored for the phone count as the previous choices. */
+  /**
+   * Returns how a choice has changed. In the first setup, the viewer can also withdraw a consent that was
+   * stored for this phone.
+   */
   const outcome = ({ choice, device }: Scope) => {
     const wasOn = before ? before[choice] : deviceConsents[device]
     if (next[choice]) return before?.[choice] ? null : 'agreed'

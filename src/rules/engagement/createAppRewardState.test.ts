@@ -32,7 +32,7 @@ function setUp(source: Partial<AppRewardSource> = {}) {
   return { machine, calls, phases }
 }
 
-test('reports newly granted coins only once, even when another viewer signs in and the first one returns', async () => {
+test('reports newly granted coins once, and not again after a change of viewer', async () => {
   const { machine, phases } = setUp({
     onGranted: async () => {
       throw new Error('not our problem')
@@ -62,7 +62,7 @@ test('claims the coins only after `onEligible` has finished', async () => {
   expect(calls).toEqual(['status v1', 'claim v1'])
 })
 
-test('`run` during a refresh returns the running request and does not claim', async () => {
+test('calling `run` during a refresh waits for the refresh and does not claim the coins', async () => {
   const { machine, calls } = setUp()
   const refresh = machine.refresh()
   expect(machine.run()).toBe(refresh)
@@ -88,20 +88,23 @@ test("drops the response to an earlier viewer's claim", async () => {
 test.each([
   ['APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED', 'relogin'],
   ['INTERNAL_ERROR', 'error'],
-])('after the error %s, the phase is "%s" and only a granted reward is kept', async (code, phase) => {
-  let status: typeof OPEN | typeof GRANTED = OPEN
-  let fails = false
-  const fail = async () => {
-    throw Object.assign(new Error('refused'), { code })
-  }
-  const { machine } = setUp({ status: () => (fails ? fail() : Promise.resolve(status)), claim: fail })
-  await machine.run()
-  expect(machine.get()).toEqual({ viewerId: 'v1', phase, status: null })
-  expect(machine.hasPendingNotice()).toBe(true)
+])(
+  'after the error %s, the phase is "%s", and a reward that was already granted is kept',
+  async (code, phase) => {
+    let status: typeof OPEN | typeof GRANTED = OPEN
+    let fails = false
+    const fail = async () => {
+      throw Object.assign(new Error('refused'), { code })
+    }
+    const { machine } = setUp({ status: () => (fails ? fail() : Promise.resolve(status)), claim: fail })
+    await machine.run()
+    expect(machine.get()).toEqual({ viewerId: 'v1', phase, status: null })
+    expect(machine.hasPendingNotice()).toBe(true)
 
-  status = GRANTED
-  await machine.run()
-  fails = true
-  await machine.refresh()
-  expect(machine.get()).toEqual({ viewerId: 'v1', phase, status: GRANTED })
-})
+    status = GRANTED
+    await machine.run()
+    fails = true
+    await machine.refresh()
+    expect(machine.get()).toEqual({ viewerId: 'v1', phase, status: GRANTED })
+  },
+)

@@ -134,7 +134,10 @@ export function createAppRewardState(source: AppRewardSource) {
       publishFlags()
     },
 
-    /** Returns true once after new coins were granted. */
+    /**
+     * Returns whether new coins were granted, and resets this, so that the caller reports the coins only
+     * once.
+     */
     consumeFreshGrant(): boolean {
       if (!freshGrant) return false
       freshGrant = false

@@ -21,7 +21,7 @@ test('shows no countdown when the service names no valid next day', () => {
   expect(attendanceRereadDelay({ nextDayAt: 'soon' })).toBeNull()
 })
 
-test('keeps the status with a check-in until a status for the next day arrives', () => {
+test('a status without a check-in does not replace one with a check-in on the same day', () => {
   const status = (day: string, claimedToday: boolean) => ({ day, claimedToday })
   const [open, claimed, next] = [
     status('2026-05-08', false),

@@ -17,8 +17,8 @@ export function msUntilNextAttendanceDay(
 }
 
 /**
- * Returns how many milliseconds to wait before the check-in status is loaded again. The wait ends one second
- * after the next day begins. If that day should have begun already, the wait is a minute.
+ * Returns how many milliseconds to wait before the check-in status is loaded again. Waits until one second
+ * after the next day begins, or a minute if that time has already passed.
  */
 export function attendanceRereadDelay(status: DayEnd, now: Date | number = Date.now()): number | null {
   const left = msUntilNextAttendanceDay(status, now)

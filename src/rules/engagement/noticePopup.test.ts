@@ -6,7 +6,7 @@ import {
   rememberClosedNotice,
 } from './noticePopup'
 
-test('shows one popup a day, and no notice that was closed before', () => {
+test('shows at most one popup a day, with the first notice that the viewer has not closed', () => {
   expect(noticePopupDue(null, '2026-05-08')).toBe(true)
   expect(noticePopupDue('2026-05-08', '2026-05-08')).toBe(false)
   const notices = [{ id: 'a' }, { id: 'b' }]

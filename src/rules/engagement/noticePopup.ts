@@ -5,7 +5,9 @@ export const NOTICE_POPUP_DAY_KEY = 'vorda_notice_popup_day'
 export const NOTICE_CLOSED_KEY = 'vorda_notice_closed'
 export const NOTICE_CLOSED_LIMIT = 100
 
-/** Minimum time between two checks for a popup, for the same viewer on the same day. */
+/**
+ * Minimum time between two checks for a new notice. After a change of day or viewer, the app checks at once.
+ */
 export const FOREGROUND_RECHECK_MS = 60_000
 
 /**
@@ -30,7 +32,10 @@ export const pickNoticePopup = <Notice extends Readonly<{ id: string }>>(
   closed: readonly string[],
 ): Notice | null => notices.find(({ id }) => !closed.includes(id)) ?? null
 
-/** First path segments of the pages on which viewers watch, pay, sign in or work. */
+/**
+ * First path segments of the pages on which a popup would interrupt the viewer, such as during playback or a
+ * payment.
+ */
 const BUSY_SCREENS: readonly string[] = [
   'watch',
   'clips',

@@ -5,7 +5,7 @@ const at = (day: number) => `2026-05-0${day}T00:00:00.000Z`
 const channel = { id: 'c', name: 'Lantern Row' }
 const NOTHING: Notifications = { releases: [], replies: [] }
 
-test('lists all replies together, newest first, and says when a comment is a hidden spoiler', () => {
+test('lists replies from newest to oldest, with a note in place of a hidden spoiler', () => {
   const reply = { id: 'r', author: 'Jun', fromCreator: false, workTitle: 'Ferry', episodeId: 'e' }
   const { comments, channel: none } = notificationRows(
     {
@@ -32,7 +32,7 @@ test('lists all replies together, newest first, and says when a comment is a hid
   expect(none).toBeNull()
 })
 
-test("lists a channel's post, with the label 19 if it is for adults", () => {
+test('marks a channel\'s post for adults with "19"', () => {
   const post = { id: 'p', title: '**Hello** you', createdAt: at(1), adult: true, channel }
   const [row] = notificationRows({ ...NOTHING, channelPosts: [post] }, 'en').new
   expect(row).toMatchObject({ text: ' · Shared a new post', quote: '19 · Hello you', path: '/post/p' })

@@ -20,7 +20,7 @@ export type ZoomGeometry = Readonly<{
   H: number
 }>
 
-/** Geometry until the page is measured: in its final position and invisible. */
+/** Keeps the page invisible until it is measured. */
 export const INITIAL_ZOOM_GEOMETRY: ZoomGeometry = {
   shown: 0,
   k: 1,
@@ -62,8 +62,8 @@ export interface ZoomInput {
 }
 
 /**
- * Returns the box that the card's picture fills at the end of the zoom (`target`), and the page's geometry at
- * the start.
+ * Returns where the card's picture is at the end of the zoom (`target`), and the page's geometry at the
+ * start.
  */
 export function computeZoom({ card, poster, stage, fill }: ZoomInput) {
   const from = relativeToStage(stage, card)
@@ -72,12 +72,12 @@ export function computeZoom({ card, poster, stage, fill }: ZoomInput) {
     : poster
       ? relativeToStage(stage, poster)
       : DEFAULT_POSTER_BOX
-  /** A card wider than the poster changes its aspect ratio during the zoom. */
+  /** True when the card is wider than the poster. Its aspect ratio then changes during the zoom. */
   const morph = !fill && card.width > target.width
   const k = Math.min(1, card.width / target.width)
   /**
-   * If the card changes its aspect ratio, the visible part of the page starts with the card's size, because
-   * the poster's size would cut off the card's edges.
+   * The part of the page that is visible at the start. A wide card needs its own size here, because the
+   * poster's size would cut off the card's edges.
    */
   const opening = morph ? centredOn(target, card.width, card.height) : target
   const { width: W, height: H } = stage

@@ -1,4 +1,4 @@
-/** How long after `animateNextReplaceAsBack` a replaced page is animated like going back. */
+/** `animateNextReplaceAsBack` affects only pages that are replaced within this time. */
 const WINDOW_MS = 1000
 
 let replacedAt = -Infinity

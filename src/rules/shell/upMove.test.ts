@@ -42,7 +42,7 @@ test.each([
   },
 )
 
-test('the opener of a page is the screen below it', () => {
+test('returns the path of the screen below the current one, or null if there is none', () => {
   expect([stackOf(tabs(0), work, watch), stackOf(work), null].map(openerPath)).toEqual([
     '/work/abc',
     null,

@@ -5,7 +5,7 @@ export const HOME_GENRE_PATH = '/?view=genre'
 
 const TOP_LEVEL_PATHS = new Set(['/', '/library', '/clips', '/my', '/notifications'])
 
-/** Pages that the back button skips, such as sign-in, when a `back` parameter names them. */
+/** Pages that are ignored in a `back` parameter, such as sign-in. */
 const NO_BACK_TARGET =
   /^\/(?:watch|sign-in|sign-up|verify-age|auth-callback|forgot-password|reset-password|api)(?:[/?#]|$)/
 const NO_OPENER = /^\/(?:sign-in|sign-up|auth-callback|forgot-password|reset-password|api)(?:[/?#]|$)/

@@ -22,7 +22,7 @@ export type ChecklistItem = Readonly<{
   required: boolean
   state: CheckState
   /**
-   * Set while the service is still converting a video. If the creator requests the review now, the request is
+   * True while the service converts a video. The creator can already request the review. The request is then
    * sent automatically after the conversion.
    */
   processing?: true

@@ -20,8 +20,8 @@ const nameOf = (episodes: readonly CheckedEpisode[], index: number, locale: UiLo
 type Gap = Pick<MediaGap, 'index' | 'gap'>
 
 /**
- * Returns the first problem that keeps an episode from review. A file that is not ready yet is returned only
- * if there is no other problem with the files.
+ * Returns the first problem that keeps an episode from review. Missing and failed files are reported before
+ * files that are not ready yet.
  */
 function episodeProblem({ episodes }: CheckedDraft, gaps: readonly MediaGap[]): Gap | null {
   const blocking = gaps.filter(gap => gap.section === 'episodes' && !schedulableGap(gap))

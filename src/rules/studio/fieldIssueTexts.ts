@@ -82,7 +82,7 @@ export const SECOND_TRAILER_MESSAGE: Phrase = {
   es: 'Solo puede haber un tráiler principal.',
 }
 
-/** Texts for the issues that the service's own rules report, by the issue's message or code. */
+/** Texts for issues with the code "custom", by the issue's message. */
 export const RULE_ISSUE_MESSAGES: ReadonlyMap<string, Phrase> = new Map([
   [DUPLICATE_EPISODE_NUMBER_MESSAGE.en, DUPLICATE_EPISODE_NUMBER_MESSAGE],
   [SECOND_TRAILER_MESSAGE.en, SECOND_TRAILER_MESSAGE],

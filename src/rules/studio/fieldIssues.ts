@@ -109,7 +109,7 @@ const isIssue = (value: unknown): value is ApiIssue =>
   'message' in value &&
   typeof value.message === 'string'
 
-/** Returns the field issues that a failed request reports; none for any other error. */
+/** Returns the field issues that a failed request reports, or an empty list for any other error. */
 export function fieldIssuesOf(error: unknown, locale: UiLocale = 'en'): FieldIssue[] {
   const issues = typeof error === 'object' && error !== null && 'issues' in error ? error.issues : null
   return Array.isArray(issues) ? describeFieldIssues(issues.filter(isIssue), locale) : []

@@ -23,7 +23,7 @@ const [special, clip] = published.videos as [WorkDraft['videos'][0], WorkDraft['
 const draftWith = (changes: Partial<WorkDraft>): WorkDraft => ({ ...published, ...changes })
 const kindsOf = (draft: WorkDraft) => publishChanges(published, draft).map(({ kind }) => kind)
 
-test('a first publication counts as one change', () => {
+test('the first publication of a work is listed as a single change', () => {
   expect(publishChanges(null, published)).toEqual([{ kind: 'FIRST_PUBLISH', review: true, target: 'WORK' }])
 })
 
@@ -68,7 +68,7 @@ test('publishes only the changes that need no review', () => {
   })
 })
 
-test('publishes swapped episode numbers without a review, but not the number of a removed episode that is still published', () => {
+test('swapped episode numbers are published without a review, but a removed episode keeps its number until the review', () => {
   const swapped = [
     { ...first, number: 2 },
     { ...second, number: 1 },
@@ -83,7 +83,7 @@ test('publishes swapped episode numbers without a review, but not the number of 
   ])
 })
 
-test('a paid episode keeps its price when it cannot become the trailer yet', () => {
+test('a paid episode that is going to be the trailer keeps its price while the old trailer is still published', () => {
   const trailer = { ...first, number: 0 }
   const paid = { ...second, free: false, priceCoins: 70 }
   const before: ContentPayload = { ...published, episodes: [trailer, paid] }
@@ -91,7 +91,7 @@ test('a paid episode keeps its price when it cannot become the trailer yet', () 
   expect(routinePublishPayload(before, draft)?.episodes).toEqual([trailer, { ...paid, title: 'Dos' }])
 })
 
-test('a special is not placed after an episode that is not published yet', () => {
+test('a special keeps its position if its new position is after an unpublished episode', () => {
   const placed = { ...special, title: 'On set', afterEpisodeId: uuid(9) }
   const added = { ...first, id: uuid(9), number: 3 }
   const draft = draftWith({ episodes: [first, second, added], videos: [placed, clip] })

@@ -90,7 +90,7 @@ const ITEM_CHANGE_KINDS: FieldKinds = {
 export const EPISODE_CHANGE_KINDS: FieldKinds = { ...ITEM_CHANGE_KINDS, number: 'ORDER' }
 export const VIDEO_CHANGE_KINDS: FieldKinds = { ...ITEM_CHANGE_KINDS, afterEpisodeId: 'ORDER' }
 
-/** Fields that `fieldChanges` ignores, because `saleChanges` compares the price before and after. */
+/** Fields that `fieldChanges` ignores. An id is not a change, and `saleChanges` compares the prices. */
 const IGNORED_FIELDS: ReadonlySet<string> = new Set(['id', 'free', 'priceCoins'])
 
 export type FieldValues = Readonly<Record<string, unknown>>

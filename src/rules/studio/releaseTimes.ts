@@ -32,7 +32,7 @@ function typedMs(date: string, time: string): number | null {
 
 const MAX_DATE_MS = Date.UTC(9999, 11, 31, 23, 59, 59)
 
-/** Years have four digits, so neither UTC nor the zone's local time may be after the year 9999. */
+/** Returns whether a release can be stored. Its year must have four digits, both in UTC and in local time. */
 const isWritable = (zone: string, instant: number) =>
   instant <= MAX_DATE_MS && localTimeMs(zone, instant) <= MAX_DATE_MS
 

@@ -109,7 +109,7 @@ test('reports the artwork once, even if both covers have a problem', () => {
   expect(items.filter(item => item.id === 'artwork')).toMatchObject([{ state: 'busy', detail: 'Converting' }])
 })
 
-test('the next step is a video conversion only when the creator has nothing else to do', () => {
+test('suggests waiting for a video conversion only when the creator has nothing else to do', () => {
   const open = { ...metadata, rating: 'not RATED', heroAssetId: 'converting' }
   const items = reviewChecklist({ ...draftOf(episode(1, 'ready')), metadata: open }, assets)
   expect(nextStep(items, true)).toMatchObject({ kind: 'item', item: { id: 'rating' }, position: 5, total: 6 })

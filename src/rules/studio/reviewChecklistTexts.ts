@@ -84,7 +84,7 @@ export const CHECK_LABELS = {
   },
 } satisfies Record<string, Phrase>
 
-/** {name} is an episode or the title of a video. */
+/** Details of the items in the review checklist. {name} stands for an episode or for the title of a video. */
 export const CHECK_DETAILS = {
   empty: {
     en: 'Empty',

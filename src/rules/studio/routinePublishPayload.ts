@@ -42,8 +42,8 @@ const withRoutineChanges = <Entry extends FieldValues>(
   )
 
 /**
- * Returns the price fields that can change without a review. Making an item free or changing its price needs
- * no review. Making a free item paid does.
+ * Returns the price fields to publish without a review. There are none when a free item gets a price, because
+ * that needs a review.
  */
 const saleFields = (changes: ReadonlySet<PublishChangeKind>): string[] =>
   changes.has('FREE') ? ['free', 'priceCoins'] : changes.has('PRICE') ? ['priceCoins'] : []
@@ -58,8 +58,8 @@ function routineEpisodes(published: Episodes, draft: WorkDraft['episodes']): Epi
     const edited = drafts.get(before.id)
     if (!edited) return before
     const { free, priceCoins } = before
-    // The trailer, number 0, is always free. An episode that can't become the trailer yet keeps its old
-    // price.
+    // Number 0 is the trailer, which is always free. An episode keeps its old price until it can get this
+    // number.
     const sale = edited.number === 0 && { free, priceCoins }
     const after = unique ? edited : { ...edited, ...sale, number: before.number }
     return withFieldsOf(

@@ -86,7 +86,7 @@ export function localZone(): string {
   return isTimeZone(zone) ? zone : 'UTC'
 }
 
-/** Returns `RELEASE_ZONES` with the given time zones in front, the last given one first. */
+/** Returns `RELEASE_ZONES` with the given time zones added in front. The last argument comes first. */
 export function releaseZones(...zones: readonly (string | null | undefined)[]): string[] {
   const offered = [...RELEASE_ZONES]
   for (const zone of zones) if (isTimeZone(zone) && !offered.includes(zone)) offered.unshift(zone)

@@ -19,7 +19,7 @@ interface TypedRelease {
   timeWrong: boolean
 }
 
-/** Reads a typed release. An empty time means midnight, and 9:00 means 09:00. */
+/** Converts the texts of the date and time fields. An empty time means midnight, and 9:00 means 09:00. */
 export function readTypedRelease({
   date,
   time,

@@ -13,7 +13,7 @@ export type WorkStageFields = Readonly<
   }
 >
 
-/** Release rights of a work. Without a record, the rights count as ready. */
+/** Whether the rights to release a work are ready. Null and undefined count as ready. */
 export type ReleaseRights = Readonly<Pick<PublishReadiness, 'rights'>> | null | undefined
 
 export type WorkStageInfo = Readonly<{

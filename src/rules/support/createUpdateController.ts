@@ -40,7 +40,7 @@ export function createUpdateController(adapter: UpdateAdapter) {
   const change = (changes: Partial<UpdateState>) => store.set({ ...store.get(), ...changes })
   const applying = () => store.get().status === 'applying'
 
-  /** Sets the status after a check. An update that the device has downloaded by itself stays ready. */
+  /** Sets the status after a check. If an update has already been downloaded, the status is "ready". */
   const settle = (status: UpdateStatus) => change({ status: store.get().pending === null ? status : 'ready' })
 
   function ready(id: string): void {

@@ -1,6 +1,6 @@
 import { mergeSupportRead, parseSupportRead, supportReplyKey } from './supportReplies'
 
-test("the storage key encodes the viewer's id, with an emoji as one character", () => {
+test("each character of the viewer's id, even an emoji, is one number in the storage key", () => {
   expect(supportReplyKey('ab1😀')).toBe('support-replies.61-62-31-1f600')
 })
 

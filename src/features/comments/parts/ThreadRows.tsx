@@ -97,8 +97,8 @@ interface CommentRowProps extends Pick<CommentThreadProps, 'comment' | 'revealin
 }
 
 /**
- * Renders again only when one of its props changes. The props are listed one by one, because a rest object
- * (`...props`) would be new at each render.
+ * React Compiler caches the `CommentThread` until one of these props changes. With a rest object
+ * (`...props`), which is new at each render, the cache would have no effect.
  */
 const CommentRow = ({ comment, revealing, onRequiredHeight, commentProps }: CommentRowProps) => (
   <CommentThread

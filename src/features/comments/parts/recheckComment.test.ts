@@ -19,8 +19,8 @@ const moderated = (id: string) =>
   sendModerationAction(askAs('v'), { intent: 'delete', commentId: id, thanks: false })
 
 /**
- * Each pair describes one press of the button: the response to the change, and the comment that the app then
- * loads to check whether the change was saved.
+ * The third value of each row lists the presses of the button. Each press has the response to the change, and
+ * the comment that the app then loads to check whether the change was saved.
  */
 test.each([
   ['an edit without a response succeeds when its text was saved', edit, [[lost, held('new')]], 'done'],

@@ -3,8 +3,9 @@ import { ClientError } from '@/client/http/ClientError'
 import type { CommunityComment } from '@/contract/comments'
 
 /**
- * Checks whether a change to a comment was saved although its response was lost. `find` receives the comment,
- * or null if the comment no longer exists. `find` returns null if the change was not saved.
+ * Loads a comment after a change whose response was lost, to check whether the change was saved. `find`
+ * receives the comment, or null if it no longer exists. `find` returns the saved result, or null if nothing
+ * was saved.
  */
 export const recheckComment =
   <Found>(ask: Ask, id: string, find: (held: CommunityComment | null) => Found | null) =>

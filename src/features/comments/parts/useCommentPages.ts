@@ -19,7 +19,10 @@ export function useCommentPages(pathOf: (offset: number) => PathOf<CommentsId>, 
     items: mergeCommentPages((data ?? []).map(page => page.items)),
     loading: next.loading,
     failed,
-    /** Null when there is no further page or one is loading. */
+    /**
+     * Loads the next page, or tries again after an error. Null when there is no next page, or when it is
+     * already loading.
+     */
     loadMore: ended ? null : failed ? () => void next.reload() : more,
     refresh: reload,
   }

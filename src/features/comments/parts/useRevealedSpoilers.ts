@@ -13,8 +13,8 @@ export function useRevealedSpoilers() {
     /** Ids of the revealed comments, separated by commas, for the URL of the list. */
     revealIds: ids.join(),
     /**
-     * Reveals a spoiler. If it failed to load, the viewer can press it again, and `again` then refetches the
-     * list.
+     * Reveals the spoiler `id`. If its text failed to load, the viewer can press the spoiler once more, which
+     * calls `again` to refetch the list.
      */
     reveal(id: string, again: () => Promise<void>) {
       if (ids.at(-1) === id) void again()

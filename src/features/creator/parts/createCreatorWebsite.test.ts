@@ -95,7 +95,7 @@ test('asks the viewer before leaving a page that is checking the session again',
   expect(heard.at(-1)).toMatchObject({ type: 'leave', nonce: 'nonce-1' })
 })
 
-test("loads the viewer's last page again on retry, with a new nonce", async () => {
+test('a retry after an error reloads the page that the viewer was on', async () => {
   const { tools, load, say } = await open()
   say('ready')
   load('/ko/creator-center/c1/settings')

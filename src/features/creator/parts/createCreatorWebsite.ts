@@ -50,7 +50,7 @@ export interface CreatorWebsiteServices {
   /** Asks the viewer whether unsaved changes may be lost. */
   confirmLeave: () => Promise<boolean>
   showFailure: (failure: 'unavailable' | 'exportFailed') => void
-  /** Saves a text file. Returns false when the file is refused. */
+  /** Lets the viewer save a text file. Returns false when its name or text is invalid. */
   exportText: (name: unknown, text: unknown, isCurrent: () => boolean) => Promise<boolean>
   /** Called with the path of each page that the viewer opens. */
   onNavigate: (path: string) => void
@@ -74,7 +74,7 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
   const learn = (news: Partial<ToolsState>) => state.set({ ...state.get(), ...news })
 
   let mounted = false
-  /** True while the page responds to commands. */
+  /** True while the page can tell the app whether it has unsaved changes. */
   let live = false
   let hasFailed = false
   let wasReady = false
@@ -108,8 +108,8 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
   }
 
   /**
-   * Runs the pending action, which leaves the page. If the page has unsaved changes (`dirty`), asks the
-   * viewer first.
+   * Called when the page has reported whether it has unsaved changes (`dirty`), or with `dirty` set to true
+   * when the page did not respond. Leaves the page, but asks the viewer first if changes could be lost.
    */
   function settle(dirty: boolean, id = pending?.id) {
     if (!pending || pending.id !== id) return
@@ -119,7 +119,9 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
     else settled.action()
   }
 
-  /** Runs `action`, which leaves the page. If the page has unsaved changes, asks the viewer first. */
+  /**
+   * Runs `action`, which leaves the page. If the page is ready, first asks it whether it has unsaved changes.
+   */
   function leave(action: Action, type: 'back' | 'leave' = 'leave') {
     if (pending || confirming) return
     if (!live) {
@@ -255,7 +257,7 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
       }
     },
 
-    /** Loads the viewer's last page again. */
+    /** Reloads the page that the viewer was on, for example after an error. */
     retry(): void {
       reset()
       state.set(fresh(state.get().location))

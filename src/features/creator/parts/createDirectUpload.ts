@@ -179,7 +179,10 @@ export function createDirectUpload(services: DirectUploadServices) {
     const session = await open(record, signal)
     if (session.status !== 'UPLOADING') return refresh()
     const { size } = record
-    /** The receipts of all parts: those that the service already has, and those of the parts sent now. */
+    /**
+     * One receipt for each part that has been sent, now or before a pause. The service needs all receipts to
+     * complete the upload.
+     */
     const receipts = [...session.parts]
     for (const partNumber of missingParts(size, session.partSize, receipts)) {
       receipts.push(await sendPart(record, session, partNumber, signal))

@@ -2,8 +2,8 @@ import { textFiles } from '@/platform/textFiles'
 import { creatorTextExport } from '@/rules/creator/creatorTextExport'
 
 /**
- * Saves a text file from the creators' website in a folder that the viewer chooses. Returns false if the file
- * is refused.
+ * Saves a text file from the creators' website in a folder that the viewer chooses. Returns false if the
+ * file's name or text is invalid, but true if the viewer chooses no folder.
  */
 export async function exportCreatorText(
   name: unknown,

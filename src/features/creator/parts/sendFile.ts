@@ -14,7 +14,7 @@ interface SendFileOptions {
   path: UploadPath
   file: PickedFile
   kind?: WorkAsset['kind']
-  /** Form fields that are sent before the file, in this order. */
+  /** Further form fields to send, such as the id of the submission. */
   extra?: Readonly<Record<string, string>>
   locale: UiLocale
   signal: AbortSignal

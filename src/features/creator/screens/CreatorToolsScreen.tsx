@@ -7,7 +7,10 @@ import { ConsumerPage } from '@/frame/ConsumerPage'
 import { CreatorTools } from '../parts/CreatorTools'
 import { CreatorCenterOnWebScreen } from './CreatorCenterOnWebScreen'
 
-/** Shows a page of the website for creators. The creator center itself opens in the browser. */
+/**
+ * Shows a page of the creators' website inside the app. For pages of the creator center, shows a button that
+ * opens them in the browser.
+ */
 export function CreatorToolsScreen({ path }: { path: string | undefined }) {
   const { viewer, locale } = useVorda()
   const viewerId = viewer?.id ?? null

@@ -55,7 +55,8 @@ function ChannelList() {
       <StudioText>{say('about')}</StudioText>
       <Feedback error={selection.error ?? error} busy={selection.busy} />
       {!!error && <RetryButton onPress={() => void reload()} />}
-      {/* Contains the button for a new channel too, which would otherwise move when the list appears. */}
+      {/* The button that creates a channel is hidden until the list above it has loaded. Otherwise the list
+          would push the button down. */}
       <Reveal ready={data !== null || !loading} skeleton={<Bone h={140} r={appRadius.card} />}>
         <View style={styles.list}>
           {data

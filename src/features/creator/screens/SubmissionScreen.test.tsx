@@ -19,7 +19,10 @@ const write = (id: string, text: string) =>
 const open = (id: string) =>
   openPage('/submit', { pages: { submit: SubmissionScreen }, viewer: { id } as Viewer })
 
-/** Mocks the service. With `weather.lost`, it still stores submissions, but its responses are lost. */
+/**
+ * Mocks the service. While `weather.lost` is true, each request is carried out but then fails, as if its
+ * response was lost.
+ */
 function mockService() {
   const stored: Record<string, unknown>[] = []
   const posts: string[] = []

@@ -22,7 +22,10 @@ const forms = createFormStore<CommunityComment, Omit<EditCommentInput, 'expected
   ({ body, spoiler }) => ({ body: body ?? '', spoiler }),
 )
 
-/** The form that edits a comment. Unsaved text is kept when the form closes, unless the comment changes. */
+/**
+ * The form that edits a comment. Unsaved text is still there when the form opens again, unless the comment
+ * has a newer version by then.
+ */
 export function EditForm({ actions }: { actions: CommentActions }) {
   const { id, version } = actions.comment
   const { value, source, change, discard, follow } = useSavedForm(forms, {

@@ -120,8 +120,8 @@ export function useCommentActions({
       }),
     edit: () => setForm('edit'),
     /**
-     * If the comment was changed elsewhere during the edit, `follow` is called with the newest version. The
-     * next save then replaces that version.
+     * Saves an edit. If the comment was changed elsewhere in the meantime, nothing is saved, and `follow`
+     * receives the newer version. Saving again then overwrites that version.
      */
     save: (edit: EditCommentInput, onSaved: () => void, follow: (newest: CommunityComment) => void) =>
       void action.run(async () => {

@@ -9,7 +9,7 @@ interface CommentReport {
   send: (report: ReportInput) => Promise<unknown>
   /** Called when the service has accepted the report. */
   onTaken: () => void
-  /** Called after `onTaken`, when the report sheet has closed. */
+  /** Opens the confirmation of a sent report. Called when the report sheet has closed. */
   onThanks: () => void
 }
 

@@ -77,7 +77,10 @@ export function createCommentSender(viewerId: string, thread: CommentThreadRef) 
      * draft can't be emptied, the keys stay, so that the restored text isn't posted twice.
      */
     settle: () => saveSecureDraft(draftId, EMPTY_COMMENT_DRAFT).then(keys.end, () => {}),
-    /** Call it when the viewer has emptied the field. */
+    /**
+     * Call when the viewer has emptied the field. If they write the same text again, it is then posted as a
+     * new comment.
+     */
     deleteKeys: keys.end,
   }
 }

@@ -14,8 +14,8 @@ import { createStore } from '@/rules/createStore'
 import { createCommentSender, EMPTY_COMMENT_DRAFT, type CommentDraft } from './createCommentSender'
 
 /**
- * State of the comment field of each thread. `source` contains the comments that the viewer has posted since
- * the list was opened.
+ * Keeps the state of each thread's comment field. The `source` of such a form is the list of comments that
+ * the viewer has posted since the comments were opened.
  */
 const forms = createFormStore<readonly CommunityComment[], CommentDraft, CommunityComment>(
   () => EMPTY_COMMENT_DRAFT,
@@ -98,8 +98,8 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, store
       void form.run(async () => {
         const comment = await posting.post(sent).catch((failure: unknown) => {
           /**
-           * The comment may have been saved although the request failed, so a retry must send exactly the
-           * same value. This undoes a "Reply" that was pressed during the request.
+           * The comment may have been saved although the request failed. A retry must send the same value, so
+           * a "Reply" that was pressed during the request is undone.
            */
           if (form.get().value !== sent) form.change(() => sent)
           throw failure

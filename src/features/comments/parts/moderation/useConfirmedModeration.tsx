@@ -30,8 +30,8 @@ function bodyOf(choice: ModerationAction) {
 }
 
 /**
- * Asks for confirmation before a moderation action. The dialog stays open if the action fails. `afterUnblock`
- * returns the element that a screen reader focuses when the pressed "Unblock" button has disappeared.
+ * Asks for confirmation before a moderation action. The "Unblock" button disappears after it was pressed, so
+ * the screen reader then moves to the element that `afterUnblock` returns.
  */
 export function useConfirmedModeration(afterUnblock?: () => HostInstance | null) {
   const { locale } = useVorda()
