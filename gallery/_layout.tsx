@@ -26,7 +26,7 @@ export function GallerySection({ name, children }: { name: string; children: Rea
 
 export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>
 
-/** Routes of whole screens, which have their own layout as in the app. */
+/** Routes that show a whole screen of the app. These screens have their own layout, so `Frame` adds none. */
 const FULL_SCREEN_ROUTES = /^(creator-center|preview|sign-in|verify-age)/
 
 function KitPage({ children }: { children: ReactElement }) {

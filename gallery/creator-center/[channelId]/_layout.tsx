@@ -4,8 +4,8 @@ import { web } from '@/design/theme'
 import { StudioShell } from '@/features/studio/StudioShell'
 
 /**
- * Wraps each page in its own `StudioShell`. A single one around the `Stack` would close the open page when
- * the session ends.
+ * Wraps each page of the studio in its own `StudioShell`. One `StudioShell` around the whole `Stack` would
+ * unmount it when the session ends, and the open page would be lost.
  */
 function InShell({ children }: { children: ReactNode }) {
   const { channelId } = useLocalSearchParams<{ channelId: string }>()

@@ -17,16 +17,20 @@ interface VisitOptions {
 }
 
 const ignore = () => {
-  // Without the stored note, the viewer has to sign in again if Android ends the app during the sign-in.
+  // The note matters only if Android ends the app during the sign-in. Without it, the viewer then has to sign
+  // in again.
 }
 
 /**
- * Signing in with Google or Apple opens the browser, and Android may end the app meanwhile. The link that
- * restarts the app then contains the session. It is accepted only if such a sign-in was noted before, because
- * any other link could sign the viewer in to somebody else's account.
+ * Completes a sign-in with Google or Apple if Android has ended the app while the browser was open. The link
+ * that restarts the app then contains the session. It is accepted only if the viewer had started such a
+ * sign-in, because any other link could sign them in to somebody else's account.
  */
 export function createProviderSignIn({ store, links, now }: VisitOptions) {
-  /** True if a sign-in has begun since the app started. The sign-in library then handles the link itself. */
+  /**
+   * True if a sign-in has begun since the app started. The sign-in library then reads the session from the
+   * link, so `finish` doesn't.
+   */
   let received = false
 
   async function noted(): Promise<SocialProvider | null> {
@@ -41,7 +45,7 @@ export function createProviderSignIn({ store, links, now }: VisitOptions) {
   return {
     async during<Answer>(provider: SocialProvider, visit: () => Promise<Answer>): Promise<Answer> {
       received = true
-      /** Not awaited, because the note is stored long before the provider's page opens. */
+      /** Not awaited, because storing the note takes much less time than opening the provider's page. */
       const kept = store.setItemAsync(NOTE_KEY, `${provider} ${now()}`).catch(ignore)
       try {
         return await visit()

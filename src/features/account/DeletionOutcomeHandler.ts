@@ -15,8 +15,8 @@ const outcomeText = (outcome: DeletionOutcome, locale: UiLocale) =>
     : phrase(DELETION_TEXTS[outcome.kind], locale)
 
 /**
- * Shows the result of an account deletion in a toast when the deletion page doesn't show it, and resets the
- * session unless the account stays.
+ * Shows the result of a deletion request in a toast, unless the deletion page shows it. Then resets the
+ * session, except when the request has failed.
  */
 export function DeletionOutcomeHandler() {
   const { viewer, ready, uncertain, locale, resetSession } = useVorda()

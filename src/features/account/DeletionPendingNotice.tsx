@@ -65,7 +65,7 @@ export function DeletionPendingNotice() {
       setKept(true)
       setPrompt('open')
     })
-  /** Uses `run` to clear the error of an earlier attempt to keep the account. */
+  /** `run` also clears the error of a failed attempt to keep the account. */
   const leave = () =>
     run(async () => {
       await hide()

@@ -34,8 +34,8 @@ export function NotificationPrefs() {
 }
 
 /**
- * The app can ask for the permission only once. After that, only the phone's settings can change it, so they
- * are opened.
+ * Asks whether the app may send notifications. The app can ask this only once, so later presses open the
+ * phone's settings.
  */
 function toggleNotifications(push: PushControls | null) {
   if (push?.permission === 'undetermined') push.showPrompt()

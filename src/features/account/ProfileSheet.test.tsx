@@ -84,7 +84,7 @@ test.each([
   expect(writes).toEqual([path])
 })
 
-test('after a reload has returned a new name, the old name can be saved again', () => {
+test('the save button is enabled only if the typed name differs from the latest loaded name', () => {
   function Page() {
     const [name, setName] = useState(viewer.name)
     return (

@@ -9,8 +9,8 @@ interface DeletionPromptState {
   /** Ids of the viewers who have closed the deletion prompt since the app started. */
   dismissed: ReadonlySet<string>
   /**
-   * The viewer who has just cancelled the deletion of their account. `deletionScheduledFor` in this object is
-   * outdated until the session reloads.
+   * The loaded `viewer` object of a viewer who has just cancelled the deletion of their account. It still has
+   * the old deletion date, which is ignored until the session reloads.
    */
   keptViewer: Viewer | null
   /** True while the viewer sees the message that the account stays. */

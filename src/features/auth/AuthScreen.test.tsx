@@ -199,7 +199,7 @@ test('verifies the email with the token in the link from the mail', async () => 
 test.each([
   ['ends the session of a signed-in viewer', MINA, 1],
   ['resets no session for a guest', undefined, 0],
-])('saving a new password %s, and shows a link to sign in', async (_, viewer, resets) => {
+])('after saving a new password, shows a link to sign in and %s', async (_, viewer, resets) => {
   const { resetSession } = openApp('/reset-password?token=t', viewer)
   fill('New password', 'long-enough')
   fill('Confirm new password', 'long-enough')
@@ -281,7 +281,7 @@ test('a sign-up opened from the age verification leads back to the age verificat
   expect(currentPath()).toBe(`/sign-up?returnTo=${back}`)
 })
 
-test('when the service has refused the reward for the first sign-in, the next sign-in claims it again', async () => {
+test('claims the reward for the first sign-in again at the next sign-in if the service refused it before', async () => {
   const refusal = new ClientError('APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED', '', 403)
   mockResponses({ '/claims': refusal, '/app-login-reward': appReward })
   openApp('/sign-up', MINA)

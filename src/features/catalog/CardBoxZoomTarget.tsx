@@ -2,7 +2,10 @@ import { View } from 'react-native'
 import type { ImageBox } from '@/rules/design/sizedImageUrl'
 import type { CardArt } from './openFromCard'
 
-/** Size of the view that a native zoom transition ends in. Always null, as Android has no such transition. */
+/**
+ * Returns the size of the view in which a native zoom transition ends. Android has no native zoom
+ * transitions, so this returns null.
+ */
 export const cardBoxFor = (_art: CardArt | null, _poster: ImageBox): ImageBox | null => null
 
 export const CardBoxZoomTarget = ({ box: { width, height } }: { box: ImageBox }) => (

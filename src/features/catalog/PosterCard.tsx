@@ -26,7 +26,10 @@ export type PosterWork = WorkCard & Partial<Pick<CatalogWorkCard, 'channel' | 'l
 
 export interface PosterCardProps {
   work: PosterWork
-  /** The line under the title. An empty string shows the channel and the number of episodes. */
+  /**
+   * Text under the title; none by default. If `meta` is an empty string, the card shows the channel and the
+   * number of episodes.
+   */
   meta?: string
   /** Reserves two lines for `meta`, so that the cards of a grid row line up. */
   level?: boolean

@@ -21,7 +21,10 @@ type ShelfCard = ReturnType<typeof Children.toArray>[number]
 
 const cardKey = (card: ShelfCard, index: number) => (isValidElement(card) && card.key) || String(index)
 
-/** Position and width of each card for `getItemLayout`, including the gap before it. */
+/**
+ * Returns the `getItemLayout` function for cards of equal width. The gap before a card counts as part of the
+ * card.
+ */
 const evenCards = (width: number, gap: number, gutter: number) => (_: unknown, index: number) => ({
   index,
   length: index > 0 ? gap + width : width,

@@ -18,7 +18,10 @@ const digits = {
   fontWeight: '700',
 } as const
 
-/** An outlined number. A second text in the page's colour covers the inner half of the outline. */
+/**
+ * A number of which only the outline is visible. The second `SvgText` fills the number with the page's
+ * colour.
+ */
 function Numeral({ rank }: { rank: number }) {
   return (
     <View aria-hidden>
@@ -34,7 +37,9 @@ function Numeral({ rank }: { rank: number }) {
   )
 }
 
-/** Minimum width of a card, which keeps the posters evenly spaced. Only ranks with two digits need more. */
+/**
+ * Minimum width of a card, so that the posters are evenly spaced. Only cards with a two-digit rank are wider.
+ */
 export const TOP_CARD_WIDTH = 150
 
 export interface TopCardProps {

@@ -91,7 +91,10 @@ export function WorkContent({
 
   const [requested, setRequested] = useState<WorkTab | null>(null)
   const [view, setView] = useState<EpisodeListOptions>({ chosen: postsFirst ? 'post' : 'all', sort: 'asc' })
-  /** The comment count that `WorkCommunity` reported. It is used until `comments` is refetched. */
+  /**
+   * The latest comment count, from `WorkCommunity`. It replaces the count in `comments` until `comments`
+   * reloads.
+   */
   const [listed, setListed] = useState<{ count: number; instead: typeof comments.data }>()
   const commentCount =
     listed?.instead === comments.data ? listed.count : comments.data && workCommentCount(comments.data)

@@ -13,7 +13,7 @@ import type { Phrase } from '@/rules/phrase'
 
 export interface WorkTileProps {
   work: WorkCard
-  /** Position of the work in its list. `WorkTile` does not use it. */
+  /** Position of the work in its list. Has no effect. */
   index: number
 }
 

@@ -17,7 +17,10 @@ import { homeSnapshotFile } from './homeSnapshotFile'
 export interface HomeCatalog extends LoadResult<Catalog> {
   /** True while the content is that of the last visit. */
   stale: boolean
-  /** True while a signed-in viewer's stored content shows, but the app doesn't know yet who is signed in. */
+  /**
+   * True while the session loads, if the stored catalog is that of a signed-in viewer. The page then reserves
+   * space for the viewer's unfinished videos.
+   */
   expectsAccount: boolean
 }
 
@@ -55,8 +58,8 @@ export function useHomeCatalog(): HomeCatalog {
   const use = homeSnapshotUse(snapshot, { ready: known, settled, viewer: viewerId, status: load.status })
 
   /**
-   * How often the service refused access while the stored catalog was shown. Each refusal deletes the stored
-   * catalog.
+   * Counts how often the service refused to send a new catalog. After each refusal, the effect below deletes
+   * the stored catalog.
    */
   const [refusals, setRefusals] = useState(0)
   if (use === 'drop') {

@@ -2,8 +2,8 @@ import type { ViewProps } from 'react-native'
 import type { FieldFocus } from './types'
 
 /**
- * True if the last press was made with a mouse. Touches are ignored, because browsers send their `mousedown`
- * only after the finger has lifted.
+ * True if the last press was made with a mouse. After a touch, `mousedown` is ignored, because browsers send
+ * it only when the finger has already lifted.
  */
 let byMouse = false
 let pressing = false

@@ -1,7 +1,7 @@
 import type { Http } from './types'
 import { withConnectionErrors } from './withConnectionErrors'
 
-/** Sends real requests. Unlike a browser, Node allows setting the "Cookie" header, as phones do. */
+/** Sends real requests. Node, unlike a browser, can send the "Cookie" header itself, as phones do. */
 export const http: Http = {
   send: (input, init) => withConnectionErrors(fetch(input, { ...init, credentials: 'omit' }), init),
 }

@@ -1,6 +1,9 @@
 import { nightConsentSwitch, promoConsentSwitch } from './consentSwitches'
 
-/** 00:30 on the phone. East of London, the UTC date is still the day before. */
+/**
+ * 00:30 in the phone's time zone. In UTC, this may still be the day before, but the switch must show the
+ * phone's date.
+ */
 const DAY = new Date(2026, 4, 8, 0, 30).toISOString()
 
 test.each([

@@ -16,11 +16,11 @@ test.each([
   expect(myChannelOf(answered(list), entry).current?.id).toBe(current)
 })
 
-test('`team` contains only the channels that the viewer owns or edits', () => {
+test("owners and editors belong to a channel's team, but analysts don't", () => {
   expect([...myChannelOf(answered(channels), waiting).team]).toEqual(['mine', 'ours'])
 })
 
-test('`loading` is true until the channels are loaded or the request has failed', () => {
+test('the channels count as loading until they have loaded or the request has failed', () => {
   const failed = { data: null, error: 'No.', loading: false }
   expect(myChannelOf(waiting, waiting).loading).toBe(true)
   expect(myChannelOf(answered(channels), waiting).loading).toBe(false)

@@ -7,8 +7,8 @@ const MAX_WORKS = 12
 type WithLatest = Readonly<{ latestEpisode?: Readonly<{ at: string }> | null }>
 
 /**
- * Returns the followed works that have episodes, sorted by their newest episode. Rejects if `signal` is
- * aborted.
+ * Loads works from the channels that the viewer follows, sorted by their newest episode. Works without
+ * episodes are left out. Rejects if `signal` is aborted.
  */
 export async function followedEpisodeWorks<Work extends WithLatest>(
   read: (path: PathOf<'followedEpisodes'>) => Promise<Readonly<{ works?: readonly Work[] }> | null>,

@@ -39,7 +39,7 @@ function depthOf(nodes: readonly PostNode[]): number {
   return typeof last === 'object' ? 1 + depthOf(last.children) : 0
 }
 
-test('limits how deeply elements are nested, and still matches the closing tags of deeper ones', () => {
+test('limits the nesting of elements, and still applies closing tags correctly beyond the limit', () => {
   expect(depthOf(parsePostHtml('<i>'.repeat(10_000)))).toBeLessThan(100)
   expect(depthOf(parsePostHtml(`${'<i>'.repeat(100)}${'</i>'.repeat(60)}x`))).toBe(40)
 })

@@ -58,8 +58,8 @@ export function attributes(text: string): ReadonlyMap<string, string> {
 }
 
 /**
- * Tracks the elements that are still open. Counts them by name, so that a closing tag without an opening one
- * is ignored at once.
+ * Keeps track of the open elements. `counts` has their number by tag name, so that a closing tag without an
+ * opening one is recognized without a search.
  */
 function createNesting() {
   const top: PostNode[] = []

@@ -45,7 +45,7 @@ test.each([
   ['the request for it fails', [false], 'fails', [false]],
   ['the viewer wants the original', [true], null, [false]],
   ['the service becomes unreachable', [true, null], false, [true, 'failed']],
-] as const)('reports the progress of a translation when %s', async (_, answers, demand, told) => {
+] as const)('tells whether the post will be loaded again when %s', async (_, answers, demand, told) => {
   const follower = follow([...answers], demand)
   await jest.advanceTimersByTimeAsync(60_000)
   expect(follower.told).toEqual(told)

@@ -60,7 +60,7 @@ test.each([
   })
 })
 
-test("a figure's layout depends on its number of pictures, and a video replaces the pictures", () => {
+test('shows a figure as a grid, a stack, slides, a video or only its caption', () => {
   const layouts = [1, 2, 3].map(count => {
     const found = figure('data-layout=square', count)
     return found?.kind === 'pictures' && found.layout

@@ -9,10 +9,7 @@ import { POST_COUNT_FORMS, POST_TEXTS } from './postTexts'
 
 export type PostCopy = ReturnType<typeof postCopy>
 
-/**
- * Returns the labels that are shown with posts, such as prices and comment counts, in one language. A screen
- * creates them once and passes them on.
- */
+/** Returns the labels that are shown with posts, such as prices and comment counts, in the given language. */
 export function postCopy(locale: UiLocale) {
   const counted = (forms: CountForms) => (n: number) => formatCount(n, forms, locale)
   const coins = (amount: number) => coinsLabel(amount, locale)

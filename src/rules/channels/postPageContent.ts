@@ -41,9 +41,7 @@ interface Known {
    * sees the text before the warning.
    */
   awaited?: boolean
-  /**
-   * True when the viewer has started the episode on this phone, which the loaded work may not include yet.
-   */
+  /** True when the viewer has started the episode on this phone. The loaded work may not show that yet. */
   begun?: boolean
 }
 

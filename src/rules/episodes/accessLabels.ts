@@ -13,7 +13,10 @@ type LabelledAccess = Readonly<
   Pick<Access, 'state'> & Partial<Pick<Access, 'reason' | 'priceCoins' | 'accessMode'>>
 >
 
-/** Returns the access state to show in labels. A channel's team sees the same labels as other viewers. */
+/**
+ * Returns the access state for labels. A channel's team can watch locked episodes, but sees them labelled as
+ * locked, like other viewers.
+ */
 export const labelState = ({ state, reason }: Pick<LabelledAccess, 'state' | 'reason'>): AccessState =>
   state === 'ENTITLED' && reason === CHANNEL_TEAM_ACCESS_REASON ? 'LOCKED' : state
 
@@ -23,8 +26,9 @@ export type AccessTagKind =
 export type AccessTag = Readonly<{
   kind: AccessTagKind
   label: string
-  /** The number of coins without a unit, if the label is a price. `mode` is then "Rent" or "Own". */
+  /** The price in coins, without a unit. Null if the label is not a price. */
   amount: string | null
+  /** The word before a price, such as "Rent", or null. */
   mode: string | null
 }>
 

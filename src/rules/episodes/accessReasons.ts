@@ -20,7 +20,10 @@ const NOT_IN_REGION = everyLocale(
   },
 )
 
-/** Texts that explain why something can't be watched, by reason. Other reasons have no text. */
+/**
+ * Texts that explain why a work or episode can't be watched, by the service's `reason`. Reasons that are
+ * missing here are not explained.
+ */
 export const REASON_COPY: Readonly<Record<string, LocaleTexts>> = Object.freeze({
   EPISODES_MISSING: everyLocale(
     'No episodes are available yet',

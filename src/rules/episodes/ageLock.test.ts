@@ -24,7 +24,7 @@ test.each([
   expect(draftContentAdult(item, '19', linked)).toBe(adult)
 })
 
-test('locked content shows its blurred picture or none', () => {
+test('age-locked content shows its blurred picture, or no picture if there is none', () => {
   const picture = { thumbnailUrl: 'clear', ageLocked: true }
   expect(contentThumbnail({ ...picture, blurredThumbnailUrl: 'blurred' }, '', 'other')).toBe('blurred')
   expect(contentThumbnail(picture, '', 'other')).toBeNull()

@@ -4,7 +4,7 @@ import type { UiLocale } from '@/copy/locales'
 import type { SpecialKind } from '@/contract/envelope'
 import { phrase, type Phrase } from '../phrase'
 
-/** One text in every language, in the order of the arguments of `say`. */
+/** A text in all languages of the app. Spread it into the arguments of `say`. */
 export type TextInEveryLanguage = readonly [en: string, ko: string, ja: string, others: ExtraLocaleTexts]
 
 /** The sections of a work. */

@@ -51,7 +51,7 @@ test.each([
   expect(purchaseDisplayTitle({ episodeNumbers, title: 'Bought' }, 'ko')).toBe(title)
 })
 
-test('names an unfinished special by its kind, and an episode by its number', () => {
+test("names specials and trailers in the viewer's language, and formats numbers of episodes", () => {
   expect(continueItemLabel({ specialKind: 'SIDE_STORY', episodeNumber: null }, 'zh-Hant')).toBe('外傳')
   expect(continueItemLabel({ episodeNumber: null }, 'es')).toBe('Tráiler')
   expect([0, 1, 1200].map(count => episodeTotalLabel(count, 'en'))).toEqual([

@@ -36,7 +36,7 @@ test.each([
   [[episode(0, 600), episode(1, 600), episode(2, 600)], 'again', 1],
   [[episode(0), episode(1)], 'start', 1],
   [[episode(0), episode(1, 0, 'LOCKED')], 'start', 0],
-])('with the episodes %j, the play button\'s target is "%s", episode %s', (episodes, kind, number) => {
+])('given the episodes %j, the play button offers to "%s" with episode %s', (episodes, kind, number) => {
   expect(resumeTarget(episodes)).toMatchObject({ kind, episode: { number } })
 })
 
@@ -60,7 +60,7 @@ test.each([
   ['start', true, 'YouTube viewing details'],
   ['start', false, 'Watch Episode 2'],
   ['first', true, 'Watch Episode 2'],
-] as const)('the button for "%s" with isYouTube %s reads "%s"', (kind, isYouTube, label) => {
+] as const)('the play button for "%s" (on YouTube: %s) reads "%s"', (kind, isYouTube, label) => {
   expect(primaryActionLabel(kind, isYouTube, 'Episode 2', 'en')).toBe(label)
 })
 

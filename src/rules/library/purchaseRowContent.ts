@@ -33,9 +33,7 @@ export function purchaseRowContent(row: LibraryActivity, locale: UiLocale) {
   }
 }
 
-/**
- * Returns what was bought and how long it can be watched. Until `order` is loaded, only the entry's title.
- */
+/** Returns what was bought and how long it can be watched. While `order` is null, returns only the title. */
 export function purchaseAccessTexts(
   row: LibraryActivity,
   order: CoinPurchase | null,

@@ -1,6 +1,9 @@
 import { errorCodeOf } from '@/copy/errorKind'
 
-/** Detects responses to requests of a former viewer: `generation` grows whenever the viewer changes. */
+/**
+ * Detects responses to requests of a former viewer. A request remembers the `generation` in which it was
+ * sent. Its response is valid only while `generation` is still the same.
+ */
 export class RequestScope {
   generation = 0
   current: string | null = null

@@ -1,6 +1,9 @@
 import { errorCodeOf } from '@/copy/errorKind'
 
-/** Error code when this device has not entered an access code, or its access has expired. */
+/**
+ * Error code of a protected test server for a device without access. The viewer then has to enter an access
+ * code.
+ */
 export const ACCESS_EXPIRED_CODE = 'DEVELOPMENT_ACCESS_REQUIRED'
 
 /** Pages that open without an access code. */

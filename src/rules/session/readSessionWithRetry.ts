@@ -4,7 +4,10 @@ import { delay } from '../runLater'
 /** Delays before the second and the third attempt to read the session. `random` varies them. */
 export const SESSION_READ_RETRY_DELAYS_MS: readonly number[] = Object.freeze([1000, 3000])
 
-/** Timeouts are not retried, because the viewer has already waited long enough. */
+/**
+ * Returns whether to read the session again after this error. After a timeout, the viewer has already waited
+ * long enough, so there is no retry.
+ */
 export function sessionReadRetryable(error: unknown) {
   const status = errorStatusOf(error)
   if (status === null) return false

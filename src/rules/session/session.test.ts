@@ -3,7 +3,7 @@ import { RequestScope, sessionRecoveryNeeded } from './RequestScope'
 import { getSessionAnswer, getSessionData } from './sessionCheck'
 import { validatePassword } from './validatePassword'
 
-test('rejects a response after its viewer has signed out, even if the same viewer signs in again', () => {
+test('ignores responses to requests from before a sign-out, even if the same viewer signs in again', () => {
   const scope = new RequestScope()
   scope.switchViewer('mina')
   const asked = scope.capture()
@@ -43,7 +43,7 @@ test('rejects a new password that is too short or differs from its confirmation'
   expect(validatePassword('x'.repeat(128), 'x'.repeat(128))).toBeNull()
 })
 
-test('when access has expired, the app opens the access page, or shows a notice on a page where input would be lost', () => {
+test('without access to the test server, opens the access page, or shows a notice on a page where input would be lost', () => {
   const closed = { code: 'DEVELOPMENT_ACCESS_REQUIRED' }
   const place = { pathname: '/work/1', search: '?tab=posts' }
   const href = '/access?next=%2Fwork%2F1%3Ftab%3Dposts'

@@ -87,9 +87,9 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
       if (!(await confirmLeaveAllForms(locale))) return
       await requestAccountDeletion(viewer.id).catch((failure: unknown) => {
         /**
-         * True when the viewer sees the failure without this toast. While they are signed in, the card shows
-         * it if its page is in front. After the session has ended, `DeletionOutcomeHandler` shows the result
-         * of a request that got no response.
+         * True when the toast is not needed. While the viewer is signed in, this card shows the error if its
+         * page is open. After that, `DeletionOutcomeHandler` shows the result of a request without a
+         * response.
          */
         const isTold = sessionRequestScope.isOver(viewer.id) ? isUnanswered(failure) : page.isFocused()
         if (!isTold) toast({ message: `${title} · ${errorMessage(failure, locale)}`, outlivesSession: true })

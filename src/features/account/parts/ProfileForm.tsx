@@ -63,7 +63,9 @@ interface ProfileFieldsProps extends Omit<ProfileFormProps, 'channelId'> {
 
 interface Profile {
   name: string
-  /** Null while the picture is unchanged. An `id` of null removes it. */
+  /**
+   * The new picture, or null if the viewer hasn't changed it. An `id` of null removes the profile's picture.
+   */
   picked: { id: string | null; url: string | null } | null
 }
 
@@ -89,7 +91,7 @@ function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBu
     inSheet: true,
   })
   const { follow } = form
-  /** Updates the form when a reload returns another name or picture, even while the viewer is editing. */
+  /** Passes a reloaded name or picture to the form. Unsaved input stays as it is. */
   useEffect(() => follow({ name: savedName, picture: savedPicture }), [follow, savedName, savedPicture])
   const { name, picked } = form.value
   const { source: initial, busy: saving } = form

@@ -73,7 +73,10 @@ export function createDeletionRequests({
     })
   }
 
-  /** Finds out from the session what happened to the deletion. Returns null when none is scheduled. */
+  /**
+   * Loads the session to find out what a deletion request has done. Returns null when no deletion is
+   * scheduled.
+   */
   async function loadOutcome(viewerId: string): Promise<DeletionOutcome | null> {
     const viewer = await askAs(null)<'viewer'>('/api/me').catch((failure: unknown) => {
       if (sessionReadSignedOut(failure)) return null
@@ -98,8 +101,8 @@ export function createDeletionRequests({
     if (request.get() !== made) return
     if (found?.kind === 'scheduled') {
       /**
-       * The viewer is still signed in, so `DeletionPendingNotice` shows the scheduled deletion, as on their
-       * other devices.
+       * The viewer is still signed in. Once the session has reloaded, `DeletionPendingNotice` shows the date
+       * of the deletion, so no other message is needed.
        */
       forget()
       reportSessionChange()

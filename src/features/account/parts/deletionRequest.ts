@@ -20,7 +20,7 @@ export const useDeletionRequest = () =>
   useSyncExternalStore(deletionRequests.subscribe, deletionRequests.get, deletionRequests.get)
 
 /**
- * Returns the result of the last deletion request until the viewer who made it has seen it. Null while
+ * Returns the result of the last deletion request, or null if it has already been shown. Also null while
  * another viewer is signed in.
  */
 export function useDeletionOutcome(): DeletionOutcome | null {
@@ -32,7 +32,7 @@ export function useDeletionOutcome(): DeletionOutcome | null {
 
 /** Requests the deletion of the account. Rejects if that fails, or if the result isn't known yet. */
 export function requestAccountDeletion(viewerId: string): Promise<void> {
-  /** Ends the measurement of visits before the request, because the viewer wants to leave. */
+  /** Stops measuring this visit at once, without waiting for the service's response. */
   measurement.invalidateMmpSession()
   return deletionRequests.request(viewerId)
 }

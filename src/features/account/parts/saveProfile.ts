@@ -7,7 +7,7 @@ import { cacheMyChannel, notifyMyChannelChanged } from '../MyChannelProvider'
 export interface ProfileChange {
   /** Null keeps the current name. */
   name: string | null
-  /** Null keeps the current picture. An `id` of null removes it. */
+  /** The new picture, or null to keep the current one. An `id` of null removes the profile's picture. */
   picture: { id: string | null; url: string | null } | null
 }
 

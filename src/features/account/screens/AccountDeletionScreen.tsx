@@ -26,7 +26,10 @@ export function AccountDeletionScreen() {
   const asking = useDeletionRequest()?.stage === 'asked'
   const [result, setResult] = useState<ShownResult | null>(null)
   if (inFront && outcome && outcome.kind !== 'notDone' && !result) setResult(outcome)
-  /** Resets the session when the viewer closes the result or leaves the page. */
+  /**
+   * Deletes the stored request once its result is shown. Resets the session when the viewer closes the result
+   * or leaves the page.
+   */
   useEffect(() => {
     if (!result) return
     deletionRequests.forget()

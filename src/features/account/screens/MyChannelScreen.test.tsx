@@ -33,7 +33,7 @@ const channel = (id: string, name: string): Channel => ({
 
 const NEW_FACE = { id: 'new-face', sourceAssetId: 'sent', status: 'READY', previewUrl: 'new.jpg' }
 
-/** The service resets these fields when a new name is sent without them. */
+/** The mock resets these fields when it receives a new name without them, as the service does. */
 const LEFT_OUT = { bio: '', links: [] }
 
 /** Mocks a service with the viewer and two of their channels. `at` is the id of the current channel. */

@@ -70,9 +70,8 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
     run(signOut, isOut => {
       if (!isOut) return
       /**
-       * Returns to the home page and closes all pages of the former viewer. If a link opened the app, the
-       * linked page is the lowest in the stack. The home page can replace it only after all pages above it
-       * are closed.
+       * Closes all pages of the former viewer and opens the home page. If a link opened the app, the home
+       * page is not the lowest in the stack, so the pages above the lowest one are closed first.
        */
       const isHomeLowest = getStack()?.state.routes[0]?.name.startsWith('(consumer)')
       if (!isHomeLowest && router.canDismiss()) router.dismissAll()
@@ -118,7 +117,10 @@ function ProfileHead({ onEdit }: { onEdit: () => void }) {
   const mine = loading ? known : current
   const pending = mine === undefined
   const channel = publicConfig.features.creatorTools ? mine : null
-  /** Reserves a line for the channel while it loads, and after a reload that failed. */
+  /**
+   * True if the channel was still loading at first, or has been shown. Its line then stays reserved, so that
+   * the menu below doesn't move.
+   */
   const [room, setRoom] = useState(loading)
   if (channel && !room) setRoom(true)
   const picture = channel ? channel.imageUrl : viewer?.profileImageUrl

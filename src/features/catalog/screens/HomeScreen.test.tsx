@@ -157,7 +157,7 @@ test.each([
   await homeSnapshotFile.remove()
 })
 
-test('Back closes the series view of a keyword and shows all shelves, even when the keyword is opened a second time', async () => {
+test("the back button returns from a keyword's series to all shelves, also on the second visit", async () => {
   mockResponses({ '/api/catalog': catalogOf([named('Rivals', ['혐관'])]) })
   openHome()
   for (let visits = 0; visits < 2; visits++) {
@@ -291,7 +291,7 @@ const channel = (name: string, workCount: number): PublicChannelCard => ({
   episodeCount: 0,
 })
 
-test('hides channels without series, but does not treat the shorter list as outdated', async () => {
+test('hides channels without series, and shows no "Refresh channels" button because of them', async () => {
   const announce = jest.spyOn(screenReader, 'announce')
   const pages = [
     { items: [channel('Moonwell', 2)], total: 2, nextOffset: 20 },

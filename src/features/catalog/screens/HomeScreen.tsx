@@ -173,7 +173,10 @@ export function HomeScreen() {
 }
 
 interface HeroLightProps extends Pick<HomeAmbientProps, 'dim'> {
-  /** The picture in the middle of the hero; null where that work has none. */
+  /**
+   * The picture in the middle of the hero. Null if that work has none, undefined until the hero has reported
+   * it.
+   */
   art: Store<string | null | undefined>
   /** Picture of the first featured work, used when `art` is null; undefined without a hero. */
   first: string | null | undefined

@@ -73,7 +73,7 @@ test('shows results while typing, and keeps them until the next ones have loaded
   expect(screen.queryByRole('link', { name: /See all results/ })).toBeNull()
 })
 
-test('a "#" search waits for the catalog\'s keywords', async () => {
+test('a search that starts with "#" sends no request until the catalog\'s keywords have loaded', async () => {
   found.set('청춘|청게|청춘로맨스', catalog('Window Seat'))
   openPage('/search', { pages: { search: SearchScreen } })
   const field = screen.getByLabelText('Search titles')

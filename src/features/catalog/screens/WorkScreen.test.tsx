@@ -209,7 +209,7 @@ const scrollTo = (y: number) =>
     },
   })
 
-test('scrolling shows the episodes even while the videos and specials are loading', async () => {
+test('the episodes appear when the viewer scrolls, even if the trailers and specials are still loading', async () => {
   mockResponses({ '/harbour': workDetail(2) })
   open('/work/harbour')
   await screen.findByRole('button', { name: /^Episodes/ })

@@ -124,7 +124,10 @@ export function Editor({ initial, latest }: EditorProps) {
   const translates = { autoTranslateMetadata, reviewAutoMetadataTranslations }
   const itemPolicy = { ...translates, published: basis.published, currentSource: basis.current }
   const workPolicy = { ...translates, published: basis.workPublished, currentSource: basis.workCurrent }
-  /** Only the draft's lists, so that typing in the details does not render all episodes again. */
+  /**
+   * Contains only these two lists of the draft. Otherwise, each letter typed in the details would re-render
+   * all episodes.
+   */
   const items = { episodes: draft.episodes, videos: draft.videos }
   const messages = Object.fromEntries(issues.map(({ key, message }) => [key, message]))
   const candidates = work.metadataTranslationCandidates ?? []

@@ -6,10 +6,7 @@ import { theme, web } from '@/design/theme'
 interface KeywordChipProps {
   label: string
   checked: boolean
-  /**
-   * True for a keyword that cards show although it has no star, because it is among the work's first
-   * keywords.
-   */
+  /** Cards show the first keywords of a work. True if this keyword is one of them, but has no star. */
   automatic?: boolean
   disabled: boolean
   testID: string

@@ -13,9 +13,7 @@ import { readTypedRelease, releaseFieldTexts } from '@/rules/studio/typedRelease
 import { RELEASE_WORDS } from './releaseWords'
 
 interface ReleaseScheduleProps {
-  /**
-   * An ISO 8601 date, or null without a release date. While the input is invalid, the date and time as typed.
-   */
+  /** The release date in ISO 8601 format, or null if there is none. Invalid input is passed on as typed. */
   value: string | null
   onChange: (value: string | null) => void
   /** The issue key of the release date, which is also part of the test ids. */
@@ -36,13 +34,18 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   const say = useStudioText(RELEASE_WORDS)
   const [zone, setZone] = useState(() => releaseZoneOf(value))
   const [search, setSearch] = useState('')
-  /** The typed date and time, and the resulting value. Ignored once `value` has been changed elsewhere. */
+  /**
+   * The date and time as typed, with the `value` that results from them. If `value` is then changed
+   * elsewhere, the fields show the changed value instead.
+   */
   const [typed, setTyped] = useState<(Texts & { result: string | null }) | null>(null)
 
   const texts: Texts = typed?.result === value ? typed : releaseFieldTexts(value, zone)
   const { dateWrong, timeWrong } = readTypedRelease({ ...texts, zone })
   const wrong = dateWrong || timeWrong
-  /** If only the time is wrong, the time field gets the issue key, and thereby the focus. */
+  /**
+   * The editor focuses the field that has the issue key. If only the time is wrong, that is the time field.
+   */
   const onlyTimeWrong = timeWrong && !dateWrong
 
   function report(next: string | null) {

@@ -6,7 +6,7 @@ import { useVorda } from '@/client/useVorda'
 export type AgeVerificationStatus = ReturnType<typeof useAdultVerification>
 
 interface Verification {
-  /** True when a field has an adults-only choice, but the creator's age is not verified. */
+  /** True when an adults-only option is selected in a field, but the creator's age is not verified. */
   pending: boolean
   mark: (field: string, blocked: boolean) => void
   proof: AgeVerificationStatus | null

@@ -9,7 +9,7 @@ export type VideoInDraft = WorkDraft['videos'][number]
 
 export type DraftItems = Pick<WorkDraft, 'episodes' | 'videos'>
 
-/** The texts of episodes and videos in another version of the work, by id. */
+/** The titles and descriptions of a work's episodes and videos, by their id. */
 export type TextsById = Readonly<Partial<Record<string, Readonly<{ title: string; description: string }>>>>
 
 /** What the editor passes to each episode and video. */
@@ -29,7 +29,10 @@ export interface ItemFormProps {
 const sameTexts = (texts: TextsById, { id = '', title, description }: EpisodeInDraft | VideoInDraft) =>
   texts[id]?.title === title && texts[id]?.description === description
 
-/** Returns the translation policy of one item. Machine translations apply only to unchanged texts. */
+/**
+ * Returns the translation policy of one episode or video. The existing machine translations belong to the
+ * saved texts, so they don't count for edited ones.
+ */
 export function itemTranslationPolicy(
   { metadataPolicy, publishedIds, sourceById, publishedById }: ItemFormProps,
   item: EpisodeInDraft | VideoInDraft,

@@ -1,2 +1,2 @@
-/** Returns the number that the digits of a text form, or 0 without digits. */
+/** Returns the number that remains after removing everything but digits, or 0 if there are no digits. */
 export const parseDigits = (text: string): number => Number(text.replace(/\D/g, ''))

@@ -28,7 +28,7 @@ export function useChannelReply({ comment, reload, run }: ReplyOptions) {
   const { viewer } = useVorda()
   const ask = useAsk()
   /**
-   * With `inSheet`, this form does not ask before an unsent reply is lost. `CommunityScreen` asks once for
+   * `inSheet` switches off this form's question about unsent input, because `CommunityScreen` asks once for
    * all replies.
    */
   const form = useSavedForm(replies, { name: comment.id, source: null, inSheet: true })

@@ -58,8 +58,8 @@ export function useWorkActions(options: WorkActionsOptions) {
   const { source: work, value: draft, unsaved: draftDirty } = form
 
   /**
-   * Puts newly loaded data into the form. Another version of the draft is ignored, unless its content equals
-   * the current edits. The edits were then saved, and only the response was lost.
+   * Passes newly loaded data to the form. A newer version of the draft is used only if its content equals the
+   * form's: the form was then saved, but the response was lost.
    */
   const follow = useEffectEvent((read: StudioWork) => {
     const isSaved = read.version > work.version && hasSameContent(read.payload, draft)
@@ -76,7 +76,10 @@ export function useWorkActions(options: WorkActionsOptions) {
   const setIssues = (found: readonly FieldIssue[]) =>
     setRefused(({ count }) => ({ issues: found, draft, count: count + 1 }))
 
-  /** Prices can be set, and count as unsaved, only for published or approved works. */
+  /**
+   * True when the work can have prices: once it is published or approved. Before that, unsaved prices don't
+   * count.
+   */
   const pricing = work.publishedVersion !== null || isApproved(work)
   const dirty = draftDirty || (pricing && productsDirty)
 

@@ -161,7 +161,7 @@ test('when the response to a save is lost, shows the draft as saved once it load
   expect(screen.getByText(/Draft v2/)).toBeVisible()
 })
 
-test('does not save an invalid release time, and saves 9:00 as 09:00', async () => {
+test('refuses the release time "9:7", but saves "9:00"', async () => {
   const { writes, works } = mockService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'ana')
   await screen.findByTestId('studio-tab-episodes')

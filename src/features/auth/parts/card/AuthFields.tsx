@@ -76,7 +76,10 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
           value={form.email}
           onChangeText={email => change({ email })}
           editable={signIn ? !busy && form.step === 'email' : editable}
-          /** The keyboard opens at once only for a viewer who has just chosen to continue with email. */
+          /**
+           * If there are sign-in providers, this field appears only after the viewer has chosen to continue
+           * with email, so the keyboard may open at once.
+           */
           autoFocus={signIn && available.anyProvider}
           keyboardType="email-address"
           autoCorrect={false}

@@ -55,7 +55,10 @@ const styles = StyleSheet.create({
   },
   pressed: { backgroundColor: authPalette.providerLine },
   disabled: { opacity: 0.5 },
-  /** Two equal sides centre the label. The empty one shrinks when the label is long. */
+  /**
+   * The spaces on both sides of the label are equally wide, so the label is centred. The right one is empty
+   * and shrinks when the label is long.
+   */
   side: { flex: 1 },
   mark: { minWidth: ICON },
   label: { ...appButton.l.text, flexShrink: 1, textAlign: 'center', color: authPalette.providerText },

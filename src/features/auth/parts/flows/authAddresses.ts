@@ -8,8 +8,8 @@ import { safeReturnPath } from '@/rules/session/safeReturnPath'
 const back = (path: string) => `returnTo=${encodeURIComponent(path)}`
 
 /**
- * Returns the URLs that the account pages use. Links between these pages keep `returnTo`, and a sign-in ends
- * on `destination`.
+ * Returns the URLs for the links and redirects of the account pages. `destination` is the page that opens
+ * after a sign-in.
  */
 export function authAddresses(returnTo: string | undefined) {
   const from = back(safeReturnPath(returnTo))

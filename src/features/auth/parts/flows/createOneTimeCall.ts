@@ -14,8 +14,9 @@ interface OneTimeCall {
 }
 
 /**
- * Creates a function for requests that the service accepts only once and then refuses with a code from
- * `refusals`. After a lost response, such a refusal may mean that the earlier call has worked.
+ * Creates a function for requests that can succeed only once, such as a sign-up. The service refuses a
+ * repeated request with a code from `refusals`. If the response to an earlier request was lost, this refusal
+ * may mean that the earlier request has succeeded.
  */
 export function createOneTimeCall(refusals: readonly string[]) {
   let unansweredInputs: readonly string[] = []

@@ -18,7 +18,7 @@ test.each([
   expect(login.peekLastLoginMethod()).toBe(method)
 })
 
-test('a sign-in that ends while the stored method loads replaces that method', async () => {
+test('keeps the method of a new sign-in, even if an older stored method loads later', async () => {
   const store = createMemoryStore(new Map([[KEY, 'google']]))
   const login = createLastLoginMethodStore(store)
   const reading = login.loadLastLoginMethod()
@@ -35,7 +35,7 @@ test("remembers the last sign-in method until the app closes when the device can
   expect(await login.loadLastLoginMethod()).toBe('apple')
 })
 
-test('shows the sign-in buttons after at most 300 ms, and ignores a last method that loads later', async () => {
+test('waits at most 300 ms for the last sign-in method, and ignores it if it loads later', async () => {
   jest.useFakeTimers()
   let answer: (method: 'google') => void = () => {}
   jest.mocked(loadLastLoginMethod).mockReturnValue(new Promise(resolve => (answer = resolve)))

@@ -22,7 +22,8 @@ interface AuthOptions {
 }
 
 /**
- * What all flows of an account page share: the form, the running task, and the function that leaves the page.
+ * Returns what the sign-in, sign-up and password pages have in common: the form, the running task, and the
+ * function that leaves the page.
  */
 export function useAuthPageState({ mode, returnTo, onAuthenticated }: AuthOptions) {
   const { config } = useVorda()

@@ -112,7 +112,10 @@ export function useEmailFlows({
     if (!token || error !== undefined) throw new Error(authErrorTextByKey('unusableReset', t))
     const used = { secret: '', confirmation: '', resetDone: true }
     const send = () => authClient.resetPassword({ newPassword: secret, token })
-    /** The link has expired, or an earlier call has already used it. Only a sign-in can show which. */
+    /**
+     * The service refuses an expired link, but also one that an earlier request has already used. As the new
+     * password may be saved, the error suggests signing in with it.
+     */
     function interpretRefusal() {
       change(used)
       return { error: { code: EARLIER_PASSWORD_ERROR_CODE } }

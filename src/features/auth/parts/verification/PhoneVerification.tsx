@@ -95,7 +95,9 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
 }
 
 const styles = StyleSheet.create({
-  /** The keyboard shrinks the web page, not the content above it. */
+  /**
+   * Lets the sheet shrink when the keyboard opens. Only the web page in it gets shorter, not the texts above.
+   */
   sheet: { flexShrink: 1 },
   block: { flexShrink: 1, gap: theme.space[12] },
   head: {

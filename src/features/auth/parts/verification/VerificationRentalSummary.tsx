@@ -18,7 +18,7 @@ interface VerificationRentalSummaryProps {
   playback: Playback | null
   wallet: Pick<CoinWallet, 'balance'> | null
   item: VerificationWatchSummary | null
-  /** Null when the usual terms apply. */
+  /** The terms of the rental; null for the standard terms. */
   offer: RentalTerms
   copy: AdultVerificationCopy
   locale: UiLocale

@@ -1,8 +1,8 @@
 import { createStore } from '@/rules/createStore'
 
 /**
- * State of a page that consists only of a sheet. Navigation away from it waits until the sheet has closed
- * and, if another page is on top, until the viewer returns.
+ * State of a page that consists only of a sheet. `hide` closes the sheet and then runs the given navigation.
+ * While another page covers this one, the navigation waits.
  */
 export function createSheetNavigation() {
   const shown = createStore(true)
@@ -37,10 +37,11 @@ export function createSheetNavigation() {
       if (focused) shown.set(true)
     },
 
-    /** Call `markOpen` when the sheet opens and `hidden` when it has closed. */
+    /** Call this when the sheet opens. */
     markOpen() {
       down = false
     },
+    /** Call this when the sheet has closed. */
     hidden() {
       down = true
       leave()

@@ -42,7 +42,7 @@ interface VerificationOptions {
   locale: UiLocale
   destination: string
   intent: string | undefined
-  /** A unique object for each screen, so that one screen can start the episode automatically only once. */
+  /** Identifies the screen. An episode starts automatically only once for each `requestToken`. */
   requestToken: object
 }
 
@@ -168,7 +168,7 @@ export function createVerification(
     const started = await ask<'startAdultVerification'>(`${STATUS}/start`, {
       method: 'POST',
       body: {},
-      /** An attempt that is never completed has no effect. */
+      /** An attempt that is never completed has no effect, so the request can safely be sent again. */
       ifLost: 'sendAgain',
     })
     if (isActive) sheet.hide(() => change({ phone: { started, callback } }))

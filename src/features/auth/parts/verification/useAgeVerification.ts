@@ -147,7 +147,6 @@ export function useAgeVerification(next: string | undefined, intent: string | un
     failureText: failure === null ? null : errorMessage(failure, locale),
     statusError: error,
     unavailable: settled && !status.available,
-    /** A completed verification can't be started again. */
     startDisabled: !ready || locked || !answered || !status.available || stage === 'complete',
     guideDisabled: !ready || !answered,
 

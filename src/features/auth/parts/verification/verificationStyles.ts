@@ -8,6 +8,5 @@ export const verificationStyles = StyleSheet.create({
   title: { ...verificationType.declarationHeading, color: web.text1, textAlign: 'center' },
   description: { ...verificationType.body, color: web.text2, textAlign: 'center' },
   small: { ...verificationType.footer, color: web.text3, textAlign: 'center' },
-  /** The buttons are closer to each other than to the text above. */
   actions: { alignSelf: 'stretch', marginTop: theme.space[8], gap: theme.space[8] },
 })

@@ -40,8 +40,8 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
   const number = (value: number) => formatNumber(value, locale)
 
   /**
-   * After a press on the button below the list, the `key` of that list. Null again once loading has ended and
-   * screen readers have announced the result.
+   * Set to the list's `key` when the viewer presses the button below the list, so that screen readers
+   * announce the result once it has loaded.
    */
   const awaited = useRef<string | null>(null)
   const announce = useEffectEvent((result: Parameters<typeof channelListAction>[0]) => {

@@ -18,7 +18,7 @@ const work = (id: string, channel: string) => {
   return { id, title: id, channel: { id: channel, name: channel }, latestEpisode } as CatalogWorkCard
 }
 
-test('the episodes of an unfollowed channel disappear at once, and the others can still be played when the reload fails', async () => {
+test('removes the episodes of an unfollowed channel at once, and keeps the others when the reload fails', async () => {
   jest.mocked(api).mockResolvedValue({ works: [work('Ferry', 'harbour'), work('Snow', 'north')] })
   render(
     <VordaTestProvider viewer={{ id: 'mina' } as Viewer}>

@@ -33,7 +33,7 @@ export function FollowedEpisodeRail({ refresh }: { refresh: number }) {
 const FOLLOWED_EPISODES_PATH = '/api/me/followed-episodes'
 const FOLLOWED_EPISODES_PATTERN = new RegExp(`^${FOLLOWED_EPISODES_PATH}`)
 
-/** Returns a cache update that removes a channel's works. */
+/** Returns a function that removes a channel's works from the cached list. */
 const removeChannel = (channelId: string) => (known: unknown) =>
   (known as CatalogWorkCard[]).filter(({ channel }) => channel.id !== channelId)
 

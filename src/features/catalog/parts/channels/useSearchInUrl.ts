@@ -2,8 +2,8 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 
 /**
- * State of a search field whose text is also kept in the page's URL. The field shows typed letters before the
- * URL has changed. Otherwise fast typing would lose letters and break composed syllables.
+ * State of a search field whose text is also in the page's URL. Typed text appears in the field before the
+ * URL changes. Otherwise, fast typing would lose letters or break Korean syllables apart.
  */
 export function useSearchInUrl(inAddress: string) {
   const [field, setField] = useState({ text: inAddress, ahead: false })

@@ -17,7 +17,7 @@ import { CAROUSEL_DRAG_PER_POSTER, carouselIndex, carouselSnapPosition } from '@
  */
 const MOVE = { duration: 550, easing: Easing.bezier(0.2, 0.75, 0.2, 1), reduceMotion: ReduceMotion.Never }
 
-/** A touch that moves less than this is a tap. */
+/** A touch that moves less than this is a tap, however long it lasts. */
 const TAP_PT = 6
 const MAX_TAP_MS = 1e9
 
@@ -29,7 +29,7 @@ interface CarouselOptions {
    */
   tapDistance: number
   onOpen: (index: number) => void
-  /** Called after each touch. */
+  /** Called after each touch, so that the hero can restart its autoplay timer. */
   onTouched: () => void
 }
 

@@ -20,8 +20,8 @@ import { Spotlight, spotlightHeight } from './Spotlight'
 
 const MAX_ITEMS = 12
 /**
- * Number of keyword shelves above the shorts, counting empty ones. The other keyword shelves come after the
- * editors' pick.
+ * Number of keywords whose shelves are above the shorts. A keyword without works has no shelf, but is
+ * counted. The other keyword shelves are below the editors' pick.
  */
 const KEYWORDS_ABOVE_SHORTS = 2
 

@@ -9,7 +9,7 @@ import type { HomeCatalog } from '../../useHomeCatalog'
 
 interface HomeLoadStateProps {
   catalog: HomeCatalog
-  /** Reloads the whole page, as other failed sections show no error of their own. */
+  /** Reloads the catalog and all other sections of the page. Those may have failed too, but show no error. */
   onRetry: () => Promise<void>
 }
 

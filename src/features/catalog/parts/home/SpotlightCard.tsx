@@ -37,7 +37,7 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
         <Artwork uri={workArtwork(work)} style={{ width, height: 1.5 * width }} />
       </Pressable>
       <View style={styles.panel}>
-        {/* Large text reaches up to the lettering in the picture, so it needs a darker scrim. */}
+        {/* Large text may overlap the title that is printed on the poster, so it needs a darker background. */}
         <TextScrim head={large ? '#000000d9' : '#00000080'} foot="#000000eb" />
         <Text style={styles.eyebrow}>{eyebrow}</Text>
         <Text {...linkProps(page)} numberOfLines={2} style={styles.title}>

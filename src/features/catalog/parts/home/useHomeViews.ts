@@ -10,7 +10,7 @@ import { homeViewAfterLink, INITIAL_HOME_VIEW, type HomeViewState } from '@/rule
  */
 export function useHomeViews() {
   const params = useSingleParams()
-  /** A new object for each navigation, even when the parameters are equal. */
+  /** Each navigation creates a new `params` object, so opening the same link again is noticed too. */
   const { params: delivery } = useRoute()
   const [followed, setFollowed] = useState(delivery)
   const [views, setViews] = useState(() => homeViewAfterLink(INITIAL_HOME_VIEW, params))

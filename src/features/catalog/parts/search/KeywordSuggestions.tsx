@@ -20,7 +20,10 @@ interface KeywordSuggestionsProps {
   loading: boolean
 }
 
-/** Suggested keywords for an empty search, mostly those that many works have. */
+/**
+ * Suggests keywords while the search field is empty: a few fixed ones, then the most frequent ones of the
+ * catalog.
+ */
 export function KeywordSuggestions({ works, loading }: KeywordSuggestionsProps) {
   const { locale } = useVorda()
   const frequent = keywordRows(works, { minWorks: 1, maxRows: 9 }).map(({ keyword }) => keyword)

@@ -22,16 +22,17 @@ export function useSearchView(search: CatalogSearch) {
   const together = useRequestsSettled([channels, firstWorks], query)
   const channelsLast = useLoadedAfterContent(together ? query : undefined, channels.loading)
   /**
-   * True once both the most watched and the newest works have loaded. The suggestions wait for both, because
-   * the newest works would otherwise appear first and then be replaced. If the most watched works take too
-   * long, the newest are shown and stay.
+   * The search page suggests the most watched works, or the newest ones if the most watched take too long to
+   * load. `ranked` is true once it is known which of them to show.
    */
   const ranked = useRequestsSettled([ranking, browse], 'popular')
   const unranked = useLoadedAfterContent(ranked ? 'popular' : undefined, ranking.loading)
   const long = useAfterDelay(reading)
   const answered = results.data !== null && !reading && !results.error && !channels.error
   const nothing = answered && !awaitsKeywords && works.length + matches.length === 0
-  /** True when the series view would show no works either, so the link to it is hidden. */
+  /**
+   * True when the search found no works. The series view would find none either, so the link to it is hidden.
+   */
   const hasNoWorks = query !== '' && results.data !== null && !reading && !results.error && works.length === 0
 
   const shown = useKeepPreviousView(

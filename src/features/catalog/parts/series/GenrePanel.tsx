@@ -33,8 +33,8 @@ import { TitleSearchField } from './TitleSearchField'
 import { useFilteredSeries } from './useFilteredSeries'
 
 /**
- * Puts the filters into the page's URL. Removes `sort` from the URL, because it would replace the order that
- * the viewer has chosen in the menu.
+ * Puts the filters into the page's URL, and removes `sort` from it. Otherwise, the `sort` of an earlier link
+ * would replace the order that the viewer has chosen since.
  */
 const applyFilters = (filters: SeriesFilters) =>
   router.setParams({ view: 'series', sort: undefined, ...filters })

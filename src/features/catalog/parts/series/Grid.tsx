@@ -17,7 +17,10 @@ const blocksOf = (works: readonly CatalogWorkCard[]) =>
 
 interface GridProps {
   works: readonly CatalogWorkCard[]
-  /** Returns the line under a work's title. An empty string shows the channel and the number of episodes. */
+  /**
+   * Returns the text under a work's title. For an empty string, the card shows the channel and the number of
+   * episodes.
+   */
   meta?: (work: CatalogWorkCard) => string
   /** The message for an empty grid. */
   empty: string

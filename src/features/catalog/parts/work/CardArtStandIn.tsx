@@ -7,7 +7,10 @@ export function CardArtStandIn({ art: { uri, cap, size } }: { art: CardArt }) {
   const { size: poster } = useWorkPosterLayout()
   if (!size) return <Artwork uri={uri} cap="copy" size={WORK_POSTER} style={poster} instant />
   const { width, height } = size
-  /** Laid out at the card's size and scaled up, so that the file that the card loaded is used again. */
+  /**
+   * The same size as on the card, so that the picture comes from the cache. `scale` enlarges it to the
+   * poster's size.
+   */
   const onCard = {
     position: 'absolute',
     width,

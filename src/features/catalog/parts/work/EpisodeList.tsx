@@ -62,7 +62,7 @@ export function EpisodeList({
   const { videoSpecials } = sections
   const draft = reads === null
   const items = filterEpisodeList(sections, choice, sort)
-  /** True when the posts loaded after the list was first rendered. */
+  /** True when the posts loaded after the list was first rendered. They then fade in. */
   const postsArrived = useArrival(!postsLoading)
   const trailer = choice === 'all' || choice === 'main' ? sections.trailer : null
   const withSpecials = choice === 'all' || choice === 'special'

@@ -32,7 +32,10 @@ function useScrolled(): boolean {
   return useSyncExternalStore(scroll?.subscribe ?? subscribeToNothing, isScrolled, isScrolled)
 }
 
-/** The episodes tab of a work. The list waits until all its data has loaded or the viewer scrolls. */
+/**
+ * The episodes tab of a work. The list appears when all its data has loaded, or earlier if the viewer
+ * scrolls.
+ */
 export function EpisodesPanel({
   detail,
   sections,

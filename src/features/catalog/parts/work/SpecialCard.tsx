@@ -22,7 +22,10 @@ interface SpecialCardProps {
   onPress: () => void
 }
 
-/** The card of a special outside the episode list. It is free, but may be only for verified adults. */
+/**
+ * The card of a special outside the episode list. These specials cost no coins, but some require an age
+ * verification.
+ */
 export function SpecialCard({
   adult = false,
   ageLocked = false,

@@ -51,7 +51,10 @@ function Block<Item>({
   const near = useSyncExternalStore(scroll?.subscribe ?? subscribeToNothing, isNear, isNear)
 
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
-    /** In a browser, the views of a covered page report a height of 0. */
+    /**
+     * In a browser, the views of a covered page report a height of 0, which must not replace the measured
+     * height.
+     */
     if (!view.current || !scroll || layout.height === 0) return
     const learn = (top: number) => setBox({ top, height: layout.height })
     /**

@@ -48,7 +48,7 @@ export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDra
     <View style={box}>
       <Artwork
         uri={art}
-        /** The same `cap` as on the card, so that the file that the card loaded is used again. */
+        /** Cards load the poster with the same `cap`, so the file is usually in the cache already. */
         cap={art === work.posterUrl ? 'match' : undefined}
         size={WORK_POSTER}
         style={size}
