@@ -171,8 +171,8 @@ export async function createService({
     if (isOwnPage) return page(request, response, url)
     if (isWebsitePage(url.pathname)) return sendWebsitePage(response, url.pathname)
     /**
-     * Once the service refuses old versions of the app, their "Support" link needs a page outside the app, so
-     * `/support` sends the website's page instead of the web app's.
+     * When the app's version is too old, a dialog covers all its pages. The dialog's "Support" link leads
+     * here, so the service sends the website's page instead of the app's.
      */
     if (url.pathname === '/support' && world.scenarioSettings.versions?.minimum) {
       return sendWebsitePage(response, '/en/support')

@@ -34,8 +34,8 @@ export async function openAppSession(
 }
 
 /**
- * Returns true if the path belongs to the website's pages for creators. The web app also has pages below
- * /creator-center, so such a path without a language belongs to the website only inside an iframe.
+ * Returns true if the request is for the website's pages for creators. The web app and the website both have
+ * pages below /creator-center. If such a path has no language, only an iframe gets the website's page.
  */
 export function isCreatorPage({ headers }: IncomingMessage, { pathname }: URL): boolean {
   const [, first] = pathname.split('/')

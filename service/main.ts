@@ -11,7 +11,10 @@ const { values } = parseArgs({
      * installed on a phone.
      */
     app: { type: 'string' },
-    /** The folder of another built app, which the service sends to requests for 127.0.0.1. */
+    /**
+     * The folder of another built app, which the same port serves at 127.0.0.1 instead of localhost. `npm run
+     * gallery` uses it to serve the gallery and the app together.
+     */
     beside: { type: 'string' },
   },
 })

@@ -1,8 +1,8 @@
 type Language = 'en' | 'ko'
 
 /**
- * Translations of the sample comments. They replace machine translation, so comments that testers write have
- * no translation.
+ * Translations of the sample comments, in place of machine translation. Comments that testers write have no
+ * translation.
  */
 const translations: Record<Language, Record<string, string>> = {
   en: {

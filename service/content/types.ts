@@ -115,7 +115,8 @@ export interface SampleComment {
 }
 
 /**
- * The text of a post. It can have more translations than other sample texts, by the channel or by machine.
+ * The text of a post in English, Korean and possibly further languages. Other sample texts have only the
+ * first two.
  */
 export type PostText = SampleText & Partial<Record<Exclude<CoreUiLocale, keyof SampleText>, string>>
 

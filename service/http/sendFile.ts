@@ -50,7 +50,8 @@ export function byteRange(header: string | undefined, size: number): [number, nu
 }
 
 const ignoreAbort = () => {
-  // Players often cancel a video before its end. `pipeline` has closed the file by then.
+  // Players often cancel a video before its end. Nothing is left to do, because `pipeline` has already closed
+  // the file.
 }
 
 /**

@@ -21,7 +21,10 @@ export function builtApp(folder: string): WebApp {
         const named = asked.startsWith('/_expo/') || asked.startsWith('/assets/')
         return sendFile(request, response, file, named ? 'public, max-age=31536000, immutable' : 'no-cache')
       }
-      /** Paths of pages can contain a dot too, so a request for HTML never gets a 404. */
+      /**
+       * A dot in a path usually means a file, but paths of pages can contain one, too. Browsers request pages
+       * as HTML, so only other requests get a 404.
+       */
       const isPage = request.headers.accept?.includes('text/html')
       if (path.extname(asked) && !isPage) return void response.writeHead(404).end()
       return sendFile(request, response, path.join(folder, 'index.html'), 'no-cache')

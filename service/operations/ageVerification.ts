@@ -9,7 +9,10 @@ const ATTEMPT_MS = 600_000
 
 const refuse = (code: string, message: string) => new HttpError(409, code, message)
 
-/** Ends the account's identity check with this id. Throws if there is none or it has expired. */
+/**
+ * Ends the account's identity check with this id. Throws if the account has no such check, or if the check
+ * has expired.
+ */
 function takeAttempt(account: Account, world: World, id: string) {
   const attempt = account.ageAttempt
   if (attempt?.id !== id) throw refuse('ADULT_VERIFICATION_NOT_FOUND', 'This verification was not started.')

@@ -20,7 +20,10 @@ const LINK_ORIGIN = 'https://go.vorda.example'
 const WEB_ORIGIN = 'https://vorda.example'
 
 const consents = perAccount<MmpConsentSettings>(deniedMmpConsentSettings)
-/** Tokens that an account has already redeemed. Each token links a visit to the website with the account. */
+/**
+ * Tokens that an account has already redeemed. A token connects an earlier visit to the website with the
+ * account, and counts only once.
+ */
 const redeemed = perAccount(() => new Set<string>())
 
 const promoLinks = perWorld(() => new Map<string, PromoLink[]>())

@@ -62,7 +62,10 @@ function ownComment(call: Reader, id: string): StoredComment {
   return comment
 }
 
-/** Removes comments by people whom the reader has blocked, and deleted or hidden comments without replies. */
+/**
+ * Returns the comments that the reader may see. Leaves out comments by people whom the reader has blocked,
+ * and deleted or hidden comments without replies.
+ */
 function visible(reader: Reader, comments: StoredComment[]): StoredComment[] {
   const blocked = reader.account ? blockedUsers(reader.account) : new Set()
   const answered = new Set(commentsOf(reader.world).map(({ parentId }) => parentId))

@@ -7,8 +7,8 @@ interface Caller {
 }
 
 /**
- * In browsers, the app buys coins in a simulated store. The real store on phones doesn't know this service,
- * so there the service simulates the payment.
+ * In browsers, the app buys coins in a simulated store. Phones have only the real store, which can't sell
+ * coins of this local service, so the service simulates the payment instead.
  */
 export const paymentMethodOf = ({ world, inBrowser }: Caller): PublicConfig['payments'] =>
   world.scenarioSettings.payments ?? (inBrowser ? 'STORE' : 'SIMULATED')

@@ -52,7 +52,7 @@ const withId = <Item extends { id?: string | undefined }>(item: Item) => ({
   id: item.id ?? randomUUID(),
 })
 
-/** Throws if the work is not complete enough for a review. */
+/** Throws if the work can't be submitted for review, because details or videos are missing. */
 function checkComplete(world: World, { id, payload }: StoredWork) {
   const issues = metadataGaps(payload.metadata)
   if (issues.length > 0) {
@@ -113,7 +113,7 @@ export const studioWorkHandlers: Handlers = {
     Object.assign(work, {
       payload: { metadata, episodes: episodes.map(withId), videos: videos.map(withId) },
       version: work.version + 1,
-      /** A review applies only to the version that was submitted, so saving a new version ends it. */
+      /** The review was requested for the previous version, so saving a new version cancels it. */
       review: null,
       requestedVersion: null,
       requestedAt: null,

@@ -54,7 +54,10 @@ function checkLastOwner(call: ChannelCall, channel: StoredChannel, account: Acco
   }
 }
 
-/** Returns the text for both languages. If the text has not been edited, the existing translation stays. */
+/**
+ * Returns a channel's text after its team has saved it. An unchanged text keeps its translation. A new text
+ * is used for both English and Korean.
+ */
 const updatedText = (held: SampleText, text: string): SampleText =>
   text === held.en || text === held.ko ? held : { en: text, ko: text }
 

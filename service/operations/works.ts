@@ -13,7 +13,7 @@ function workOf(call: { world: World; params: Record<string, string> }) {
   return found
 }
 
-/** True for free specials that are released. Those with a price are rented like episodes. */
+/** True for a released special that is free. Specials with a price are rented like episodes. */
 const isPublic = (
   reader: Reader,
   special: SampleSpecial,

@@ -6,7 +6,7 @@ import { isRented } from './rentals'
 
 type Priced = Pick<SampleEpisode, 'id' | 'releasedOn' | 'price' | 'adult'>
 
-/** True for adult content unless the reader is a verified adult. Free and rented episodes are locked too. */
+/** True for adult content, even if it is free or rented, unless the reader is a verified adult. */
 export const ageLocked = (reader: Reader, { adult }: Pick<Priced, 'adult'>) =>
   adult === true && !isProvenAdult(reader)
 

@@ -22,7 +22,7 @@ export function calendarDayIn(timeZone: string, now: number) {
   return {
     number,
     name: new Date(number * DAY_MS).toISOString().slice(0, 10),
-    /** Returns when a period of `days` days that starts on this day ends, in ms. */
+    /** The end of a period of `days` days that starts on this day, as a timestamp in ms. */
     endsAfter: (days: number) => (number + days) * DAY_MS - utcOffset,
   }
 }

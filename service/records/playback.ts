@@ -21,8 +21,8 @@ function sourceOf({ world, inBrowser }: Reader, file: string): Playback['source'
   const until = world.clock() + (world.scenarioSettings.videoUrlMs ?? HOUR_MS)
   return {
     /**
-     * The app casts only `MUX` sources to a TV. Browsers get this kind too, so that casting to the simulated
-     * TV can be tried.
+     * The app casts only `MUX` sources to a TV. Browsers get this kind of source so that casting to the
+     * simulated TV can be tried.
      */
     kind: inBrowser ? 'MUX' : 'LOCAL',
     url: `${mediaUrl(file)}?${EXPIRY_PARAM}=${until}`,

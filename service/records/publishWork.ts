@@ -52,7 +52,10 @@ const publishedContent = perWorld(() => ({
   shorts: new Map<string, SampleShort>(),
 }))
 
-/** Returns all parts of a work that viewers have ever seen, including those that are paused or hidden now. */
+/**
+ * Returns the series, episodes and shorts of a work that viewers can see now or could see earlier. When a
+ * hidden one is published again, it gets its release date and views from here.
+ */
 function publishedContentOf(world: World, workId: string) {
   const past = publishedContent(world)
   const { series, shorts } = publicCatalog(world)

@@ -32,8 +32,8 @@ export const sampleDayToIso = (reader: Reader, day: number) =>
   new Date(sampleDayToMs(reader, day)).toISOString()
 
 /**
- * Returns the URL of a media file. Sample files are below media/, uploads already have a URL, and an empty
- * name stays empty.
+ * Returns the URL of a media file. `file` is a sample file's path below media/, an upload's URL, or empty if
+ * there is no file.
  */
 export const mediaUrl = (file: string) => (!file || file.startsWith('/') ? file : `/media/${file}`)
 

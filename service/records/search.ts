@@ -50,6 +50,6 @@ export function seriesMatches(reader: Reader, series: SampleSeries, search: stri
   return containsAllWords([title.en, title.ko, ...labels, ...channelTexts(channelOf(reader, series))], search)
 }
 
-/** `asked` is like "a|b,c": the series needs c, and a or b. */
+/** `asked` combines keywords: "a|b,c" finds series that have c and also a or b. */
 export const hasTags = ({ tags }: SampleSeries, asked: string) =>
   asked.split(',').every(one => one.split('|').some(word => hasKeyword(tags, word)))

@@ -4,7 +4,10 @@ import { availableOffersOf, rent } from './rentals'
 
 const seeded = new WeakSet<Account>()
 
-/** Adds the rentals of the current scenario when an account makes its first request. */
+/**
+ * Gives an account the rentals that the current scenario lists. Does so only once, at the account's first
+ * request.
+ */
 export function seedAccount(world: World, account: Account) {
   if (seeded.has(account)) return
   seeded.add(account)

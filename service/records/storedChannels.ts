@@ -20,7 +20,10 @@ export interface StoredChannel
   samplePictures: Readonly<Record<string, string>>
 }
 
-/** All channels: the sample channels, with changes by their teams, and new ones. */
+/**
+ * The sample channels, with the changes that their teams have made, and the channels that creators have
+ * added.
+ */
 export const channelsIn = perWorld(() =>
   channels.map((channel): StoredChannel => {
     const profileAssetId = sampleId('asset', channel.slug, 1)

@@ -94,8 +94,8 @@ export function createTopUp(account: Account, pack: CoinPack, now: number, isTes
 }
 
 /**
- * Changes the status of a top-up, and adds or removes its coins. Once a top-up is no longer pending, only a
- * refund of a paid one has an effect.
+ * Changes the status of a pending top-up, and adds its coins if it is paid. After that, the only possible
+ * change is the refund of a paid top-up, which removes the coins.
  */
 export function settleTopUp(account: Account, topUp: CoinTopUp, status: CoinTopUp['status'], now: number) {
   const before = topUp.status

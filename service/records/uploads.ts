@@ -45,8 +45,8 @@ const uploads = perWorld<StoredUpload[]>(() => [])
 let folder: string | null = null
 
 /**
- * Returns the path of an uploaded file. Uploads are stored on disk, as videos are large, and deleted when the
- * service ends.
+ * Returns the path of an uploaded file. Uploads are stored on disk, because videos are large. They are
+ * deleted when the service ends.
  */
 export function uploadPath(name: string): string {
   if (folder === null) {

@@ -59,8 +59,8 @@ export function createWorld(clock: () => number = Date.now) {
   return {
     clock,
     /**
-     * The key under which `perWorld` stores its data. Each reset creates a new key, so the old data is no
-     * longer found.
+     * The key under which `perWorld` stores its data. Each reset creates a new key, which discards the data
+     * of the old one.
      */
     get resetKey(): object {
       return resetKey

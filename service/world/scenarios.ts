@@ -17,12 +17,13 @@ export interface Scenario {
   checkedInDays?: number
   /** Days until the viewer's account is deleted. */
   deletionInDays?: number
-  /** True when a notice opens with the app. */
+  /** True when a notice opens after the start of the app. */
   noticePopup?: boolean
   /** How coins are bought. If missing, `paymentMethodOf` decides by device. */
   payments?: PublicConfig['payments']
   /**
-   * True when support has answered a question of the viewer, who also has an old purchase paid with money.
+   * True when support has answered a question of the viewer. The viewer then also has an old purchase that
+   * was paid with money instead of coins.
    */
   supportReplied?: boolean
   /** The lowest app version that the service supports, and the one that it recommends. */

@@ -51,8 +51,11 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
   const [height, setHeight] = useState<number>(appNavigation.height)
   const away = height + appNavigation.bottom + bottom + theme.space[8]
 
-  /** The notice is placed above everything else that floats over the bar, such as the mini player. */
   const barTop = bottom + appNavigation.bottom + appNavigation.height
+  /**
+   * How far the notice is moved up, so that it doesn't cover the mini player or anything else that floats
+   * over the bar.
+   */
   const lift = Math.max(0, useBottomInset() - barTop)
   const [noticeHeight, setNoticeHeight] = useState<number | null>(null)
   useLayoutEffect(() => {

@@ -65,7 +65,10 @@ export function ConsumerPage({
 
   const shown = useRef(view)
   const left = useRef(0)
-  /** A layout effect, so that the offset is read before a page that has become shorter scrolls by itself. */
+  /**
+   * Runs before the new view is painted. A shorter view makes the page scroll up by itself, and the earlier
+   * scroll position would be lost.
+   */
   useLayoutEffect(() => {
     if (shown.current === view) return
     if (shown.current === undefined) left.current = place.offset()

@@ -10,7 +10,10 @@ type ConsumerTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'des
 /** Time in which the viewer can still tap another tab before the bar slides out. */
 const SECOND_TAP_MS = 400
 
-/** Returns `unwanted` with a short delay, so that the viewer can still tap another tab. */
+/**
+ * Returns true when the tab bar has to hide. Follows `unwanted` with a short delay, in which the viewer can
+ * still tap another tab.
+ */
 function useDelayedHide(unwanted: boolean): boolean {
   const [gone, setGone] = useState(unwanted)
   useEffect(() => {

@@ -8,7 +8,7 @@ const PATHS: Record<TabName, Href> = {
   library: '/(consumer)/library',
 }
 
-/** The tab bar on a page above the tabs. A press closes that page and opens the tab. */
+/** The tab bar of a page that has opened over the tabs. Pressing a tab closes the page and opens the tab. */
 export function DetailConsumerNavigation() {
   const { key: page } = useRoute()
   const entries = TAB_NAMES.map(name => ({

@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native'
 import { GradientScrim } from '@/design/artwork/GradientScrim'
 
 /**
- * Darkens the lower part of a picture, and slightly its top, so that text on it is readable. `foot` moves the
- * darkest point up, by a share of the height.
+ * Darkens the lower part of a picture, and slightly its top, so that text on it is readable. `foot` is the
+ * share of the picture's height, measured from the bottom, that is darkest.
  */
 export const Scrim = ({ foot = 0 }: { foot?: number }) => (
   <GradientScrim

@@ -117,7 +117,7 @@ test('the account button opens the account menu, and closes it when it is presse
   expect(path()).toBe('/library')
 })
 
-test('the tab bar on a page above the tabs opens the pressed tab, not the one that was open before', async () => {
+test('the tab bar of a page over the tabs opens the pressed tab, not the one that was open before', async () => {
   await open('/library')
   await push('/work/abc')
   await press('tab-index')
@@ -175,7 +175,7 @@ test.each<[string, string, Partial<VordaState>, string[]]>([
   ],
   ['a viewer', '/coins', { viewer }, [...ACTIONS, 'header-account']],
   ['a signed-in viewer who signs up again', '/sign-up', { viewer }, ['header-account']],
-])('the header shows only the buttons that are meant for %s on %s', async (_, page, state, controls) => {
+])('the header shows the right buttons to %s on %s', async (_, page, state, controls) => {
   await open(page, state)
   const shown = screen.getAllByTestId(/^header-/).map(({ props }) => String(props.testID))
   expect([...new Set(shown)]).toEqual(['header-back', ...controls])

@@ -16,8 +16,8 @@ export function useGoUp(): (target: string) => void {
       animateNextReplaceAsBack()
       router.replace(href(target))
     } else if (up.tab) {
-      // Closes the page and opens the tab in one call. After a separate `dismiss`, the page would still be
-      // flying back to its card, and the tab would open on top of it.
+      // Closes the page and opens the tab in one call. After a separate `dismiss`, the tab would open while
+      // the page's closing animation is still running.
       router.dismissTo(href(up.tab))
     } else {
       router.dismiss(up.count)

@@ -15,15 +15,17 @@ export interface Figure {
   colours: { skin?: string; hair?: string; top: string; bottom?: string; shoes?: string }
   gloss?: number
   /**
-   * Positions of body parts in metres, relative to the point between the feet, for a person 1.7 metres tall.
-   * `lean` and `nod` move the chest and the head from their usual position.
+   * Positions of the hips, hands and feet in metres, relative to the point between the feet, for a person 1.7
+   * metres tall.
    */
   hips?: Point
+  /** Moves the chest from its usual position above the hips. */
   lean?: Point
   handL?: Point
   handR?: Point
   footL?: Point
   footR?: Point
+  /** Moves the head from its usual position. */
   nod?: Point
   /** Objects that move with the person, such as a hat or a bag. */
   holds?: { body: Shape; colour: string; gloss?: number }[]
@@ -34,7 +36,10 @@ const minus = (a: Point, b: Point): Point => [a[0] - b[0], a[1] - b[1], a[2] - b
 const times = (a: Point, by: number): Point => [a[0] * by, a[1] * by, a[2] * by]
 const long = (a: Point) => Math.hypot(...a)
 
-/** Returns the position of an elbow or knee, bent towards `side`, from the ends of the arm or leg. */
+/**
+ * Returns the position of an elbow or knee. `from` and `to` are the ends of the arm or leg, which bends
+ * towards `side`.
+ */
 function joint(from: Point, to: Point, upper: number, lower: number, side: Point): Point {
   const way = minus(to, from)
   const length = Math.min(long(way), upper + lower - 0.001)

@@ -129,8 +129,8 @@ async function photograph(job: {
 }
 
 export async function openRenderer() {
-  // The browser from the npm packages has only one font. With FONTCONFIG_PATH, it also finds the fonts that
-  // are installed on this machine.
+  // The browser that npm installs has only one font. FONTCONFIG_PATH makes it also find the fonts that are
+  // installed on this machine.
   process.env.FONTCONFIG_PATH ??= '/etc/fonts'
   const browser = await openBrowser()
   const context = await browser.newContext({ deviceScaleFactor: 1 })

@@ -79,8 +79,8 @@ export function createStageSet() {
       parts.push(`best = nearer(best, vec2(${distance}, ${glslNumber(material)}));`)
     },
     /**
-     * People are stored as data, which one GLSL function reads. Separate code for each shape would take
-     * minutes to compile.
+     * People and objects are data, which a single GLSL function draws. With GLSL code for each of their
+     * shapes, the shader would take minutes to compile.
      */
     people: [] as ModelTable[],
     define(code: string) {

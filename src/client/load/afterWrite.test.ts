@@ -160,7 +160,7 @@ test('outdated data is removed from the cache as soon as no screen shows it', as
   expect([CATALOG, WORK, WALLET].map(read => state(read)?.data)).toEqual([2, undefined, 1])
 })
 
-test('the response to a request that was sent before a write is marked as outdated', async () => {
+test('data that was requested before a write and arrives after it is marked as outdated', async () => {
   const { client, asked, show, state } = openScreens()
   show(CATALOG)
   show(WALLET)

@@ -33,8 +33,8 @@ function applyRule(
       /** This request was running during the write, so its response may already be outdated. */
       () => mark(client, read, refetchesNow),
       /**
-       * Cancelling the request has restored the query's earlier state, which has no outdated mark, so it is
-       * marked again.
+       * Cancelling a request restores the query's state from before the request. The query may then no longer
+       * be marked as outdated, so it is marked again.
        */
       error => error instanceof CancelledError && error.revert && mark(client, read, false),
     )
@@ -48,9 +48,9 @@ export function afterWrite(client: QueryClient, method: string | undefined, path
 }
 
 /**
- * Call it after a failed write. A write that moves coins may have succeeded all the same, so the balance is
- * loaded again at once. If the response was lost, everything else that the write may have changed is
- * refetched once the service responds.
+ * Call it after a failed write, because the service may have completed the write all the same. If the write
+ * involves coins, the balance is reloaded at once. If the response was lost, all other data that the write
+ * may have changed is refetched once the service responds.
  */
 export function afterFailedWrite(client: QueryClient, path: string, isLost: boolean) {
   const rules = writeRulesFor(path)

@@ -5,8 +5,8 @@ import { refetchUntilAnswered } from './refetchUntilAnswered'
 const CACHE_MS = 300_000
 
 /**
- * Refetches outdated data again when the first refetch got no response, because the screen shows wrong data
- * until then.
+ * When a refetch of outdated data gets no response, retries it until the service responds. Until then, the
+ * screen shows the outdated data.
  */
 function retryOutdated(client: QueryClient) {
   const outdated = new WeakSet<Query>()

@@ -7,8 +7,8 @@ export const loadKey = (path: string, actor: string | null | undefined, scope: s
   ['load', actor || ANONYMOUS, scope, path] as const
 
 /**
- * Returns the cache key for one page of a list. The key differs from the one that `loadKey` returns for the
- * same path. Lists share cached pages only if they have the same `own`.
+ * Returns the cache key for one page of a list. It differs from the key that `loadKey` returns for the same
+ * path. Pass `own` for a list that must not share its cached pages with other lists.
  */
 export const listPageKey = (path: string, actor: string | null | undefined, scope: string, own = '') =>
   [...loadKey(path, actor, scope), 'page', own] as const
@@ -23,7 +23,6 @@ const part = (key: QueryKey, index: number): string | null => {
 /** Returns the path that a cache key contains, or null if the key doesn't come from `loadKey`. */
 export const urlOf = (key: QueryKey) => part(key, 3)
 
-/** Whether two cache keys belong to the same viewer and the same language. */
 export const isSameViewerAndLanguage = (one: QueryKey, other: QueryKey) =>
   one[1] === other[1] && one[2] === other[2]
 

@@ -38,7 +38,7 @@ export interface OptimisticUndo {
 const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** Returns `now` with one change reverted. Fields that only other changes have altered stay. */
+/** Returns the current data `now` with one change reverted. Other changes stay. */
 function withoutChange(now: unknown, changed: unknown, previous: unknown): unknown {
   if (changed === previous) return now
   if (!isRecord(now) || !isRecord(changed) || !isRecord(previous)) return previous
@@ -50,8 +50,8 @@ function withoutChange(now: unknown, changed: unknown, previous: unknown): unkno
 }
 
 /**
- * Removes cached data that came only from the change, not from the service. Screens load the data again,
- * because the change had cancelled their first request.
+ * Call it when nothing was cached before the change. Removes the data that the change has put into the cache.
+ * Screens that need the data load it from the service.
  */
 function resetRead(client: QueryClient, queryKey: OptimisticUndo['key']) {
   client.removeQueries({ queryKey, exact: true, type: 'inactive' })

@@ -16,8 +16,8 @@ const refetchIfDue = async (query: Query, options?: { cancelRefetch: boolean }):
     /** The viewer did not ask for this refetch, so a page that has data keeps it and shows no error. */
     if (status === 'success' && isUnanswered(failure)) query.setState({ status, error: null })
     /**
-     * SESSION_CHANGED is retried, too. If another viewer has signed in, their page replaces this one, which
-     * ends the retries.
+     * The error SESSION_CHANGED is retried, too. If another viewer has really signed in, their page replaces
+     * this one, and the retries end.
      */
     if (isUnanswered(failure) || errorCodeOf(failure) === 'SESSION_CHANGED') refetchUntilAnswered(query)
     throw failure

@@ -5,9 +5,9 @@ import { isSameViewerAndLanguage } from './loadKey'
 import { isInaccessible } from './loadView'
 
 /**
- * Returns query options that keep the data of the previous address on screen until the new address has
- * loaded, as long as `subject` stays the same. For example, comments stay while they load again with a
- * revealed spoiler. A list passes one key for each page.
+ * Returns query options that keep the previous data on screen while the data of another path loads, as long
+ * as `subject` stays the same. For example, comments stay visible while they are loaded again with a revealed
+ * spoiler. `queryKeys` contains one key, or one for each page of a list.
  */
 export function useKeepPreviousData(queryKeys: readonly QueryKey[], subject: string | undefined) {
   const [shown, setShown] = useState({ queryKeys, subject })

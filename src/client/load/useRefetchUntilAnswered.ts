@@ -9,7 +9,10 @@ import { refetchUntilAnswered } from './refetchUntilAnswered'
  */
 export function useRefetchUntilAnswered(path: string | null, status: number | null) {
   useEffect(() => {
-    /** A session change (409) is retried, too. As this page is still shown, its viewer is still signed in. */
+    /**
+     * The error for a changed session (409) is retried, too. If another viewer had signed in, this page would
+     * no longer be open.
+     */
     const isLost = status !== null && (status === 0 || status === 409 || status >= 500)
     if (!isLost) return
     const reads = loadClient.getQueryCache().findAll({ type: 'active' })

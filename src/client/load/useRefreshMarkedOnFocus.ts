@@ -4,8 +4,8 @@ import { loadClient } from './loadClient'
 import { refreshMarkedOnFocus } from './refetchUntilAnswered'
 
 /**
- * Time until a second refetch. The page that was just closed may still be saving something, such as a watch
- * position.
+ * Time after which outdated data is refetched a second time. By then, the page that was just closed has
+ * usually saved its last changes, such as a watch position.
  */
 const LATE_WRITE_MS = 1500
 

@@ -6,9 +6,9 @@ export const REQUESTS_TIMEOUT_MS = 1500
 export const LONG_REQUESTS_TIMEOUT_MS = 6000
 
 /**
- * Returns true once all `reads` have loaded or failed, or `waitMs` has passed. The page then shows them
- * together, so that its content doesn't move under the viewer's finger. Another `subject` starts the wait
- * again. Without a `subject`, the result is false.
+ * Returns true once all `reads` have loaded or failed, or `waitMs` has passed. The page then shows all its
+ * data together, so that its content doesn't move under the viewer's finger. The wait starts again when
+ * `subject` changes. Without a `subject`, the result is false.
  */
 export function useRequestsSettled(
   reads: readonly { loading: boolean }[],

@@ -6,8 +6,8 @@ export interface WriteRule {
   refetchesNow: boolean
   reads: readonly RegExp[]
   /**
-   * Paths whose cached data is discarded at once, so that the app never offers something because of an old
-   * balance.
+   * Paths whose cached data is discarded at once and not shown until the refetch. With an old balance on
+   * screen, the app could offer something that the viewer can't pay.
    */
   resets?: readonly RegExp[]
 }

@@ -53,7 +53,7 @@ export const initialEndpoints = defineOperations({
   playback: ['POST', 'episodes/:id/playback', 'C05', PlaybackSchema, empty],
 })
 
-/** Notice popups can appear over any first screen, so this operation is also available from the start. */
+/** Notices can open over any first screen, so this operation is loaded from the start, too. */
 export const noticePopupEndpoints = defineOperations({
   noticePopups: ['GET', 'notices/popups', 'A03', noticePopups],
 })

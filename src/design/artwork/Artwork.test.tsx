@@ -44,7 +44,7 @@ test('a blurred picture loads the small variant and is decoded at a quarter of i
   expect(screen.root.props).toMatchObject({ blurRadius: 4, resizeMethod: 'resize', resizeMultiplier: 0.25 })
 })
 
-test('a picture inside an `ArtworkHold` loads as soon as the hold ends', async () => {
+test('a picture whose loading is on hold loads as soon as the hold ends', async () => {
   const { release } = await show({ size: { width: 40, height: 60 } }, true)
   expect(loaded()).toBeNull()
   await release()

@@ -76,7 +76,7 @@ test('a closing sheet keeps its content while it slides out, and then calls onHi
   expect(onHidden).toHaveBeenCalledTimes(1)
 })
 
-test('the app stays dark when an overlay closes and its sheet opens', async () => {
+test('the page stays dark when an overlay closes and its sheet slides in', async () => {
   const sheet = (visible: boolean) => (
     <BottomSheet
       testID="sheet"
@@ -138,7 +138,7 @@ test.each([
   { says: 'a quarter of its height', y: 100, velocityY: 0, closes: true },
   { says: 'less than a quarter of its height', y: 99, velocityY: 0, closes: false },
   { says: 'a long way, then a push back up', y: 300, velocityY: -450, closes: false },
-])('a sheet that is dragged down by $says closes: $closes', async ({ y, velocityY, closes }) => {
+])('dragging a sheet down by $says closes it: $closes', async ({ y, velocityY, closes }) => {
   const { show, onClose, onHidden } = await openSheet()
   fireGestureHandler<PanGesture>(getByGestureTestId('sheet-drag'), [
     { state: State.BEGAN, translationY: 0 },

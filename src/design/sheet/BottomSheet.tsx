@@ -32,15 +32,18 @@ export interface BottomSheetProps {
   locked?: boolean
   avoidKeyboard?: boolean
   /**
-   * `sheet` opens in a window over the app, `full` also fills this window, and `inline` is part of the
-   * parent's layout.
+   * `sheet` opens in a window over the app. `full` does so, too, and fills the whole window. `inline` is part
+   * of the parent's layout.
    */
   presentation?: 'sheet' | 'full' | 'inline'
   dragGrabberAtAnyScroll?: boolean
   testID?: string
   /** May be an animated style, for a sheet whose height changes with every frame. */
   style?: StyleProp<AnimatedStyle<StyleProp<ViewStyle>>>
-  /** Shown over the sheet. If it appears before the sheet, the app stays dark while the sheet slides in. */
+  /**
+   * Shown over the sheet, or before the sheet opens. In that case, the backdrop is already dark and stays
+   * dark while the sheet slides in.
+   */
   overlay?: ReactNode
   children?: ReactNode
 }

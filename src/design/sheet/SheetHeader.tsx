@@ -144,7 +144,10 @@ export function SheetHeader({
   )
 }
 
-/** Space between an icon and its button's edge, removed to line the icon up with the sheet's content. */
+/**
+ * Space between an icon and the edge of its button. The button is moved outwards by this space, so that the
+ * icon lines up with the sheet's content.
+ */
 const OUTWARD = (kit.ibtn - kit.ibtnIcon) / 2
 
 const styles = StyleSheet.create({

@@ -6,7 +6,7 @@ const GRABBER_HEIGHT = 4
 /** Space above a sheet's content, which contains the grabber. */
 export const SHEET_HEAD_ROOM = theme.space[8] + GRABBER_HEIGHT + theme.space[24]
 
-/** Dims whatever cannot be used while the viewer is writing. */
+/** Darkens the part of the screen that can't be used while the viewer writes a comment. */
 export const WRITING_SCRIM = { backgroundColor: web.scrim, opacity: 0.55 } as const
 
 export const sheetLook = StyleSheet.create({

@@ -99,8 +99,8 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
   function show() {
     setSheet('open')
     /**
-     * Only one notice is shown a day. This stores the day on which the notice is shown, which may be later
-     * than the day on which it was found.
+     * Only one notice is shown a day. The day on which the sheet opens counts, not the day on which the
+     * notice was found.
      */
     void write(NOTICE_POPUP_DAY_KEY, localDayKey(new Date()))
   }

@@ -16,8 +16,8 @@ const shown = createStore(false)
 export const useFirstContentShown = () => useSyncExternalStore(shown.subscribe, shown.get, shown.get)
 
 /**
- * Call in a page that needs data which otherwise loads only after the first content, such as the attendance.
- * This data then loads at once.
+ * Makes `useFirstContentShown` return true at once. Call it in a page whose own content waits for that, such
+ * as the page about the reward for the first sign-in.
  */
 export function useMarkFirstContent() {
   useEffect(() => {
@@ -26,9 +26,9 @@ export function useMarkFirstContent() {
 }
 
 /**
- * Makes `useFirstContentShown` return true once no request has run for a while. Call only in a component that
- * mounts together with the pages. If it mounted earlier, no page would have sent a request yet, so the wait
- * would end too early.
+ * Makes `useFirstContentShown` return true once no request has run for a while. Call it only in a component
+ * that mounts together with the pages. Before the pages mount, there are no requests, which would look as if
+ * all had finished.
  */
 export function useDetectFirstContent() {
   const { ready } = useVorda()

@@ -11,7 +11,7 @@ export interface AppFirstLoginReward {
   pendingNotice: boolean
   /** Checks the reward, and claims it if the viewer is eligible. */
   retry(): Promise<void>
-  /** Like `retry`, but doesn't claim again after the reward has been claimed. */
+  /** Checks the reward again. If it has not been claimed yet, claims it like `retry`. */
   refresh(): Promise<void>
   /** Call after a sign-in, to check the reward of the viewer. */
   authenticated(): void

@@ -18,7 +18,10 @@ interface CardZoomStageProps {
 /** Animates a page out of the card that opened it, and back into that card when it closes. */
 export function CardZoomStage({ zoomKey, zoom, fill = false, hold = 2000, children }: CardZoomStageProps) {
   const [seen] = useState(pendingZoomOrigin.get)
-  /** Cleared in an effect, because React may render a page several times before it mounts. */
+  /**
+   * Forgets the tapped card only after the page has mounted. React may render the page several times before,
+   * and each time the page needs the card.
+   */
   useEffect(() => pendingZoomOrigin.clear(seen), [seen])
 
   const [origin] = useState(zoom === ZOOM_VALUE && seen?.key === zoomKey ? seen : null)

@@ -25,8 +25,7 @@ interface ZoomingStageProps {
 
 /**
  * Animates a page out of a card and back. The page moves and grows, clipped to a rectangle that expands from
- * the poster to the whole page. `inPlace` reverses the rectangle's transform, so that it does not distort the
- * page.
+ * the poster to the whole page.
  */
 export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps) {
   const { rect: card, uri, cap } = origin
@@ -78,6 +77,7 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
       transform: [{ translateX: x }, { translateY: y }, { scaleX }, { scaleY }],
     }
   })
+  /** Reverses the transform of the clipping rectangle, so that it does not distort the page inside. */
   const inPlace = useAnimatedStyle(() => {
     const { x, y, scaleX, scaleY } = zoomWindowTransform(geo.get(), progress.get())
     return {

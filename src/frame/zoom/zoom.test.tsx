@@ -205,7 +205,7 @@ test.each([
 test.each<[string, number, () => void]>([
   ['with reduced motion', 0, () => void jest.mocked(useReducedMotion).mockReturnValue(true)],
   ['without a poster', 1000, () => void (hasPoster = false)],
-])('a page %s appears without an animation after %i ms', async (_, wait, prepare) => {
+])('a page %s does not grow out of its card, but appears after %i ms', async (_, wait, prepare) => {
   prepare()
   await openWork()
   await pass(wait)

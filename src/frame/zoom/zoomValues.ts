@@ -3,7 +3,10 @@ import { makeMutable } from 'react-native-reanimated'
 /** 1 while a card flies to the poster of the page that it opens. All such posters are hidden meanwhile. */
 export const posterVeil = makeMutable(0)
 
-/** The level of the topmost page that has opened out of a card, or 0. Tabs with a lower level are hidden. */
+/**
+ * The `nextPageLevel` of the topmost page that has opened out of a card, or 0 without such a page. The tabs
+ * below that page are hidden.
+ */
 export const coveringPageLevel = makeMutable(0)
 
 let places = 0
@@ -11,8 +14,8 @@ let places = 0
 export const nextPageLevel = () => ++places
 
 /**
- * Returns a function that turns something on or off for one holder, such as a page. It stays on until every
- * holder has turned it off.
+ * Returns a function with which several pages can turn the same thing on. It stays on until all of them have
+ * turned it off.
  */
 function claims<Holder>(onChange: (holders: ReadonlySet<Holder>) => void) {
   const holders = new Set<Holder>()

@@ -9,7 +9,9 @@ export const build: Build = {
   scheme: scheme ?? null,
   appVariant: extra?.appVariant,
   testLoopback: extra?.testLoopback,
-  /** Measurement is simulated and keeps its data in this browser. */
+  /**
+   * In browsers, the measurement of visits and campaigns is only simulated. Its data stays in the browser.
+   */
   mmp: { mode: 'live', sdkEnabled: true, liveEnabled: true },
   runtimeVersion: MMP_FIRST_LIVE_RUNTIME.join('.'),
   apiOrigin: location.origin,

@@ -1,2 +1,2 @@
-/** Unit tests render the phone's own component. */
+/** Unit tests render the same component as phones. */
 export { PICTURE_BUTTON_ROLE, PictureView } from './index'

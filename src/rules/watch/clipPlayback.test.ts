@@ -17,7 +17,7 @@ function gateAt(start: number, options?: ClipPlaybackOptions) {
   return { player, gate, positions, wishes }
 }
 
-test('a video moves to its start position once it may play, and not again later', () => {
+test('a video starts at its start position, and keeps its current position after an interruption', () => {
   const { player, gate, positions } = gateAt(40)
   gate.retarget(-1)
   gate.retarget(NaN)
@@ -54,7 +54,7 @@ test('a video resumes after an interruption only if it was playing before', () =
   expect(player.playing).toBe(true)
 })
 
-test('a player that starts by itself while it may not play is paused again', () => {
+test('a player that starts by itself is paused when its screen does not have the focus', () => {
   const { player, gate } = gateAt(0)
   gate.ready()
   player.playing = true
@@ -62,7 +62,7 @@ test('a player that starts by itself while it may not play is paused again', () 
   expect(player.playing).toBe(false)
 })
 
-test('a video that stopped by itself resumes after an interruption, and is not saved as paused', () => {
+test('a video that stopped without being paused plays again after an interruption, and is not saved as paused', () => {
   const { player, gate, wishes } = gateAt(0)
   gate.ready()
   gate.focus(true)
@@ -76,7 +76,7 @@ test('a video that stopped by itself resumes after an interruption, and is not s
   expect(wishes).toEqual([true, true])
 })
 
-test('a video waits while `allowed` returns false, and `holdChanged` can keep it paused afterwards', () => {
+test('a video waits until `allowed` returns true, and stays paused if it was paused during the wait', () => {
   let held = true
   const { player, gate, positions } = gateAt(10, { allowed: () => !held })
   gate.ready()

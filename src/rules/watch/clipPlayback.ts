@@ -17,8 +17,8 @@ export type ClipPlaybackOptions = Readonly<{
   /** Stores whether the viewer wants the video to play. */
   save?: (playing: boolean) => void
   /**
-   * Set when the player comes from another `clipPlayback`. The player then keeps its position. It also
-   * continues to play if `focused`, `foreground` and `ready` are all true.
+   * Set when another `clipPlayback` has controlled this player before. The player then keeps its position. If
+   * `focused`, `foreground` and `ready` are all true, it also continues to play.
    */
   takenOver?: Readonly<{ focused: boolean; foreground: boolean; ready: boolean }> | null
 }>
@@ -87,13 +87,14 @@ export function clipPlayback(
     wanted: () => (active() ? isRunning() : wanted),
     focus: (on: boolean) => change('focused', on),
     foreground: (on: boolean) => change('foreground', on),
-    /** Called with false after an error. */
+    /** Call with false when the video can't play, for example after an error. */
     enabled: (on: boolean) => change('enabled', on),
     ready(): void {
       if (!open.ready) change('ready', true)
     },
     /**
-     * Call when `allowed` may have changed. `playing` sets whether the video plays once it is allowed again.
+     * Call when the result of `allowed` may have changed. For a video that has to wait, `playing` sets
+     * whether it plays or stays paused afterwards.
      */
     holdChanged(playing?: boolean): void {
       if (playing === undefined && active() && player.playing) return

@@ -4,8 +4,8 @@ const KEY = 'vorda_anon_viewer'
 const MIN_KEY_LENGTH = 8
 
 /**
- * Returns a function that loads or creates the key that identifies this device's guests when views are
- * counted.
+ * Returns a function that loads this device's guest key, or creates it the first time. Views by guests are
+ * counted with this key.
  */
 export function createAnonymousViewerKey(store: DeviceTextStore, uuid: () => string): () => Promise<string> {
   let key: Promise<string> | undefined

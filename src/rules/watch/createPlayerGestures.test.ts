@@ -96,7 +96,7 @@ test('a long press plays at double speed and does not count as a tap', () => {
   expect(log).toEqual(['500 rate 2', '500 hold true', '600 rate 1.5', '600 hold false'])
 })
 
-test('after a cancelled long press, the speed is 1 if the player had reported a speed of 0', () => {
+test('a cancelled long press restores normal speed if the player had reported a speed of 0', () => {
   const { gestures, log, until } = surface(0)
   gestures.down({ x: 0, width: WIDTH, pointerType: 'touch' })
   until(500)

@@ -14,7 +14,7 @@ type Service = Readonly<{
   send: (view: RecordViewInput) => Promise<unknown>
 }>
 
-/** Reports one view per item while the app runs, even if another viewer signs in. */
+/** Reports a view of each video only once while the app runs, even if another viewer signs in. */
 export function createViewCounter({ platform, anonymousViewerKey, send }: Service) {
   const recorded = new Set<string>()
 

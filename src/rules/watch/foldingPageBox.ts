@@ -7,8 +7,8 @@ interface Box {
 }
 
 /**
- * Start and end of the animation that shrinks the watch page into the mini player. `from` includes how far a
- * finger has dragged the page.
+ * Start and end of the animation that shrinks the watch page into the mini player. `from` is where the page
+ * is when the finger lets go of it.
  */
 export interface FoldBoxes {
   from: Omit<Box, 'left' | 'radius'>

@@ -29,7 +29,7 @@ test.each([
   ['1234567', 'ab12'],
   [null, 'ab12'],
   [new Error('locked'), 'ab12'],
-])('with the stored key %p, guests are counted under the key %s', async (stored, key) => {
+])('if the stored guest key is %p, views are sent with the key %s', async (stored, key) => {
   const store = {
     getItemAsync: async () => {
       if (stored instanceof Error) throw stored

@@ -65,8 +65,8 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
       style={styles.sheet}
     >
       <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[16] }]}>
-        {/* Gets all data as props. `BottomSheet` keeps these while it slides out, so the text doesn't change
-            meanwhile. */}
+        {/* `RewardStatus` gets all its data as props. `BottomSheet` keeps the props unchanged while it slides
+            out, so the text doesn't change before the sheet is gone. */}
         <RewardStatus
           state={state}
           wallet={wallet}
@@ -189,7 +189,10 @@ interface ActionsProps {
   busy?: boolean
   other: string
   onOther: () => void
-  /** True when `onOther` opens a page. */
+  /**
+   * True when `onOther` opens a page. Its button then looks like a link, and screen readers announce it as a
+   * link.
+   */
   link?: boolean
 }
 

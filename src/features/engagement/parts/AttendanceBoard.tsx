@@ -16,7 +16,7 @@ export const ATTENDANCE_BOARD_HEIGHT = 96
 
 interface AttendanceBoardProps {
   status: AttendanceStatus
-  /** The day that was just checked in, whose stamp is animated. */
+  /** Number of the day for which the viewer has just checked in. The stamp of this day is animated. */
   stamped: number | null
   /** True to show only the stamps. */
   compact?: boolean

@@ -13,8 +13,8 @@ import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
 
-/** `promo` is undefined when the sheet didn't ask about promotional notifications. */
 export interface PushChoice {
+  /** Undefined when the sheet didn't ask about promotional notifications. */
   promo?: boolean
   night?: boolean
 }

@@ -36,8 +36,8 @@ export function createFirstLoginReward({
 
   const machine = createAppRewardState({
     /**
-     * Adds a request without a response to the retry queue. `useRead` would do so by itself, but it doesn't
-     * load the reward.
+     * If this request gets no response, the retry queue repeats it. Other data is loaded with `useRead`,
+     * which does so by itself.
      */
     status: viewerId =>
       status(viewerId).catch((failure: unknown) => {

@@ -14,7 +14,7 @@ const now = {
   cachePreferences,
 } as const
 
-test('a double tap saves the choices only once, and a failed claim of the coins can be retried', async () => {
+test('a double tap saves the choices once, and their reward can be claimed again after a failure', async () => {
   const calls: string[] = []
   let lost = true
   const ask = createAsk((async (address: string) => {

@@ -29,7 +29,10 @@ export interface HomePromptFacts {
   pendingFreshGrant: boolean
   /** True while a question about notifications is open. */
   pushOpen: boolean
-  /** True while a notice or another prompt is open, or a notice may open soon. */
+  /**
+   * True while a notice is open or may open soon, and while the app asks about the account's deletion or
+   * about an update.
+   */
   noticeOpen: boolean
 }
 

@@ -134,7 +134,7 @@ function Row({ row, now }: { row: NotificationRow; now: Date }) {
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
   title: { flex: 1 },
-  /** Aligns the pictures with the page's margin. A pressed row's highlight extends into the margin. */
+  /** Cancels the row's padding, so that its picture aligns with the rest of the page. */
   row: { marginHorizontal: -MEDIA_ROW.pad },
   name: { color: web.text1, fontWeight: '700' },
   mark: {

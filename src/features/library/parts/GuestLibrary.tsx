@@ -12,7 +12,7 @@ import { web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { signInPath } from '@/rules/auth/signInPath'
 
-/** The collection tab for guests: what a collection offers, and a button to sign in. */
+/** The library tab for guests. Says what the library offers, and has a button to sign in. */
 export function GuestLibrary() {
   const { locale, error } = useVorda()
   /**

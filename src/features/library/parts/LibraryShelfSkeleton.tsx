@@ -24,7 +24,8 @@ export function LibraryShelfSkeleton({ title, cards }: LibraryShelfSkeletonProps
   const { words, ...art } = CARDS[cards]
   return (
     <View>
-      {/* Reserves a line for the number of items. Only the episodes have no such number. */}
+      {/* Reserves a line for the number of items, which every section except the episodes shows below its
+          heading. */}
       <ShelfHead title={title} sub={cards === 'episodes' ? undefined : '\u00a0'} />
       <SkeletonWhen when>
         <View style={styles.row}>

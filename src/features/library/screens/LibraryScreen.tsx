@@ -5,7 +5,7 @@ import { ConsumerPage } from '@/frame/ConsumerPage'
 import { GuestLibrary } from '../parts/GuestLibrary'
 import { LibraryContent } from '../parts/LibraryContent'
 
-/** The collection tab. */
+/** The library tab, which the app calls "Collection". */
 export function LibraryScreen() {
   const { ready, viewer, locale } = useVorda()
   return (
