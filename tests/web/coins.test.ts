@@ -76,19 +76,21 @@ for (const [end, told] of [
 ] as const) {
   test(`a toast reports coins that ${end} after the buyer has left the coins page`, async () => {
     const { page } = await visitSignedIn('/library')
-    /**
-     * Opens the coins page and the purchase with the Enter key, because the app ignores taps while content
-     * moves under the finger.
-     */
+    /** Presses the Enter key, because a tap could hit a dialog that opens at this moment. */
     await page.getByTestId('header-coins').press('Enter')
-    await page.getByTestId('store-topup-PACK_910').press('Enter')
+    const pay = page.getByText('Pay', { exact: true })
+    /** On a slow computer, a press is lost while the list of packs is still loading. */
+    while (!(await pay.isVisible())) {
+      await page.getByTestId('store-topup-PACK_910').press('Enter')
+      await page.waitForTimeout(1000)
+    }
     let answer = () => {}
     const late = new Promise<void>(resolve => (answer = resolve))
     await page.route('**/api/beta/store-purchases', async call => {
       await late
       await (end === 'arrive' ? call.continue() : call.abort())
     })
-    await page.getByText('Pay', { exact: true }).click()
+    await pay.click()
     await page.getByTestId('coins-checking').waitFor()
     /** The Escape key does the same as the phone's back button. */
     await page.keyboard.press('Escape')
