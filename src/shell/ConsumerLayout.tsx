@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { web } from '@/design/theme'
 import { ConsumerTabBar } from '@/frame/ConsumerTabBar'
-import { coveringPageLevel, nextPageLevel } from '@/frame/zoom/zoomValues'
+import { topZoomPageLevel, nextPageLevel } from '@/frame/zoom/zoomValues'
 import { screenLayout } from './screenLayout'
 
 const SCREENS = { title: 'VORDA', headerShown: false, sceneStyle: { backgroundColor: web.canvas } }
@@ -14,7 +14,7 @@ const tabBar = (props: BottomTabBarProps) => <ConsumerTabBar {...props} />
 /** The three tabs. They are hidden while a page that has opened out of a card covers them. */
 export function ConsumerLayout() {
   const [place] = useState(nextPageLevel)
-  const covered = useAnimatedStyle(() => ({ opacity: coveringPageLevel.get() > place ? 0 : 1 }))
+  const covered = useAnimatedStyle(() => ({ opacity: topZoomPageLevel.get() > place ? 0 : 1 }))
   return (
     <Animated.View style={[styles.whole, covered]}>
       <CapsuleTabs />

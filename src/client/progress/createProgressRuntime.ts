@@ -3,7 +3,7 @@ import { createStore } from '@/rules/createStore'
 import type { ProgressJournal } from './createProgressJournal'
 import type { SyncStatus } from './createOutbox'
 import { createSaveState } from './createSaveState'
-import { openPlainSession } from './openPlainSession'
+import { openSessionWithoutRevisions } from './openSessionWithoutRevisions'
 import { hasRevision, openSyncedSession } from './openSyncedSession'
 import { createTimeLimitedJournal } from './createTimeLimitedJournal'
 import {
@@ -117,7 +117,7 @@ export function createProgressRuntime({
     if (hasRevision(grant) && !internal) sync.isOff = false
     const session = hasRevision(grant)
       ? openSyncedSession(grant, { ...shared, sync, journal, uuid, send: body => send(episodeId, body) })
-      : openPlainSession(grant, { ...shared, save: second => legacy(episodeId, second, userId) })
+      : openSessionWithoutRevisions(grant, { ...shared, save: second => legacy(episodeId, second, userId) })
     const note = (seconds: number) => isCurrent() && begin(episodeId, seconds)
     void session.ready.then(note)
     return {

@@ -12,7 +12,7 @@ import { PagePart } from '@/design/skeleton/PagePart'
 import { theme, web } from '@/design/theme'
 import { rewardLastDayLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { serviceDayKey } from '@/rules/engagement/serviceDayKey'
-import { useMarkFirstContent } from './firstContent'
+import { useMarkFirstContentShown } from './firstContent'
 import { PushSetupButton } from './parts/PushSetupButton'
 import { PromoNotificationSwitches } from './PromoNotificationSwitches'
 import { usePushSetup, type PushSetup } from './usePushSetup'
@@ -24,7 +24,7 @@ export function PushSetupSettings() {
   const setup = usePushSetup()
   const wantsSheet = useLocalSearchParams().setup === '1'
   const loaded = Boolean(setup?.preferences)
-  useMarkFirstContent()
+  useMarkFirstContentShown()
 
   const opened = useRef(false)
   const open = useEffectEvent(() => {

@@ -19,7 +19,7 @@ export const useFirstContentShown = () => useSyncExternalStore(shown.subscribe, 
  * Makes `useFirstContentShown` return true at once. Call it in a page whose own content waits for that, such
  * as the page about the reward for the first sign-in.
  */
-export function useMarkFirstContent() {
+export function useMarkFirstContentShown() {
   useEffect(() => {
     if (!shown.get()) shown.set(true)
   }, [])

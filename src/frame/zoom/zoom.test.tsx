@@ -21,7 +21,7 @@ import { AndroidZoomTarget } from './AndroidZoomTarget'
 import { CardZoomStage } from './CardZoomStage'
 import { openZoomed } from './openZoomed'
 import { ZoomStageTop } from './ZoomStageTop'
-import { coveringPageLevel, posterVeil } from './zoomValues'
+import { topZoomPageLevel, posterVeil } from './zoomValues'
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn() } }))
 jest.mock('react-native-reanimated', () => ({
@@ -146,7 +146,7 @@ beforeEach(async () => {
 })
 
 /** Returns whether posters are hidden, and whether the tabs are. */
-const hidden = () => [posterVeil.get() === 1, coveringPageLevel.get() > 0]
+const hidden = () => [posterVeil.get() === 1, topZoomPageLevel.get() > 0]
 
 test('a page grows out of its card over the tabs, and shrinks back into the card before it is removed', async () => {
   await openWork()

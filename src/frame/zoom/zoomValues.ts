@@ -7,7 +7,7 @@ export const posterVeil = makeMutable(0)
  * The `nextPageLevel` of the topmost page that has opened out of a card, or 0 without such a page. The tabs
  * below that page are hidden.
  */
-export const coveringPageLevel = makeMutable(0)
+export const topZoomPageLevel = makeMutable(0)
 
 let places = 0
 /** Returns a higher number for each new page, so that a page can tell which ones are below it. */
@@ -28,4 +28,4 @@ function claims<Holder>(onChange: (holders: ReadonlySet<Holder>) => void) {
 }
 
 export const setPostersHidden = claims<object>(flights => posterVeil.set(flights.size ? 1 : 0))
-export const setTabsCovered = claims<number>(covering => coveringPageLevel.set(Math.max(0, ...covering)))
+export const setTabsCovered = claims<number>(covering => topZoomPageLevel.set(Math.max(0, ...covering)))

@@ -83,7 +83,7 @@ export const SECOND_TRAILER_MESSAGE: Phrase = {
 }
 
 /** Texts for issues with the code "custom", by the issue's message. */
-export const RULE_ISSUE_MESSAGES: ReadonlyMap<string, Phrase> = new Map([
+export const CUSTOM_ISSUE_MESSAGES: ReadonlyMap<string, Phrase> = new Map([
   [DUPLICATE_EPISODE_NUMBER_MESSAGE.en, DUPLICATE_EPISODE_NUMBER_MESSAGE],
   [SECOND_TRAILER_MESSAGE.en, SECOND_TRAILER_MESSAGE],
   [

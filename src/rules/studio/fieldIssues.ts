@@ -11,7 +11,7 @@ import {
   INVALID_DATE_TIME_MESSAGE,
   ITEM_LABELS,
   VALUE_NOT_ACCEPTED_MESSAGES,
-  RULE_ISSUE_MESSAGES,
+  CUSTOM_ISSUE_MESSAGES,
   WHOLE_WORK_LABEL,
 } from './fieldIssueTexts'
 import { FIELD_LABELS } from './fieldLabels'
@@ -64,7 +64,7 @@ export function fieldIssueMessage(
 ): string {
   if (code === 'custom') {
     if (text === PREVIEW_TOO_LONG) return message(locale, 'bannerPreview.endBeyondDuration')
-    const rule = RULE_ISSUE_MESSAGES.get(text)
+    const rule = CUSTOM_ISSUE_MESSAGES.get(text)
     if (rule) return phrase(rule, locale)
     return errorCodeOf({ message: text }) ? errorCopy({ code: text }, locale) : text
   }

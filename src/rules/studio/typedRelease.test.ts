@@ -1,5 +1,5 @@
 import { draftIssues, initialMetadata } from './workDraft'
-import { readTypedRelease, releaseFieldTexts } from './typedRelease'
+import { parseReleaseInput, releaseFieldTexts } from './typedRelease'
 
 test.each([
   ['2026-09-20', '21:00', '2026-09-20T21:00:00+09:00'],
@@ -9,7 +9,7 @@ test.each([
   ['2026-09-20', '9:00', '2026-09-20T09:00:00+09:00'],
 ])('the typed date %j and time %j are read as %j', (date, time, value) => {
   const zone = 'Asia/Seoul'
-  expect(readTypedRelease({ date, time, zone })).toEqual({ value, dateWrong: false, timeWrong: false })
+  expect(parseReleaseInput({ date, time, zone })).toEqual({ value, dateWrong: false, timeWrong: false })
 })
 
 test.each([
@@ -20,7 +20,7 @@ test.each([
   ['2026-09-20', '24:00', 'time'],
 ])('the invalid date %j or time %j stays as it was typed, and cannot be saved', (date, time, wrong) => {
   const zone = 'Asia/Seoul'
-  const { value, dateWrong, timeWrong } = readTypedRelease({ date, time, zone })
+  const { value, dateWrong, timeWrong } = parseReleaseInput({ date, time, zone })
   expect({ dateWrong, timeWrong }).toEqual({
     dateWrong: wrong.includes('date'),
     timeWrong: wrong.includes('time'),

@@ -20,7 +20,7 @@ interface TypedRelease {
 }
 
 /** Converts the texts of the date and time fields. An empty time means midnight, and 9:00 means 09:00. */
-export function readTypedRelease({
+export function parseReleaseInput({
   date,
   time,
   zone,

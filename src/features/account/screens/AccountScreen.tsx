@@ -12,7 +12,7 @@ import { Reveal } from '@/design/skeleton/Reveal'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { AppAnalyticsPrefs } from '@/features/attribution/AppAnalyticsPrefs'
 import { useDeviceMmp } from '@/features/attribution/useDeviceMmp'
-import { useMarkFirstContent } from '@/features/engagement/firstContent'
+import { useMarkFirstContentShown } from '@/features/engagement/firstContent'
 import { AccountPanel } from '../parts/AccountPanel'
 import { NoticeList } from '../parts/NoticeList'
 import { SettingsSection } from '../parts/settingsLayout'
@@ -23,7 +23,7 @@ import { useNotificationSettingsReads } from '../useNotificationSettingsReads'
 /** True once everything on the account tab has loaded. */
 function useSettingsLoaded() {
   const { viewer, ready } = useVorda()
-  useMarkFirstContent()
+  useMarkFirstContentShown()
   const age = useAdultVerification(viewer !== null)
   const reads = [
     ...useNotificationSettingsReads(),

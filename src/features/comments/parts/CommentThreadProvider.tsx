@@ -7,16 +7,18 @@ import type { CommentThreadState } from './useCommentThread'
  * Provides a function that announces the result of an action and moves the screen reader to the comment
  * field. Call it when the pressed button disappears.
  */
-export const CommentFieldFocusContext = createContext((done: string): void => screenReader.announce(done))
+export const ReturnToCommentFieldContext = createContext((done: string): void => screenReader.announce(done))
 
 interface ThreadProviderProps {
   read: CommentThreadState
   children: ReactNode
 }
 
-/** Provides a thread's translations and `CommentFieldFocusContext` to the comments inside. */
+/** Provides a thread's translations and `ReturnToCommentFieldContext` to the comments inside. */
 export const CommentThreadProvider = ({ read, children }: ThreadProviderProps) => (
   <CommentTranslationProvider value={read.translation}>
-    <CommentFieldFocusContext value={read.commentField.returnFocus}>{children}</CommentFieldFocusContext>
+    <ReturnToCommentFieldContext value={read.commentField.returnFocus}>
+      {children}
+    </ReturnToCommentFieldContext>
   </CommentTranslationProvider>
 )

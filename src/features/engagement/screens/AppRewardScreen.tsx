@@ -21,7 +21,7 @@ import { useSignOut } from '@/features/auth/useSignOut'
 import { href } from '@/platform/links'
 import { signInPath } from '@/rules/auth/signInPath'
 import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
-import { useMarkFirstContent } from '../firstContent'
+import { useMarkFirstContentShown } from '../firstContent'
 import { RewardButton } from '../parts/RewardButton'
 import { RewardReceipt } from '../parts/RewardReceipt'
 import { useAppFirstLoginReward } from '../useAppFirstLoginReward'
@@ -36,7 +36,7 @@ export function AppRewardScreen() {
   const { phase, status } = state
   const checking = phase === 'checking' || phase === 'claiming'
   const answered = useRequestsSettled([{ loading: checking }], ready ? (viewer?.id ?? '') : undefined)
-  useMarkFirstContent()
+  useMarkFirstContentShown()
   useFocusEffect(useCallback(() => void refresh(), [refresh]))
   return (
     <Screen testID="app-reward-screen">

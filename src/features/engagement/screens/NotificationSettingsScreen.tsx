@@ -8,11 +8,11 @@ import { NotificationPrefs } from '@/features/account/NotificationPrefs'
 import { useNotificationSettingsReads } from '@/features/account/useNotificationSettingsReads'
 import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
 import { phrase } from '@/rules/phrase'
-import { useMarkFirstContent } from '../firstContent'
+import { useMarkFirstContentShown } from '../firstContent'
 
 export function NotificationSettingsScreen() {
   const { viewer, ready, locale } = useVorda()
-  useMarkFirstContent()
+  useMarkFirstContentShown()
   const answered = useRequestsSettled(useNotificationSettingsReads(), ready ? (viewer?.id ?? '') : undefined)
   return (
     <Screen testID="notification-settings">

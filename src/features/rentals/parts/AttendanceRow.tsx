@@ -10,7 +10,7 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { useAction } from '@/design/pieces/useAction'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
-import { useMarkFirstContent } from '@/features/engagement/firstContent'
+import { useMarkFirstContentShown } from '@/features/engagement/firstContent'
 import { useAttendance } from '@/features/engagement/useAttendance'
 import { attendanceCoversShortfall } from '@/rules/engagement/attendanceArrival'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
@@ -37,7 +37,7 @@ export function AttendanceRow({ missing, balanceLoading, busy, onError, onCredit
    * Makes attendance load at once instead of after the page's content. Otherwise this row would appear late
    * and move the prices.
    */
-  useMarkFirstContent()
+  useMarkFirstContentShown()
   const { busy: claiming, run } = useAction()
   /**
    * If the response to a check-in was lost, an error is shown. This removes the error once the service

@@ -9,7 +9,7 @@ import { Toggle } from '@/features/creator/Toggle'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { nextReleaseHourIso, releaseIsoOf, releasePartsOf, releaseZoneOf } from '@/rules/studio/releaseTimes'
 import { localZone, releaseZones, searchTimeZones, zoneLabel } from '@/rules/studio/timeZones'
-import { readTypedRelease, releaseFieldTexts } from '@/rules/studio/typedRelease'
+import { parseReleaseInput, releaseFieldTexts } from '@/rules/studio/typedRelease'
 import { RELEASE_WORDS } from './releaseWords'
 
 interface ReleaseScheduleProps {
@@ -41,7 +41,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   const [typed, setTyped] = useState<(Texts & { result: string | null }) | null>(null)
 
   const texts: Texts = typed?.result === value ? typed : releaseFieldTexts(value, zone)
-  const { dateWrong, timeWrong } = readTypedRelease({ ...texts, zone })
+  const { dateWrong, timeWrong } = parseReleaseInput({ ...texts, zone })
   const wrong = dateWrong || timeWrong
   /**
    * The editor focuses the field that has the issue key. If only the time is wrong, that is the time field.
@@ -54,7 +54,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
 
   function type(change: Partial<Texts>, inZone = zone) {
     const next = { ...texts, ...change }
-    const read = readTypedRelease({ ...next, zone: inZone }).value
+    const read = parseReleaseInput({ ...next, zone: inZone }).value
     setTyped({ ...next, result: read })
     report(read)
   }

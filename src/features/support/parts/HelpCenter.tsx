@@ -25,7 +25,7 @@ import { supportCategoryLabel, supportOrderLabel, supportStatusLabel } from '@/r
 import { supportThreadPath } from '@/rules/support/supportReplies'
 import { supportTexts } from '@/rules/support/supportTexts'
 import { takeSupportPrefill, withOrderInSummary, type SupportPrefill } from '@/rules/wallet/supportPrefill'
-import { CaseForm, LIBRARY_PATH } from './CaseForm'
+import { SupportCaseForm, LIBRARY_PATH } from './SupportCaseForm'
 import { AccountLinks, Head, Paragraph, Panel } from './SupportPieces'
 import { SupportReplyNotices } from './SupportReplyNotices'
 
@@ -77,7 +77,7 @@ function HelpCenterContent({
         <Paragraph muted>{message(locale, 'support.noticeSensitiveInfo')}</Paragraph>
       </Notice>
       <Panel kicker={text('privateCase')} title={text('contactSupport')}>
-        <CaseForm viewerId={viewerId} newPrefill={newPrefill} onSent={inbox.reload} />
+        <SupportCaseForm viewerId={viewerId} newPrefill={newPrefill} onSent={inbox.reload} />
       </Panel>
       <Panel kicker={text('guidance')} title={text('articles')}>
         <PagePart

@@ -19,7 +19,7 @@ import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { AttendanceCard } from '@/features/engagement/AttendanceCard'
-import { useMarkFirstContent } from '@/features/engagement/firstContent'
+import { useMarkFirstContentShown } from '@/features/engagement/firstContent'
 import { useRewardTimeZone } from '@/features/engagement/useRewardTimeZone'
 import { href } from '@/platform/links'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
@@ -86,7 +86,7 @@ function Wallet({ target }: CoinsScreenProps) {
   const tab = useDeferredValue(chosen)
   const page = useCoinsPage(target, focused && tab === 'charge')
   const { wallet, purchases, need, sale } = page
-  useMarkFirstContent()
+  useMarkFirstContentShown()
   useSuppressCoinToasts()
   const timeZone = useRewardTimeZone() ?? undefined
   /** A viewer who needs coins for a `target` sees the packs first. */

@@ -16,7 +16,7 @@ import { nextLikeCount } from '@/rules/nextLikeCount'
 import { withReaction } from '@/rules/withReaction'
 import { setUserBlocked } from '../../setUserBlocked'
 import { latestCommentChange } from '../composer/useCommentForm'
-import { CommentFieldFocusContext } from '../CommentThreadProvider'
+import { ReturnToCommentFieldContext } from '../CommentThreadProvider'
 import { commentRequests } from './commentRequests'
 import { useCommentReport } from './useCommentReport'
 import { useCommentWithChanges } from './useCommentWithChanges'
@@ -49,7 +49,7 @@ export function useCommentActions({
   const request = commentRequests(ask, given.id)
   const action = useAction()
   const undoable = useUndoableChange()
-  const returnFocus = use(CommentFieldFocusContext)
+  const returnFocus = use(ReturnToCommentFieldContext)
   const { comment, show, isOutdated, moderated, moderate } = useCommentWithChanges(given)
   const [form, setForm] = useState<'edit' | 'report' | 'reported' | null>(null)
   const report = useCommentReport({

@@ -72,7 +72,7 @@ interface CaseFormProps {
 }
 
 /** The form that opens a new support case. */
-export function CaseForm({ viewerId, newPrefill, onSent }: CaseFormProps) {
+export function SupportCaseForm({ viewerId, newPrefill, onSent }: CaseFormProps) {
   const { locale } = useVorda()
   const form = useSavedForm(forms, {
     name: 'support',

@@ -21,7 +21,7 @@ interface PlainOptions {
  * Opens a session for a service whose stored positions have no revision number. If a position can't be sent,
  * the session keeps it in memory for the next attempt.
  */
-export function openPlainSession(
+export function openSessionWithoutRevisions(
   grant: ProgressGrant,
   { place, saveState, save, now }: PlainOptions,
 ): ProgressSession {
