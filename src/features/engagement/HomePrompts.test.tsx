@@ -15,7 +15,7 @@ import { AppRewardScreen } from './screens/AppRewardScreen'
 
 jest.mock('@/client/api')
 jest.mock('@/client/auth', () => ({ signOut: async () => ({ error: null }) }))
-jest.mock('./firstContent', () => ({ useFirstContentShown: () => true, useMarkFirstContent() {} }))
+jest.mock('./firstContent', () => ({ useFirstContentShown: () => true, useMarkFirstContentShown() {} }))
 
 const Home = () => (
   <AppFirstLoginRewardProvider>

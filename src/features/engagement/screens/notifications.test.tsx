@@ -10,7 +10,7 @@ import { NotificationInboxScreen } from './NotificationInboxScreen'
 import { NotificationSettingsScreen } from './NotificationSettingsScreen'
 
 jest.mock('@/client/api')
-jest.mock('../firstContent', () => ({ useFirstContentShown: () => true, useMarkFirstContent() {} }))
+jest.mock('../firstContent', () => ({ useFirstContentShown: () => true, useMarkFirstContentShown() {} }))
 
 beforeEach(() => void jest.mocked(api).mockReset())
 
