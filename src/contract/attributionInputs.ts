@@ -87,9 +87,9 @@ export const attributionAppNudgeResult = lazySchema(() =>
 )
 export type AttributionAppNudgeResult = z.infer<typeof attributionAppNudgeResult>
 
-/** `to` is the path that the link opens in the app. Only the pages in the pattern are allowed. */
 export const attributionAppLinkQuery = lazySchema(() =>
   z.strictObject({
+    /** Path that the link opens in the app. */
     to: z
       .string()
       .max(400)

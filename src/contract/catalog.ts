@@ -33,7 +33,10 @@ const CatalogVideoSummarySchema = lazySchema(() =>
   CatalogEpisodeSummarySchema.extend({ videoId: z.string().optional() }),
 )
 
-/** An item with a `number` is parsed as an episode or public video, even if it also has a `specialKind`. */
+/**
+ * The first schema that matches is used. So an item with a `number` counts as an episode or public video, and
+ * its `specialKind` is dropped.
+ */
 export const CatalogLatestVideoSchema = lazySchema(() =>
   z.union([CatalogVideoSummarySchema, CatalogSpecialSummarySchema]),
 )

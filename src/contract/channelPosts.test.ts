@@ -20,7 +20,7 @@ test.each([
   [{ bodyHtml, draft: true }, 'a draft is a work post with a rich body'],
   [{ workId: ID, draft: true }, 'a draft is a work post with a rich body'],
   [{ body: 'News', bodyHtml, workId: ID, draft: true }, 'a draft is a work post with a rich body'],
-])('a new post with %j is refused because: %s (undefined: accepted)', (post, message) => {
+])('a new post with %j has the problem: %s (undefined: none)', (post, message) => {
   expect(problem(createChannelPostInput.safeParse({ ...post, idempotencyKey: ID }))).toBe(message)
 })
 

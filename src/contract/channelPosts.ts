@@ -8,11 +8,9 @@ export const CHANNEL_POST_TITLE_MAX_LENGTH = 120
 export const CHANNEL_POST_BODY_HTML_MAX_LENGTH = 50_000
 export const CHANNEL_POST_COIN_PRICE_MAX = 10_000
 
-/**
- * The most posts that one page of a list may contain. Lists of a single work's posts allow
- * `WORK_POST_PAGE_SIZE`.
- */
+/** Maximum number of posts on one page of a list. */
 export const CHANNEL_POST_PAGE_SIZE = 20
+/** The same maximum for lists that contain only one work's posts. */
 export const WORK_POST_PAGE_SIZE = 100
 
 const postTitle = () => writtenTextSchema(0, CHANNEL_POST_TITLE_MAX_LENGTH)
@@ -31,8 +29,8 @@ const hasWorkOfEpisode = ({ workId, episodeId }: { workId?: string | null; episo
   episodeId == null || workId != null
 
 /**
- * A plain post has a `body`, a titled post a `title` and a `bodyHtml`. A draft belongs to a work and has a
- * `bodyHtml`, but needs no `title`. Forms show only the first broken rule, so the order of the rules matters.
+ * A new post has plain text (`body`) or formatted text (`bodyHtml`). Forms show only the first broken rule,
+ * so the order of the rules matters.
  */
 export const createChannelPostInput = lazySchema(() =>
   z
@@ -102,10 +100,7 @@ export const channelPostStateInput = lazySchema(() =>
 )
 export type ChannelPostStateInput = z.infer<typeof channelPostStateInput>
 
-/**
- * The new order of an episode's posts. When `episodeId` is null, the order of the posts about the work as a
- * whole.
- */
+/** The new order of the posts about an episode or, if `episodeId` is null, about the work as a whole. */
 export const workPostOrderInput = lazySchema(() =>
   z
     .strictObject({

@@ -66,7 +66,6 @@ export type ChannelTranslationSettings = z.infer<typeof ChannelTranslationSettin
 export const StudioEntrySchema = lazySchema(() =>
   z.object({
     channelId: z.string().nullable(),
-    /** True when the viewer has to create a channel first. */
     needsOnboarding: z.boolean(),
   }),
 )

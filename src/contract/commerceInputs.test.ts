@@ -20,7 +20,7 @@ test('a store purchase may leave out its product, campaign and price, which are 
   })
 })
 
-test('only clients with commerce profile 2 or 3 can cancel a test payment, only those with profile 3 can simulate a payment', () => {
+test('test payments can be canceled with commerce profile 2 or 3, and simulated only with profile 3', () => {
   const accepted = (schema: z.ZodType) =>
     [undefined, '1', '2', '3'].filter(
       profile => schema.safeParse(profile ? { 'x-vorda-commerce-profile': profile } : {}).success,

@@ -5,7 +5,7 @@ import { lazySchema } from './lazySchema'
 const INTEGER_MAX = 2_147_483_647
 const reason = () => z.string().trim().min(1).max(500)
 
-/** A price in coins for one episode, or for a pass over several. */
+/** The price in coins of one episode, or of a pass for a whole work. */
 export const coinOfferInput = lazySchema(() =>
   z.strictObject({
     title: z.string().trim().min(1).max(200),

@@ -14,7 +14,7 @@ export const writtenTextSchema = (shortest: number, longest: number) =>
     .max(longest)
     .refine(text => !/[^\t\n\r -~\u0080-\uffff]/.test(text))
 
-/** Identifies a guest, who has no account. */
+/** A key that is stored on a guest's device, so that the service recognizes the guest. */
 export const guestKeySchema = () =>
   z
     .string()

@@ -131,14 +131,15 @@ function malformed(schema: z.core.$ZodType, pick: Pick): unknown {
 }
 
 /**
- * Collects the schemas in `value` and all schemas nested in them. Each is collected once, so that its rules
- * are not tested again for every schema that contains it.
+ * Collects the schemas in `value` and all schemas nested in them. A schema that is used in several others is
+ * collected only once, so that it is not tested repeatedly.
  */
 function collectSchemas(value: unknown, name: string, found: Map<object, [z.ZodType, name: string]>): void {
   if (typeof value !== 'object' || value === null || found.has(value)) return
   if (value instanceof z.ZodType) {
     const { def } = value
-    // A transform is tested as part of its pipe, because it only receives values that the pipe has validated.
+    // A transform only receives values that its pipe has validated, so it is tested with the pipe and not
+    // alone.
     if (found.has(def) || def.type === 'transform') return
     found.set(def, [value, name])
     for (const [key, part] of Object.entries(def)) {

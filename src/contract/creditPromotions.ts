@@ -41,8 +41,9 @@ export const StudioCreditPromotionEnrollmentSchema = lazySchema(() =>
     endsOn: contractDate(),
     active: z.boolean(),
     month: promotionMonth(),
-    /** Number of claims made in `month`. `perMonth` is the most that are allowed. */
+    /** Number of claims made in `month`. */
     monthClaims: count(),
+    /** Maximum number of claims in one month. */
     perMonth: count(),
     claims: count(),
     claimedCredits: StudioCreditAmountSchema,

@@ -11,7 +11,7 @@ import { empty, querySchemas } from './queries'
 const idsWhere = (fits: (endpoint: EndpointDefinition) => boolean) =>
   vordaEndpoints.filter(fits).map(endpoint => endpoint.operationId)
 
-test('only operations that involve coins accept commerce profile headers, and every query schema is used by its operation', () => {
+test('each operation accepts the right commerce profile headers and uses its own query schema', () => {
   expect(idsWhere(({ headers }) => headers === commerceProfileHeaders)).toEqual([
     'wallet',
     'starterOffer',
@@ -79,7 +79,7 @@ test('findEndpoint finds every operation by its path, findInitialEndpoint only t
   }
 })
 
-test('defineEndpoint marks operations of only the feature "AD01" as admin, and matchEndpoint returns the first match', () => {
+test('an operation with only the feature "AD01" is for admins, and the first of several matching operations is used', () => {
   expect(defineEndpoint('a', 'GET', 'a', 'AD01', empty).audience).toBe('admin')
   expect(defineEndpoint('a', 'GET', 'a', 'O12,AD01', empty)).toMatchObject({
     audience: 'public',

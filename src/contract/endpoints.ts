@@ -35,7 +35,6 @@ const operations = {
   ...moderationOperations,
 }
 
-/** The id of an operation. Only operations that are listed in `OPERATION_ORDER` can be called. */
 export type OperationId = (typeof OPERATION_ORDER)[number]
 export type Operation<Id extends OperationId> = (typeof operations)[Id]
 

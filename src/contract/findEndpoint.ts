@@ -3,8 +3,8 @@ import { endpoints } from './endpoints'
 import { initialEndpoints, noticePopupEndpoints } from './operations/initial'
 
 /**
- * The operations that the app's first screens call. Searching them first is only faster: `endpoints` alone
- * would find the same operation.
+ * The operations that the app's first screens call. They are also in `endpoints`, but searching this short
+ * list first is faster.
  */
 const firstEndpoints: readonly EndpointDefinition[] = [
   ...Object.values(initialEndpoints),

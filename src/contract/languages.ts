@@ -65,8 +65,8 @@ export function subtitleRightsLanguage(tag: string): ContentLanguage | null {
 }
 
 /**
- * True when the work's contract allows subtitles in `language`. If the contract lists only languages from
- * `TEXT_LANGUAGES`, subtitles in all languages outside `TEXT_LANGUAGES` are allowed, too.
+ * True when the work's contract allows subtitles in `language`. A contract that lists only languages from
+ * `TEXT_LANGUAGES` doesn't restrict subtitles in other languages.
  */
 export function workOffersSubtitleLanguage(
   contractLanguages: readonly string[] | null | undefined,

@@ -1,8 +1,8 @@
 import type { z } from 'zod'
 
 /**
- * True when `record` contains the values that were sent. Parsing both first removes differences that the
- * service causes, such as trimmed texts and default values.
+ * Returns whether a record from the service contains the values of an earlier request. Both are parsed first,
+ * because the service trims texts and fills in default values.
  */
 export function matchesInput(schema: z.ZodObject, record: object, sent: object): boolean {
   const [held, input] = [schema.safeParse(record), schema.safeParse(sent)]

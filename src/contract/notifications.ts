@@ -70,7 +70,10 @@ export const NotificationWorkCommentSchema = lazySchema(() =>
 )
 export type NotificationWorkComment = z.infer<typeof NotificationWorkCommentSchema>
 
-/** Tells a channel's team that a review was approved, or that scheduled episodes were released. */
+/**
+ * Tells a channel's team that a submitted work has passed its review, or that scheduled episodes were
+ * released.
+ */
 export const NotificationChannelNoticeSchema = lazySchema(() =>
   z.object({
     id: z.string(),

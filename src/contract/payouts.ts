@@ -207,8 +207,8 @@ export const CreatorWelcomeSchema = lazySchema(() =>
 export type CreatorWelcome = z.infer<typeof CreatorWelcomeSchema>
 
 /*
- * The text fields of the forms for a payout profile and for a new bank account. The same forms also upload
- * copies of documents.
+ * The text fields of the forms for a payout profile and for a new bank account, without the uploaded
+ * documents.
  */
 
 export const payoutProfileFields = lazySchema(() =>

@@ -19,8 +19,9 @@ export const registerAppPushDeviceInput = lazySchema(() =>
     token: appPushToken,
     platform: z.enum(['IOS', 'ANDROID']),
     locale: UiLocaleSchema,
-    /** `promoConsent` and `nightConsent` are absent until the viewer has made a choice. */
+    /** Absent until the viewer has decided about promotional notifications. */
     promoConsent: z.boolean().optional(),
+    /** Absent until the viewer has decided about notifications at night. */
     nightConsent: z.boolean().optional(),
     features: clientFeaturesInput.optional(),
   }),

@@ -102,8 +102,8 @@ function isReleased(episode: EpisodeRelease, nowMs: number): boolean {
 }
 
 /**
- * Each released episode uses up one release time of the schedule. Returns the time until which they are used
- * up, so that the next episode gets the first release time after it.
+ * An episode that is released early still takes its release time in the schedule. Returns the last time that
+ * is taken. The next episode gets the first release time after it.
  */
 function slotsUsedUntil(
   schedule: ReleaseSchedule,

@@ -1,4 +1,4 @@
-/** Periods that a report offers, such as the last 7 days. */
+/** The last 7, 28, 90 and 365 days. */
 export const LAST_PERIODS = ['last7', 'last28', 'last90', 'last365'] as const
 
 export const PERIOD_PATTERN =

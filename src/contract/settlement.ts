@@ -266,14 +266,15 @@ export const SettlementReportPreviewSchema = lazySchema(() =>
 )
 export type SettlementReportPreview = z.infer<typeof SettlementReportPreviewSchema>
 
-/**
- * Records what a store's monthly report says about one coin purchase. `expectedSourceId` is the purchase's
- * latest record that the caller knows, or null, so that the service can detect a newer one.
- */
+/** Records what a store's monthly report says about one coin purchase. */
 export const createSettlementSourceInput = lazySchema(() =>
   z.strictObject({
     topUpId: z.guid(),
     reportId: z.guid(),
+    /**
+     * Id of the purchase's latest record that the caller has seen, or null. Lets the service detect that
+     * another record was added since.
+     */
     expectedSourceId: z.guid().nullable(),
   }),
 )
@@ -326,14 +327,14 @@ export const SettlementReconcileResultSchema = lazySchema(() =>
 )
 export type SettlementReconcileResult = z.infer<typeof SettlementReconcileResultSchema>
 
-/**
- * `expectedStatementId` is the month's latest statement that the caller knows, or null, so that the service
- * can detect a newer one.
- */
 export const finalizeSettlementStatementInput = lazySchema(() =>
   z.strictObject({
     channelId: z.guid(),
     month: SettlementMonthSchema,
+    /**
+     * Id of the month's latest statement that the caller has seen, or null. Lets the service detect that
+     * another statement was added since.
+     */
     expectedStatementId: z.guid().nullable(),
   }),
 )

@@ -8,8 +8,8 @@ import { draftEpisodeInput, draftVideoInput, workMetadataInput } from './workDra
 import { PublicWorkVideoSchema, WorkDetailSchema } from './works'
 
 /**
- * One revision of a work, with the same rules for each field as in a new draft. Rules that compare several
- * episodes or videos, such as unique episode numbers, are left out, because older revisions may break them.
+ * The content of a stored revision of a work. Rules that compare episodes or videos, such as unique episode
+ * numbers, apply only to new drafts, because older revisions may break them.
  */
 export const ContentPayloadSchema = lazySchema(() =>
   z.object({
@@ -170,10 +170,7 @@ export const StudioWorkSchema = lazySchema(() =>
         episodeIds: z.array(z.string()),
         videoIds: z.array(z.string()),
         slug: z.string().optional(),
-        /**
-         * When each episode or video was first published, by its id. `estimated` is true when `at` is an
-         * estimate.
-         */
+        /** Maps the id of each episode or video to the time when it was first published. */
         firstPublished: z.record(z.string(), z.object({ at: z.string(), estimated: z.boolean() })).optional(),
       })
       .optional(),

@@ -58,9 +58,10 @@ export type WorkSubtitles = z.infer<typeof WorkSubtitlesSchema>
 export const SubtitleMachineReviewSchema = lazySchema(() =>
   z.object({
     model: z.string(),
-    /** Cues that a person should check. `id` is the id of the cue. */
+    /** Cues that a person should check. */
     flags: z.array(
       z.object({
+        /** Id of the cue. */
         id: z.string(),
         reason: z.string(),
         source: z.enum(['MODEL', 'CHECK', 'REVIEW']),

@@ -37,8 +37,7 @@ export const SupportCaseSchema = lazySchema(() =>
 export type SupportCase = z.infer<typeof SupportCaseSchema>
 
 /**
- * A new support case. The length of its texts is not limited here, but by `supportInput`, which validates the
- * request.
+ * A new support case. The length of the texts is limited only in `supportInput`, which validates the request.
  */
 export const SupportInputSchema = lazySchema(() =>
   z.object({

@@ -100,11 +100,11 @@ export const signedUploadPartsSchema = lazySchema(() =>
 )
 export type SignedUploadParts = z.infer<typeof signedUploadPartsSchema>
 
-/** Upload limits of a single channel. `note` says why the channel has its own limits. */
 export const channelUploadLimitInput = lazySchema(() =>
   z.strictObject({
     dailyBytes: z.int().min(1).max(10_995_116_277_760).nullable(),
     concurrent: z.int().min(1).max(50).nullable(),
+    /** Why the channel has its own limits. */
     note: z.string().trim().min(1).max(500),
   }),
 )

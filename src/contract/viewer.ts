@@ -72,14 +72,13 @@ const CommonConfigSchema = lazySchema(() =>
   }),
 )
 
-/**
- * How viewers pay for coins. "STORE" is the phone's app store. "SIMULATED" and "TEST" move no money, and
- * "TEST" exists only in development.
- */
 const ConfigModeSchema = lazySchema(() =>
   z.discriminatedUnion('mode', [
     z.object({
       mode: z.literal('development'),
+      /**
+       * How viewers pay for coins. "STORE" is the phone's app store. "SIMULATED" and "TEST" move no money.
+       */
       payments: z.enum(['TEST', 'SIMULATED', 'STORE', 'UNAVAILABLE']),
       reviewAutomation: z.boolean().optional(),
     }),

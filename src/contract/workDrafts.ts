@@ -13,7 +13,7 @@ export const PREVIEW_RANGE_MIN_SECONDS = 20
 export const PREVIEW_RANGE_MAX_SECONDS = 30
 export const PREVIEW_DEFAULT_SECONDS = 20
 
-/** The metadata that must be filled in before a review. */
+/** The metadata that must be filled in before a draft can be submitted for review. */
 export const REVIEW_REQUIRED_METADATA = Object.freeze(['synopsis', 'rating'] as const)
 
 const PREVIEW_MESSAGES = {

@@ -31,7 +31,7 @@ export const EpisodeSchema = lazySchema(() =>
   z.object({
     blurredThumbnailUrl: z.string().nullish(),
     id: z.string(),
-    /** 0 is the trailer, a number below 0 an episode that is not released. */
+    /** 0 is the trailer. Unreleased episodes have numbers below 0. */
     number: z.number(),
     title: z.string(),
     description: z.string(),

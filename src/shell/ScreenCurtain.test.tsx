@@ -32,7 +32,7 @@ test.each([
   },
 )
 
-test('ignores a request to show the curtain that came before the component mounted', () => {
+test('a curtain that was requested before the component mounted is not shown', () => {
   screenCurtain(true)
   render(<ScreenCurtain />)
   expect(isShown()).toBe(false)

@@ -23,7 +23,7 @@ const header = () => <StackHeader />
 /** Background that is visible while one page fades into another. */
 const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: web.canvas } }
 
-/** All pages of the app, and what floats above them. */
+/** All pages of the app, and what is shown above every page, such as the mini player. */
 export function Screens() {
   const { locale } = useVorda()
   const openLink = useIncomingLinks()

@@ -4,7 +4,7 @@ import { useMyChannel } from '@/features/account/MyChannelProvider'
 import { useAttendanceDue } from '@/features/engagement/useAttendance'
 import { ShellSlotsContext } from '@/frame/ShellSlotsContext'
 
-/** Provides what features show in the header and the tab bar. */
+/** Passes elements of features, such as the deletion notice, to the header and the tab bar. */
 export function ShellSlotsProvider({ children }: { children: ReactNode }) {
   const { current, loading } = useMyChannel()
   const attendanceDue = useAttendanceDue()

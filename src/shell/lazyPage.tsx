@@ -59,8 +59,8 @@ function LoadingPage({ video }: { video: boolean }) {
   const hasHeader = useContext(HeaderShownContext)
   const { lost } = useSyncExternalStore(state.subscribe, state.get, state.get)
   /**
-   * Tries again in a layout effect, because otherwise the failure of an earlier attempt would be visible for
-   * a moment.
+   * Starts loading before the first paint. Otherwise the error of an earlier attempt would be visible for a
+   * moment.
    */
   useLayoutEffect(() => void loadLazyPages(), [])
   useEffect(() => {

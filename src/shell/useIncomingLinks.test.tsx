@@ -20,7 +20,7 @@ function Watch() {
   return <Text>{JSON.stringify(params)}</Text>
 }
 
-/** Starts the router, which also subscribes to the system's links by itself. */
+/** Starts the router. `tellRouter` then passes a link to the router itself, as the system does. */
 const openAt = (initialUrl: string) =>
   renderRouter(
     {

@@ -27,8 +27,8 @@ function navigate(path: string, mode: DeeplinkMode): boolean {
 const createDispatcher = () => createMmpDeeplinkDispatcher({ navigate })
 
 /**
- * Opens links from outside, without the parameters that campaigns have added. Returns a function that opens
- * links from other sources, such as campaign measurement. The same link opens only once.
+ * Opens links from outside the app. Returns a function that opens links from other sources, such as campaign
+ * measurement. A link that arrives from both opens only once.
  */
 export function useIncomingLinks() {
   const [open] = useState(createDispatcher)

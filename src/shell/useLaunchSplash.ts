@@ -3,7 +3,7 @@ import { splash } from '@/platform/splash'
 
 export const SPLASH_MAX_MS = 1500
 
-/** Keeps the splash screen visible. This line runs before any page is visible. */
+/** Called while this file loads, so that the splash screen doesn't hide before the first page renders. */
 splash.keep()
 
 /** Shows the splash screen until the app is ready, but at most for `SPLASH_MAX_MS`. */

@@ -9,7 +9,7 @@ test.each([
   ['vorda-dev://?utm_source=campaign', true],
   ['vorda-dev://library', false],
   ['vorda-dev://watch/e1', false],
-])('the first render already knows whether the link %s opens the home page: %s', async (link, home) => {
+])('already at the first render, the link %s is known to open the home page: %s', async (link, home) => {
   jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(link)
   const answers: boolean[] = []
   function Root() {

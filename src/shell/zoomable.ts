@@ -12,7 +12,10 @@ export interface ShownRoute {
   params?: object
 }
 
-/** Options of a page that may open out of a card. The page then animates the opening itself. */
+/**
+ * Options of a page that can be opened from a card with a zoom animation. The page runs this animation
+ * itself, so the navigator's own animation is then turned off.
+ */
 export function zoomable({ params = {} }: ShownRoute): NativeStackNavigationOptions {
   const zoomed = Reflect.get(params, ZOOM_PARAM) === ZOOM_VALUE
   return zoomed ? { ...TRANSPARENT_MODAL_OPTIONS, animation: 'none' } : { headerShown: false }

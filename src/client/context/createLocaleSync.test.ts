@@ -83,7 +83,7 @@ test('a picked language is applied when the first request to save it gets no res
   expect(session.get()).toMatchObject({ locale: 'ko', viewer: { uiLocale: 'ko' } })
 })
 
-test('when no request to save a picked language gets a response, the app keeps the former language and saves that again', async () => {
+test('if the service never confirms a picked language, the app keeps the former one and saves it at the service again', async () => {
   const { service, phone, session, start, written, answered, tell, settle } = openApp()
   service.viewer = () => mina
   await start()

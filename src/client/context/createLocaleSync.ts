@@ -53,7 +53,10 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Pi
   const write = createLocaleSender(askAs)
   /** Number of picks so far, to detect a newer one. */
   let picks = 0
-  /** The pick that still has to be sent: the viewer was not known yet, or the service did not respond. */
+  /**
+   * A picked language that the service has not received yet, because the viewer was not known or the service
+   * did not respond.
+   */
   let unsent: UiLocale | null = null
 
   function keepUnsent(locale: UiLocale | null) {

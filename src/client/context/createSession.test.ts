@@ -129,7 +129,7 @@ test.each([
   service.viewer = () => found
   await session.get().refresh('browser')
   expect(onSessionReset).toHaveBeenCalledTimes(resets)
-  /** The viewer is removed only by a reset. */
+  /** The viewer disappears from the screens only after a reset. */
   expect(shown.includes(undefined)).toBe(resets > 0)
 })
 
@@ -152,7 +152,7 @@ test('translations that load late render every screen again', async () => {
   expect(session.get()).not.toBe(before)
 })
 
-test('watch positions that could not be sent are sent when the phone may be online again', async () => {
+test('unsent watch positions are sent when the phone may be online again', async () => {
   const { start, network, progress } = openApp()
   await start()
   network.change({ connected: true, reachable: false })

@@ -239,7 +239,7 @@ export function createSession(services: SessionServices) {
         services.onServiceAnswer(loadMissing),
         services.onMessagesArrived(store.redraw),
       ]
-      /** Translations that are stored on the device can load before a slow service responds. */
+      /** Translations that are stored on the device load at once, without waiting for a slow service. */
       void locales.ensureMessages(locales.current()).then(store.redraw)
       void refresh()
       void picks.applyUnsent()

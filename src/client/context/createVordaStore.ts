@@ -17,8 +17,8 @@ const settled = <Value>(known: Value, next: Value) =>
   JSON.stringify(known) === JSON.stringify(next) ? known : next
 
 /**
- * Changes of the viewer, the settings or the language. `failure` is the reason why the session could not be
- * loaded.
+ * Instead of `error`, pass `failure`, the reason why the session could not be loaded. The store creates the
+ * error message from it.
  */
 export type VordaChanges = Partial<Omit<VordaState, 'clipIntents' | 'error'>> & { failure?: unknown }
 

@@ -186,7 +186,7 @@ test('"Try again" plays a short that failed to load', async () => {
   expect(screen.queryByText('This short could not be loaded.')).toBeNull()
 })
 
-test('when a short fails an hour after it was loaded, restarts the feed at that short, but only once', async () => {
+test('restarts the feed only once if a short fails an hour after it was loaded', async () => {
   const waiting = { ...short(2), id: '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10' }
   await open({
     'clips?limit=4': () => ({ items: [short(1), waiting], nextCursor: null }),
@@ -223,7 +223,7 @@ test('the page after the last short can restart the feed', async () => {
   await waitFor(() => expect(asked('clips?limit=4')).toHaveLength(2))
 })
 
-test('reloads the feed at the same short when the viewer returns after an hour, and at the first short when the language changes', async () => {
+test('reloads the feed at the same short after an hour away, and at the first short after a change of language', async () => {
   const early = { ...short(4), id: '0d7be1f4-6c0f-4f0a-9d0c-3a8f1f4f6a11' }
   const seen = { ...short(5), id: '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10' }
   const speak: { current?: (locale: UiLocale) => void } = {}
@@ -271,7 +271,7 @@ test('reloads the feed at the same short when the viewer returns after an hour, 
   clock.mockRestore()
 })
 
-test('says only once that the linked short is unavailable, and only when the viewer is back on the feed', async () => {
+test('says once that the linked short is unavailable, as soon as the viewer is back on the feed', async () => {
   let give: (answer: unknown) => void = () => {}
   const answered = new Promise(resolve => (give = resolve))
   const start = '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10'

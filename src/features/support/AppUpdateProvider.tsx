@@ -58,8 +58,8 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const mayRestartOn = (path: string) => !nativeBusy && ready && updateSafe(path, foreground, selling)
 
   /**
-   * Set to false when the app leaves the foreground, and to true by the first render after its return. Before
-   * that render, `mayRestartOn` may use outdated values, so restarts are refused.
+   * False from the moment the app leaves the foreground until its first render after it returns. Until then,
+   * `mayRestartOn` may use outdated values, so restarts are refused.
    */
   const isCurrent = useRef(false)
   useLayoutEffect(() => {

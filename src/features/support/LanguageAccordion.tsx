@@ -26,7 +26,6 @@ const LANGUAGE = {
 
 export { UI_LOCALE_LABELS as LANGUAGE_NAMES } from '@/copy/locales'
 
-/** Shows the language of the app, and a list to change it. */
 export function LanguageAccordion({ testID = 'language-toggle', inline = false }) {
   const { locale, setLocale } = useVorda()
   const { busy, error, run } = useAction()

@@ -10,7 +10,7 @@ export const build: Build = {
   appVariant: extra?.appVariant,
   testLoopback: extra?.testLoopback,
   /**
-   * In browsers, the measurement of visits and campaigns is only simulated. Its data stays in the browser.
+   * In browsers, measurement is always on, because it is only simulated and its data stays in the browser.
    */
   mmp: { mode: 'live', sdkEnabled: true, liveEnabled: true },
   runtimeVersion: MMP_FIRST_LIVE_RUNTIME.join('.'),

@@ -19,8 +19,8 @@ interface AppAnalyticsChoice {
 }
 
 /**
- * The viewer's answer to whether the app may measure its use. "unread" until the stored answer has been read,
- * and when reading fails.
+ * The viewer's answer to whether the app may measure its use. "unread" means that the stored answer has not
+ * been loaded yet, or could not be loaded.
  */
 type AppAnalyticsAnswer = 'unread' | 'none' | 'allowed' | 'refused'
 

@@ -39,7 +39,7 @@ export function createAttributionHandoff() {
         else if (handoff.state !== 'dropped') handoff.owner = next
       }
     },
-    /** Called when the session is paused. Does nothing, because the tokens are still needed afterwards. */
+    /** Keeps all tokens, because they are still needed after a pause of the session. */
     pause(): void {},
     receive(token: string): void {
       if (!HANDOFF_TOKEN_PATTERN.test(token)) return

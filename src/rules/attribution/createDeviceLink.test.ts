@@ -92,7 +92,7 @@ test("sends a viewer's consent to measuring only once, even if the same viewer s
   expect(link.contextId()).toBe(CONTEXT)
 })
 
-test("resends the viewer's refusal of measuring until the service confirms it, and then stops", async () => {
+test("resends the viewer's refusal of measuring until the service has confirmed it", async () => {
   const { link, call, service, sent, wait, choose } = setUp()
   link.setViewer('v1', call)
   await settled()
@@ -109,7 +109,7 @@ test("resends the viewer's refusal of measuring until the service confirms it, a
   expect(sent.slice(2)).toEqual(['refusal of v1', 'refusal of v1', 'refusal of v1'])
 })
 
-test('reports that measuring was refused for each viewer who signs in, even on a device that never measured anything', async () => {
+test('reports the refusal of measuring for each viewer who signs in, even if nothing was measured before', async () => {
   const { link, call, sent, choose } = setUp('none')
   link.setViewer('v1', call)
   await settled()
@@ -120,7 +120,7 @@ test('reports that measuring was refused for each viewer who signs in, even on a
   expect(sent).toEqual(['refusal of v1', 'refusal of v2'])
 })
 
-test('stops resending a refusal once the viewer allows measuring, but sends a later refusal', async () => {
+test('stops resending a refusal when the viewer allows measuring, and sends a new refusal after that', async () => {
   const { link, call, service, sent, wait, choose } = setUp('refused')
   service.isLost = true
   link.setViewer('v1', call)

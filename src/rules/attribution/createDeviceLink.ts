@@ -19,8 +19,8 @@ const REFUSE_AGAIN_AFTER_MS = 15_000
 const OS_VERSION = /^\d{1,3}(?:\.\d{1,3}){0,3}$/
 
 /**
- * Sends the viewer's consent or refusal to the service. Calls must run one after another, so that the service
- * keeps the latest answer.
+ * Sends the viewer's consent or refusal to the service. The function must finish one request before it sends
+ * the next, so that the service keeps the latest answer.
  */
 export type SendConsent = (
   viewerId: string,

@@ -177,7 +177,7 @@ test("doesn't request the deferred deep link if the viewer refuses measuring jus
   expect(asked).not.toHaveBeenCalled()
 })
 
-test('when the app starts to listen for links, it gets the latest valid link that arrived before', async () => {
+test('delivers the latest valid link that arrived before the app listened for links', async () => {
   const { device, deliver } = setUp({})
   await device.start()
   deliver('vorda://work/a')
@@ -191,7 +191,7 @@ test('when the app starts to listen for links, it gets the latest valid link tha
   expect(opened).toEqual(['/work/b', '/work/c'])
 })
 
-test("keeps tracking off when the SDK can't stop reporting purchases", async () => {
+test('does not start the measurement SDK if its purchase reports cannot be switched off', async () => {
   const { device, calls } = setUp({
     loadSdk: async () => {
       const fail = () => {

@@ -77,10 +77,7 @@ export function createDeviceMmp({
   let state: DeviceMmpState = { answer: 'unread', analytics: false, prompt: null, rule: 'notice', live }
   let sdk: DeviceMmpSdk | null = null
   let started = false
-  /**
-   * Number of times the viewer has allowed or refused measuring since the app started. Shows whether an
-   * earlier answer is outdated.
-   */
+  /** Increases each time the viewer allows or refuses measuring, so that an older answer can be ignored. */
   let answerCount = 0
   /** Whether the SDK is tracking. Null at first, because the SDK may have started by itself. */
   let tracking: boolean | null = null
@@ -139,8 +136,7 @@ export function createDeviceMmp({
       await store.set(DEFERRED_REQUESTED_STORE_KEY, '1')
       if (measured()) await requestDeferredDeeplink()
     } catch {
-      // Without the stored flag, every start of the app would request the link again. So no link is requested
-      // if the store fails.
+      // If the store fails, no link is requested. Otherwise every start of the app could request it again.
     }
   }
 

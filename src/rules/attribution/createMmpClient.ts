@@ -44,7 +44,7 @@ async function settled(work: () => Promise<unknown>): Promise<void> {
 }
 
 /**
- * Returns a dry-run transport that refuses events after `shutdown`, or null if `inner` is no dry-run
+ * Wraps a dry-run transport, so that it refuses events after `shutdown`. Returns null for any other
  * transport.
  */
 function dryRun(inner: MmpTransport | null | undefined): MmpTransport | null {

@@ -32,7 +32,7 @@ function setUp(answers: [after: number, answer: unknown][]) {
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-test("renews the viewer's consent every 15 seconds, and keeps it valid meanwhile", async () => {
+test("confirms the viewer's consent with the service every 15 seconds, so that it does not expire", async () => {
   const { lease, calls } = setUp([[1000, GRANT]])
   const granted = lease.refresh('v1')
   expect(calls).toEqual([])

@@ -41,7 +41,10 @@ interface Stretch {
   end: number
 }
 
-/** The part of a video just before its end. Counts as watched only once the player reports `ended`. */
+/**
+ * The last part of a video, which has played to its end. Held back, because it counts as watched only once
+ * the player reports `ended`.
+ */
 interface HeldStretch {
   stretch: Stretch
   position: number
@@ -103,7 +106,7 @@ function covering(ranges: readonly Range[], { start, end }: Stretch): Range[] {
   return merged
 }
 
-/** Tracks when a video really starts playing, and when it ends after most of it was watched. */
+/** Tracks when a video starts to play, and when it ends after at least 90% of it was watched. */
 export function createMmpPlaybackObserver({
   workId,
   contentId,
@@ -148,8 +151,8 @@ export function createMmpPlaybackObserver({
   }
 
   /**
-   * Removes the held part of the video from `seen.held` and returns it. Returns null if it can no longer
-   * count as watched, because the player has moved or too much time has passed.
+   * Returns `seen.held` and removes it. Returns null if that part can no longer count as watched, because the
+   * player has moved or too much time has passed.
    */
   function takeHeld(look: TimedSample, duration: number | null): HeldStretch | null {
     const { held } = seen

@@ -14,9 +14,9 @@ const SHARED_POST = /^(https:\/\/[^/]+)\/posts\//i
 const OWN_LINK = /^vorda(?:-dev|-preview)?:\/\/\/?/i
 
 /**
- * Returns what the router opens for a link from outside the app. A campaign's short link names no page, and
- * the measurement SDK delivers the page later. Until then, the app opens its home page, or stays where it is
- * if it is already running.
+ * Returns what the router opens for a link from outside the app. A campaign's short link doesn't name its
+ * page, which the measurement SDK delivers later. For such a link, the router opens the home page if the link
+ * launches the app, and otherwise nothing.
  */
 export function linkForRouter(link: string, launches: boolean): string {
   const isTracked = measurementHosts.includes(parsedUrl(link)?.host ?? '')

@@ -11,7 +11,7 @@ export const MARKETING_CODE_PATTERN = /^(W|CR)(\d{4,})$/
 interface MarketingCode {
   kind: MarketingCodeKind
   seq: number
-  /** The code as written, with its leading zeros. */
+  /** The whole code, such as "W0012". */
   code: string
 }
 

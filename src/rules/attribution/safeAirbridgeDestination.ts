@@ -52,7 +52,7 @@ function tokenOf(url: URL): string | null | false {
   return more.length === 0 && HANDOFF_TOKEN_PATTERN.test(token) && token
 }
 
-/** A tracking link may contain an app link as a parameter. Returns the token of that app link, or null. */
+/** Returns the token of the app link that a tracking link contains as a parameter, or null. */
 function nestedToken(url: URL): string | null {
   for (const key of ['airbridge_deeplink', 'deeplink_url']) {
     const [link, ...more] = url.searchParams.getAll(key)

@@ -38,7 +38,7 @@ const dimensions = {
 }
 export type TrackingDimension = keyof typeof dimensions
 
-/** The kinds of terms that campaign and ad names consist of. */
+/** The kinds of values in the tracking dictionary, with the format that each kind must have. */
 export const TRACKING_DIMENSIONS: Readonly<Record<TrackingDimension, Dimension>> = dimensions
 export const TRACKING_DIMENSION_IDS = Object.keys(dimensions) as readonly TrackingDimension[]
 

@@ -98,7 +98,7 @@ test('puts UTM parameters first and keeps ad macros readable in a tracking link'
   expect(link('/work/abc', '')).toBe('https://vorda.example/work/abc')
 })
 
-test('turns the first eight bytes into a short code, and refuses fewer bytes', () => {
+test('makes the short code of a tracking link from the first eight random bytes, and refuses fewer', () => {
   expect(shortCodeFromBytes(Uint8Array.of(0, 25, 26, 35, 36, 255, 0, 0, 9))).toBe('az09adaa')
   expect(() => shortCodeFromBytes([1, 2, 3, 4, 5, 6, 7])).toThrow(new RangeError('SHORT_CODE_BYTES'))
 })
@@ -152,7 +152,7 @@ test.each([
   expect(isBasicDestinationPath(path)).toBe(isPlain)
 })
 
-test("reads a page's work and path from its address, and returns the address of the website's studio", () => {
+test("reads the work and the path from a landing page's address, and finds the studio that belongs to a website", () => {
   const paths = ['/work/abc', '/ko/work/a%20b', '/zh-Hant/work/abc?x=1', '/works/abc', '/work/%E0%A4%A']
   expect(paths.map(workSlugFromPath)).toEqual(['abc', 'a b', 'abc', null, null])
   expect([landingPathOf('https://vorda.example?a=1'), landingPathOf('/work')]).toEqual(['/', null])

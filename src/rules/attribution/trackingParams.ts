@@ -58,8 +58,8 @@ export const clickIdNames = ({ clickIds }: Pick<TrackingParams, 'clickIds'>): Cl
   CLICK_ID_KEYS.filter(key => clickIds[key])
 
 /**
- * Returns whether a text contains a macro, which an ad service replaces when an ad is tapped, such as
- * {{campaign.name}}, __CAMPAIGN_NAME__ or {keyword}.
+ * Returns whether a text contains a macro, such as {{campaign.name}}, __CAMPAIGN_NAME__ or {keyword}. Ad
+ * services replace macros with values when an ad is tapped.
  */
 export const isMacroValue = (text: string) => /\{\{[^{}]+\}\}|__[A-Z0-9_]+__|\{[a-z_]+\}/.test(text)
 

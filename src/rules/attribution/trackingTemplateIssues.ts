@@ -38,8 +38,8 @@ export interface TrackingTemplateInput {
 }
 
 /**
- * Returns whether a value is in the tracking dictionary, the list of terms for campaign links, and still in
- * use.
+ * Returns true if the tracking dictionary, the list of terms for campaign links, contains the value and it is
+ * still in use.
  */
 export type TrackingDictionaryLookup = (dimension: TrackingDimension, value: string) => boolean
 

@@ -40,7 +40,7 @@ function serve(answers: Record<string, object | ClientError>) {
   })
 }
 
-/** Renders the collection with an empty cache, as after a start of the app. */
+/** Renders the library with an empty cache, as after a start of the app. */
 function open(workPosts = true) {
   loadClient.clear()
   render(

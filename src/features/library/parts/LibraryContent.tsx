@@ -14,7 +14,7 @@ import { ContinueShelf, FollowingRow, SavedShelf } from './shelves'
 import { isFullyLoaded, isFirstPageLoading, usePaged } from './usePaged'
 import { Welcome } from './Welcome'
 
-/** The collection of a signed-in viewer: followed channels, begun episodes, saved works and purchases. */
+/** The library of a signed-in viewer: followed channels, begun episodes, saved works and purchases. */
 export function LibraryContent() {
   const { locale, config } = useVorda()
   const { commerce } = publicConfig.features

@@ -11,7 +11,7 @@ import { theme, web } from '@/design/theme'
 import { libraryWords } from '@/rules/library/libraryWords'
 import { phrase } from '@/rules/phrase'
 
-/** Replaces all sections of the collection when all of them are empty. */
+/** Replaces all sections of the library when all of them are empty. */
 export function Welcome() {
   const { locale } = useVorda()
   return (
@@ -71,6 +71,6 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     marginTop: theme.space[20],
   },
-  /** The buttons fill the row, also when each has a row of its own. */
+  /** Stretches the buttons to the full width of the card, whether they share a line or not. */
   action: { flexGrow: 1 },
 })

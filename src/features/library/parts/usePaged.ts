@@ -1,7 +1,7 @@
 import { usePages } from '@/client/usePages'
 import type { PathOf, AnswerOf } from '@/contract/endpoints'
 
-/** The requests that return one list of the collection. */
+/** The requests that return one list of the library. */
 type ListId = 'libraryPage' | 'libraryActivity' | 'purchasedPosts'
 
 export interface PagedList<Row> {

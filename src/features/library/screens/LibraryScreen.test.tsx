@@ -15,7 +15,7 @@ const at = '2026-12-01T00:00:00Z'
 const list = (item: object) => ({ items: [item], total: 1, nextOffset: null })
 const saved = (title: string) => list({ id: title, kind: 'saved', work: { ...work, title } })
 
-test('each item of the collection opens its page, and a newly saved work shows on return', async () => {
+test('each item of the library opens its page, and a newly saved work is shown when the viewer returns', async () => {
   const paid = {
     id: 'o1',
     kind: 'THANKS',

@@ -24,7 +24,6 @@ interface ClipCaptionProps {
   error: string | null
 }
 
-/** Channel, description and episode link of a short. */
 export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) {
   const { viewer, locale, t } = useVorda()
   const large = useLargeText()

@@ -16,7 +16,6 @@ interface ClipEndPageProps {
   onRestart: () => void
 }
 
-/** The page after the last short. */
 export function ClipEndPage({ height, empty, onRestart }: ClipEndPageProps) {
   const { locale } = useVorda()
   const words = useWords(clipWords)

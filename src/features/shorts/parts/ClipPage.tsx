@@ -42,7 +42,6 @@ interface ClipPageProps {
 
 export const CLIP_COMMENT_FIELD_HEIGHT = 44
 
-/** One page of the feed: a short with its controls. */
 export function ClipPage(props: ClipPageProps) {
   const { item, height, box, bottom, player, active, opensComments, onComments } = props
   const { failed, paused, muted, onTogglePlay, onToggleMute, onRetry } = props
@@ -86,7 +85,6 @@ export function ClipPage(props: ClipPageProps) {
         onRetry={onRetry}
         onDoubleTap={engagement.likeOnly}
       />
-      {/** While comments cover the controls, `InertView` disables them. */}
       <InertView covered={box !== null} style={styles.over}>
         {/** The caption ends above the timeline's touch area, which would otherwise cover the link in the
             caption's last line. */}

@@ -7,8 +7,8 @@ import { useClipPlayers } from './useClipPlayers'
 export type ClipPlayerLease = Readonly<{ owner: object; players: ClipPlayers }>
 
 /**
- * Call when `owner` has new `players`, or with null when it unmounts. Returns the players to use from now on.
- * If a newer owner has already replaced them, an unmount changes nothing.
+ * Returns the new lease after a call of `publish`. When `owner` unmounts (`players` is null), only its own
+ * lease ends, not that of a newer owner.
  */
 export function clipPlayerLease(
   before: ClipPlayerLease | null,

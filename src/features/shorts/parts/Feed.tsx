@@ -28,7 +28,7 @@ interface FeedProps {
 /** Within this many points of a page's top, the feed counts as settled on that page. */
 const SETTLED_PT = 2
 
-/** The shorts as a vertical pager. */
+/** The pager of `ShortsFeed`, with one short per page. */
 export function Feed({ feed, height, viewing, control, players, comments, linked, onRestart }: FeedProps) {
   const { page, paused, muted } = viewing
   const { open, box, show } = comments

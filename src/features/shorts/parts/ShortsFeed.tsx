@@ -62,11 +62,12 @@ export function ShortsFeed({ start, onClose, onDropStart, left, onRestart, ...ta
     if (clip && Math.abs(Date.now() - (readAt.current[clip.id] ?? 0)) >= EXPIRES_AFTER_MS)
       onRestart(clip.id, viewing)
   })
-  /**
-   * Index of the page on screen if its video failed to load, otherwise null. When it changes, the effect
-   * below restarts the feed if the video's address may have expired.
-   */
+  /** Index of the page on screen if its video failed to load, otherwise null. */
   const failed = players.failed(viewing.page) ? viewing.page : null
+  /**
+   * When the feed becomes visible, the comments close or the video fails, restarts the feed if the video's
+   * address may have expired.
+   */
   useEffect(() => {
     if (live && !open) comeBack(failed)
   }, [live, open, failed])

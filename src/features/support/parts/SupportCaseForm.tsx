@@ -44,8 +44,8 @@ const MISSING_FIELD_KEYS = {
 } as const
 
 /**
- * What the support case is about. The form stores the topic together with the unsent text, but a topic
- * without text does not count as unsaved.
+ * What the support case is about. The form saves the topic together with the unsent text, but a selected
+ * topic alone doesn't count as unsaved input.
  */
 interface Topic {
   prefill: SupportPrefill | null
@@ -71,7 +71,6 @@ interface CaseFormProps {
   onSent: () => Promise<void>
 }
 
-/** The form that opens a new support case. */
 export function SupportCaseForm({ viewerId, newPrefill, onSent }: CaseFormProps) {
   const { locale } = useVorda()
   const form = useSavedForm(forms, {

@@ -43,7 +43,6 @@ interface SupportThreadProps {
   from: SupportOrigin | null
 }
 
-/** A support case: its messages, and a form to reply. */
 export function SupportThread({ id, viewerId, sent, from }: SupportThreadProps) {
   const { locale } = useVorda()
   const read = useRead<'supportCase'>(`/api/support/${encodeURIComponent(id)}`)

@@ -37,8 +37,8 @@ interface NewCase {
 }
 
 /**
- * Creates a support case exactly once. If a response was lost, the case is looked up in the inbox before it
- * is sent again.
+ * Creates a support case. If the response was lost, looks for the case in the inbox before sending it again,
+ * to avoid a duplicate.
  */
 export function createSupportCaseOnce({ make, text, about, viewerId }: NewCase) {
   const ask = askAs(viewerId)
@@ -76,12 +76,14 @@ export type SupportReply = Pick<SupportMessage, 'id' | 'author' | 'body'>
 interface NewReply {
   make: IdempotentSend<string, SupportReply>
   message: string
-  /** The case that is replied to. */
   supportCase: SupportCase
   viewerId: string
 }
 
-/** Sends a reply only once, like `createSupportCaseOnce`. The response also updates the cached case. */
+/**
+ * Sends a reply. If the response was lost, looks for the reply in the case before sending it again, to avoid
+ * a duplicate.
+ */
 export function sendReply({ make, message, supportCase, viewerId }: NewReply) {
   const ask = askAs(viewerId)
   const address = `/api/support/${encodeURIComponent(supportCase.id)}` as const

@@ -11,7 +11,6 @@ async function markRead(viewerId: string, ids: readonly string[]) {
   await secureStore.setItemAsync(supportReplyKey(viewerId), JSON.stringify(merged))
 }
 
-/** Marks the replies in a support case as read when the case is shown. */
 export function useMarkSupportRepliesRead(shown: SupportCase | null, viewerId: string) {
   useEffect(() => {
     const replies = shown?.messages.filter(({ author }) => author === 'STAFF') ?? []

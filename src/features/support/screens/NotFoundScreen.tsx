@@ -18,7 +18,6 @@ const BACK_TO_HOME = {
   es: 'Volver a explorar',
 }
 
-/** Shown at addresses that do not exist. */
 export function NotFoundScreen() {
   const { locale } = useVorda()
   return (
