@@ -38,8 +38,8 @@ export const lateNavigation = {
     const { filename, cwd, sourceCode } = context
     if (/\.test\.tsx?$/.test(filename)) return {}
     /**
-     * Functions that may open a page or dialog, by their name in this file. Each value is a function that
-     * returns whether the named function really does.
+     * Maps the name of an imported or local function to a check. The check returns true if calling the
+     * function opens a page or a dialog, or leaves the app.
      */
     const names = new Map()
     const waits = []

@@ -51,7 +51,7 @@ test.each<[string, SocialProvider | undefined, string]>([
   expect(authErrorMessage({ code }, textIn('fr'), provider)).toBe(sentence)
 })
 
-test('ignores error codes that are not strings, and recognizes a cancelled sign-in in any letter case', () => {
+test('reads error codes in any letter case, and ignores codes that are not strings', () => {
   expect([{ code: 'abc' }, { code: 429 }, {}, null].map(authErrorCode)).toEqual(['ABC', null, null, null])
   expect(
     ['Access_Denied', 'user_cancelled_authorize', 'OTHER', ['ACCESS_DENIED']].map(isSocialCancel),

@@ -141,7 +141,6 @@ export function authErrorTextByKey(name: AuthErrorKey, t: TextFunction): string 
     .replace('{max}', String(PASSWORD_MAX_LENGTH))
 }
 
-/** Returns the text for a failure of the authentication service. */
 export function authErrorMessage(error: unknown, t: TextFunction, provider?: SocialProvider): string {
   const code = authErrorCode(error)
   return isSocialCode(code) ? socialMessage(code, t, provider) : authErrorTextByKey(textKeyOf(error, code), t)

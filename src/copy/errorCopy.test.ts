@@ -21,7 +21,7 @@ test.each([
   ['missing', [404, 410]],
   ['unavailable', [0, 500, 503, 600]],
   ['other', [null, -1, 1, 200, 302]],
-])('errors of the kind "%s" have the statuses %j', (kind, statuses) => {
+])('errors are of the kind "%s" for the HTTP statuses %j', (kind, statuses) => {
   expect(statuses.map(errorKind)).toEqual(statuses.map(() => kind))
 })
 

@@ -86,8 +86,8 @@ const ERROR_CODE_LABEL = everyLocale('Error code', '오류 코드', 'エラー�
 })
 
 /**
- * Error codes whose texts come from the message catalogs. `lookup` in `formatErrorCopy` can't replace these
- * texts.
+ * Error codes whose texts are in the message catalogs. `formatErrorCopy` doesn't call `lookup` for these
+ * codes.
  */
 export const MESSAGE_ERROR_KEYS: Readonly<Record<string, PlainMessageKey>> = Object.freeze({
   ADULT_VERIFICATION_CHANNEL_INVALID: 'adultVerification.resultInvalid',

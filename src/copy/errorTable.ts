@@ -43,7 +43,7 @@ export const ERROR_COPY: Readonly<Record<string, LocaleTexts>> = Object.freeze({
   UPLOAD_SESSION_LIMIT: MEDIA_ERROR_TEXTS.UPLOAD_BUSY,
 })
 
-/** Error codes whose texts are in the message catalogs, so that a downloaded catalog translates them. */
+/** Error codes whose texts are in the message catalogs instead of `ERROR_COPY`, with their message keys. */
 export const CATALOG_ERROR_KEYS: Readonly<Record<string, PlainMessageKey>> = Object.freeze({
   CHANNEL_COMMENT_BLOCKED: 'errors.channelCommentBlocked',
   PAID_CONTENT_LOCKED: 'errors.paidContentLocked',

@@ -10,7 +10,7 @@ import {
 import { everyLocale, localeTag, say } from './inline'
 import type { UiLocale } from './locales'
 
-test('falls back to English for a locale without a text', () => {
+test('uses the English text for a locale that has no text of its own', () => {
   const others = { ko: 'unread', es: 'Hola', pt: '' }
   const texts = everyLocale('Hi', '안녕', 'やあ', others)
   expect([texts.ko, texts.ja, texts.es, texts.pt, texts['zh-Hant'], texts.sv]).toEqual([

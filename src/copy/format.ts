@@ -17,14 +17,16 @@ export function numberFormat(locale: UiLocale, options?: Intl.NumberFormatOption
   return cachedFormat(numberFormats, key, () => new Intl.NumberFormat(tag, options))
 }
 
-/** Small whole numbers look the same in every language of the app, so they need no formatter. */
+/**
+ * Returns a number as text. Whole numbers from 0 to 999 look the same in every language of the app, so they
+ * need no formatter.
+ */
 export const formatNumber = (n: number, locale: UiLocale, options?: Intl.NumberFormatOptions): string =>
   !options && Number.isInteger(n) && n >= 0 && n < 1000 ? String(n) : numberFormat(locale, options).format(n)
 
 /** A date, an ISO 8601 text or milliseconds since the epoch. */
 export type DateInput = Date | string | number
 
-/** Returns the date of a value, or null if it is missing or invalid. */
 export function dateOf(value: DateInput | null | undefined): Date | null {
   const date = value instanceof Date ? value : new Date(value ?? NaN)
   return Number.isNaN(date.getTime()) ? null : date

@@ -56,7 +56,7 @@ test('hides counts below one, such as "0 followers"', () => {
   expect(commentCountLabel(1, 'en')).toBe('1 comment')
 })
 
-test('counts the comments on all episodes, videos and posts of a work, or uses `total` if that count is 0', () => {
+test('the comment count of a work is the sum for its episodes, videos and posts, or `total` if that sum is 0', () => {
   expect(workCommentCount({ total: 9, sources: [{ count: 2 }, { count: 3 }] })).toBe(5)
   expect(workCommentCount({ total: 9, sources: [{ count: 0 }] })).toBe(9)
 })

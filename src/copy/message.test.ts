@@ -29,7 +29,7 @@ test('the type check refuses unknown keys and missing values, and accepts keys t
   )
 })
 
-test('uses a downloaded catalog, and English for missing or faulty texts', () => {
+test('shows the texts of a downloaded catalog, and English texts where the catalog has none or a faulty one', () => {
   expect(message('ja', 'coins.amount', { count: 1 })).toBe('1 coins')
 
   provideMessages('ja', {
@@ -43,7 +43,7 @@ test('uses a downloaded catalog, and English for missing or faulty texts', () =>
   expect(message('ja', 'common.cancel')).toBe('Cancel')
 })
 
-test('selects the text for the exact number, then for its plural category, then "other"', () => {
+test('a text for an exact number takes precedence over the plural form for that number', () => {
   const text = 'You have {n, plural, =0 {none} one {# item} other {# items}}.'
   const read = (locale: string, n: number | string) => selectPlurals(text, locale, { n }, 'key')
   expect([read('en', 0), read('en', '0'), read('en', 1), read('ru', 5), read('en', '1,000')]).toEqual([

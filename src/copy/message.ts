@@ -68,7 +68,6 @@ const fill = (text: string, locale: UiLocale, key: string, values: MessageValues
     String(messageValueOf(values, name, key)),
   )
 
-/** Returns the text of a key in a locale, with the values filled in. */
 export function message<Key extends MessageKey>(
   locale: UiLocale,
   key: Key,

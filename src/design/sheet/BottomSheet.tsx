@@ -32,8 +32,8 @@ export interface BottomSheetProps {
   locked?: boolean
   avoidKeyboard?: boolean
   /**
-   * `sheet` opens in a window over the app. `full` does so, too, and fills the whole window. `inline` is part
-   * of the parent's layout.
+   * `sheet` and `full` open in a window over the app, and `full` fills that window. `inline` renders the
+   * sheet inside its parent.
    */
   presentation?: 'sheet' | 'full' | 'inline'
   dragGrabberAtAnyScroll?: boolean
@@ -41,8 +41,8 @@ export interface BottomSheetProps {
   /** May be an animated style, for a sheet whose height changes with every frame. */
   style?: StyleProp<AnimatedStyle<StyleProp<ViewStyle>>>
   /**
-   * Shown over the sheet, or before the sheet opens. In that case, the backdrop is already dark and stays
-   * dark while the sheet slides in.
+   * Shown over the sheet, and also while the sheet is closed. If the overlay appeared first, the backdrop is
+   * already dark and does not fade in again with the sheet.
    */
   overlay?: ReactNode
   children?: ReactNode
@@ -53,8 +53,8 @@ export interface BottomSheetProps {
  * hidden with its page and keeps its input.
  */
 export function BottomSheet(props: BottomSheetProps) {
-  /** Renders nothing before the first opening, because long lists have a sheet in every row. */
   const open = props.visible || Boolean(props.overlay)
+  /** Nothing is rendered before the sheet first opens, because long lists have a sheet in every row. */
   const [opened, setOpened] = useState(open)
   if (open && !opened) setOpened(true)
   return opened && <OpenedSheet {...props} />
@@ -195,7 +195,6 @@ function OpenedSheet({
   )
 }
 
-/** The dark backdrop, which fades in as the sheet slides in. */
 function SheetShade({ offset, height }: Record<'offset' | 'height', SharedValue<number>>) {
   const shade = useAnimatedStyle(() => ({ opacity: scrimOpacity(offset.get(), height.get()) }))
   return <Animated.View style={[StyleSheet.absoluteFill, sheetLook.scrim, shade]} />

@@ -96,7 +96,7 @@ export function SheetHeader({
         onLayout={onLayout}
         style={[styles.column, { gap: theme.space[apart ? 16 : 12] }, layout]}
       >
-        {/* Without this view, a badge would align itself to the start instead of the centre. */}
+        {/* Centres a badge, which would otherwise align itself to the start. */}
         <View>{mark}</View>
         {apart ? (
           <View style={styles.words}>

@@ -184,7 +184,7 @@ test('after an error, a retry requests the episode from the service again and co
   expect(screen.getByLabelText('Pause')).toBeTruthy()
 })
 
-test('when an episode reloads because its media URL has expired, it continues at the position reached on another device', async () => {
+test('after its media URL has expired, an episode continues at the position reached on another device', async () => {
   const source = { kind: 'MUX' as const, url: 'https://media.vorda.test/1.m3u8', expiresAt: PAST }
   jest.mocked(requestPlayback).mockResolvedValueOnce({ ...GRANT, source, progressRevision: 1 })
   progressRuntime.setAccount('mina')

@@ -19,8 +19,9 @@ export function MiniPlayer() {
   const episodeId = target?.episodeId ?? null
 
   /**
-   * The bar's episode and the current path, to close the bar when the viewer opens another video. `folds` is
-   * true while the path is still that of the watch page that folds into the bar.
+   * The episode and path when the effect below last ran. The effect compares them to close the mini player
+   * when the viewer opens another video. `folds` is true if the path was that of a watch page, which folds
+   * into the mini player.
    */
   const place = useRef<{ episodeId: string; path: string; folds: boolean } | null>(null)
   useEffect(() => {

@@ -13,7 +13,6 @@ interface SubtitleOverlayProps {
   crowded?: boolean
 }
 
-/** The current subtitle, over the video. */
 export function SubtitleOverlay({ subtitles, frame, bottom = 96, crowded = false }: SubtitleOverlayProps) {
   const { text, preference } = subtitles
   if (!text || crowded) return null

@@ -17,7 +17,6 @@ interface WatchDetailsSheetProps {
   onClose: () => void
 }
 
-/** A sheet over the page of an episode or video, with details about it. */
 export function WatchDetailsSheet({
   details,
   open,

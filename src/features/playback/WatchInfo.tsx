@@ -61,8 +61,8 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
   ]
   const more = message(locale, 'work.synopsisMore')
   /**
-   * The follow button gets its own line when the phone's text size is large. Guests always see it there,
-   * because their button has a longer label.
+   * True when the follow button needs its own line: with large text, and for guests, whose button has a
+   * longer label.
    */
   const followsLast = useLargeText() || !viewer
   const follow = detail && (

@@ -27,8 +27,8 @@ export function hasValidSource({ source }: Playback): boolean {
 }
 
 /**
- * Returns the media that a handed-over episode already plays, to use until `useMediaSource` has resolved
- * `source`. Null if `source` is not the source of that episode.
+ * Returns the media that a handed-over episode already plays, so that the page needn't wait for
+ * `useMediaSource`. Null if the episode has another source than `source`.
  */
 export const handedOverMedia = (
   episode: PlayingEpisode | null,

@@ -35,7 +35,6 @@ export function miniBarBottom({ bottom, overTabs, covered }: Omit<Screen, 'width
   return Math.max(bottom + tabs, covered) + theme.space[8]
 }
 
-/** The position and size of the mini player in the window. */
 export function miniBarRect({ width: windowWidth, height: windowHeight, fontScale, ...foot }: Screen) {
   const width = Math.min(windowWidth - 2 * web.gutter, MINI_BAR_MAX_WIDTH)
   const height = miniBarHeight(fontScale)

@@ -1,7 +1,6 @@
 import type { Ask } from '@/client/createAsk'
 import { commentThreadPath, type VideoThreadRef } from '@/rules/comments/commentThreadPath'
 
-/** Likes an episode or a video, or takes the like back. */
 export function setThreadLiked(ask: Ask, thread: VideoThreadRef, liked: boolean) {
   return ask<'setEpisodeLiked' | 'setClipLiked'>(`${commentThreadPath(thread)}/like`, {
     body: { liked },

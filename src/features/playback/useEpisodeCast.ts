@@ -88,8 +88,8 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
   const begin = useEffectEvent((receiver: TvClient) => {
     let counted = false
     /**
-     * `applied`, the subtitle language on the TV, is still unknown, because the TV may already be playing the
-     * episode.
+     * Leaves out `applied`, the subtitle language on the TV. It is unknown, because the TV may already be
+     * playing the episode.
      */
     synced.current = { seen: subtitleLanguage }
     controller.current = createEpisodeCast({

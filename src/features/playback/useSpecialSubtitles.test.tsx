@@ -62,7 +62,7 @@ test('shows the subtitle of the current position, also after a seek, and none af
   expect(now().text).toBe('')
 })
 
-test('switching the language hides the old subtitles at once, and a failed download can be retried', async () => {
+test('after the subtitle language changes, the old subtitles stay hidden even if the new ones fail to load', async () => {
   const { seek, shown, now } = await open(useEpisodeSubtitles)
   act(() => seek(2))
   jest.mocked(files.loadSubtitleCues).mockRejectedValueOnce(new Error('away'))

@@ -17,7 +17,10 @@ export function useRent() {
       if (!seen.current) toasts.onFailed(title, failure)
       throw failure
     })
-    /** The calling page shows the cost, so no other page has to report these coins. */
+    /**
+     * The calling page shows the cost. This marks the coins as reported, so that no other page shows them
+     * too.
+     */
     offer.episodeIds.forEach(id => takeUnreportedCoins(viewerId, id))
     return purchase
   }

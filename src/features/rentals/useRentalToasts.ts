@@ -7,18 +7,15 @@ import type { RentalCharge } from './loadRentalCharge'
 import { useChargeFormatter } from './parts/useChargeFormatter'
 import { rentalFailureReason } from './useInstantRent'
 
-/**
- * Returns functions that report the result of a rental, usually in a toast after the viewer has left the
- * page.
- */
+/** Returns functions that report the result of a rental to a viewer who may have left the page. */
 export function useRentalToasts() {
   const { locale } = useVorda()
   const toast = useToast()
   const say = useChargeFormatter()
   return {
     /**
-     * While the page is open, `ChargeToast` shows the charge. Screen readers don't read it, so it is
-     * announced here.
+     * Shows a toast if the viewer has left the page. Otherwise `ChargeToast` shows the charge, but screen
+     * readers don't read it, so the charge is announced here.
      */
     onRented(charge: RentalCharge, title: string, seen = false) {
       if (seen) screenReader.announce(say(charge))

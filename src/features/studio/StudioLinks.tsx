@@ -83,7 +83,10 @@ export function StudioLinks() {
 const styles = StyleSheet.create({
   head: { gap: appSpace.row },
   channel: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: theme.space[8] },
-  /** With large text, this element's `flexBasis` moves the button to the next line. */
+  /**
+   * `StudioLinks` adds a `flexBasis` that grows with the text size. With large text, the button beside this
+   * element therefore moves to the next line.
+   */
   identity: {
     flexGrow: 1,
     flexShrink: 1,

@@ -12,7 +12,6 @@ import { web } from '@/design/theme'
 export const headerTargetSize = { width: appHeader.target, height: appHeader.target }
 export const headerIcon = { size: appHeader.icon, color: web.text1 }
 
-/** The header's buttons for search, coins and notifications. */
 export function HeaderActions() {
   const { viewer, locale } = useVorda()
   return (

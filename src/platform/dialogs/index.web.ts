@@ -2,7 +2,10 @@ import { trackPanel } from '../screenReader/focusCandidates.web'
 import { tapGuard } from '../tapGuard'
 import type { DialogButton, Dialogs } from './types'
 
-/** The font of all other texts in the app. `system-ui` is a monospaced font on some machines. */
+/**
+ * The same fonts as in the rest of the app. `system-ui` is not among them, because it is a monospaced font on
+ * some machines.
+ */
 const FONT = '-apple-system,BlinkMacSystemFont,Segoe UI,Roboto,Helvetica,Arial,sans-serif'
 /**
  * The huge shadow darkens the page behind the dialog, because the page's cards have the same colour as the

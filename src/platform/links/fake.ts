@@ -19,7 +19,6 @@ export const links: Links = {
   leaveToBrowser: () => false,
 }
 
-/** Sets the address that launched the app. */
 export const setInitialUrl = (url: string | null) => void (launch = url)
 
 /** Sends an address to the running app. */

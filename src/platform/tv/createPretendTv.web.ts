@@ -61,7 +61,6 @@ function createPretendReceiver(): TvClient & { end(): void } {
   }
 }
 
-/** Simulates a TV for browsers and tests. */
 export function createPretendTv(name: string) {
   const started = new Set<(session: TvSession) => void>()
   const ended = new Set<() => void>()

@@ -10,7 +10,7 @@ import type { VideoPlayer, VideoViewProps } from './types'
 export type * from './types'
 
 /**
- * How long after a pause `lookWhy` checks whether headphones caused it. The app may need this time to notice
+ * Delay before `lookWhy` checks whether headphones paused the video. During this time, the app may notice
  * another cause, such as moving to the background or sound from another app.
  */
 const PAUSE_CHECK_MS = 500

@@ -21,7 +21,10 @@ function distinct(words: readonly string[]): string[] {
 /** The first keyword chips on the search screen. */
 export const SEARCH_KEYWORDS: readonly string[] = Object.freeze(['혐관', '재회물', '리맨물'])
 
-/** Keywords that are always offered as filters. They come before keywords that only appear in the catalog. */
+/**
+ * Keywords that are always offered as filters. Other keywords of the works in the catalog are listed after
+ * these.
+ */
 export const GENRE_KEYWORDS: readonly string[] = Object.freeze(
   distinct([
     '혐관',

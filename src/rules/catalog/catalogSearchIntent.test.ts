@@ -24,19 +24,19 @@ test('a keyword that was entered in two spellings is listed once', () => {
   expect(searchKeywordList(['noir,혐관', 'NOIR'], 'ko')).toEqual(['NOIR', '혐관'])
 })
 
-test('also searches for the aliases of a keyword', () => {
+test('the search request for a keyword also contains its aliases', () => {
   expect(catalogSearchTag(['청춘', '혐관', 'constructor'])).toBe('청춘|청게|청춘로맨스,혐관,constructor')
   expect(catalogSearchParams({ q: 'a b', tags: [] }).toString()).toBe('q=a+b')
   expect(catalogSearchParams({ q: '', tags: [] }).toString()).toBe('')
 })
 
-test('a search for "#" and a keyword passes its text to the series view unchanged while the catalog is loading', () => {
+test('until the catalog has loaded, a text that starts with "#" is not split into keywords', () => {
   expect(catalogSearchNavigation(' #청게 ', 'en', null)).toEqual({ q: '#청게' })
   expect(catalogSearchNavigation(' #청게 ', 'en', [])).toEqual({ tag: '청춘' })
   expect(catalogSearchNavigation(' Late Night ', 'en')).toEqual({ q: 'Late Night' })
 })
 
-test('puts the filters into the address of the series view', () => {
+test('a link to the series contains only the filters that are set', () => {
   expect(genreHref()).toBe('/(consumer)?view=genre')
   expect(genreHref({ genre: 'Drama', q: '', tag: 'a,b c' })).toBe(
     '/(consumer)?view=genre&tag=a%2Cb+c&genre=Drama',

@@ -56,8 +56,8 @@ export const catalogSearchFilters = ({ q, tags }: SearchIntent): SeriesFilters =
 })
 
 /**
- * Returns the filters of the series view for a typed text. While `catalogTags` is not loaded, a text that
- * starts with "#" is returned unchanged in `q`, because its keywords can't be recognised yet.
+ * Returns the filters for the text in the search field. While `catalogTags` is not loaded, a text that starts
+ * with "#" is returned unchanged in `q`, because its keywords can't be recognised yet.
  */
 export function catalogSearchNavigation(
   text: string,
@@ -69,7 +69,9 @@ export function catalogSearchNavigation(
   return catalogSearchFilters(catalogSearchIntent(typed, locale, catalogTags ?? []))
 }
 
-/** The address of the series view with its filters. */
+/**
+ * Returns a link that shows the series on the home screen with these filters. Links call this view `genre`.
+ */
 export function genreHref({ tag, q, genre }: SeriesFilters = {}): string {
   const params = new URLSearchParams({ view: 'genre' })
   for (const [name, value] of Object.entries({ tag, q, genre })) if (value) params.set(name, value)

@@ -18,7 +18,7 @@ export const effectiveEpisodeFilter = (
   { all, post }: EpisodeFilterCounts,
 ): EpisodeListFilter => (all === 0 && post > 0 ? 'post' : chosen)
 
-/** Returns the items in the chosen order. Pass them with the oldest first. */
+/** Returns the items in the given order. `items` must start with the oldest. */
 export function inSortOrder<Item>(items: readonly Item[], sort: ListSort): readonly Item[] {
   const copy = [...items]
   if (sort === 'desc') copy.reverse()

@@ -47,7 +47,6 @@ interface Reader {
   draft: boolean
 }
 
-/** The texts of a row in the episode list. */
 export function episodeRowTexts(item: EpisodeListItem, { locale, verified, draft }: Reader) {
   const { reason, priceCoins } = item.access
   const adultsOnly = reason === ADULT_VERIFICATION_REASON

@@ -55,11 +55,11 @@ test.each([
   JSON.stringify({ v: 2, ...PLACE, savedAt: SAVED_AT, data: catalog }),
   JSON.stringify({ v: 1, ...PLACE, savedAt: SAVED_AT, data: {} }),
   JSON.stringify({ v: 1, ...PLACE, data: catalog }),
-])('finds no snapshot in a file with %p', async text => {
+])('returns no snapshot if the file contains %p', async text => {
   expect(await readHomeSnapshot(fileWith(text), PLACE, SAVED_AT)).toBeNull()
 })
 
-test("ignores a file that can't be read, written or removed", async () => {
+test("does not fail when the snapshot file can't be read, written or removed", async () => {
   const fail = () => Promise.reject(new Error('full'))
   const broken = { read: fail, write: fail, remove: fail }
   expect(await readHomeSnapshot(broken, PLACE)).toBeNull()

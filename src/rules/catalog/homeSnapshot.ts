@@ -79,7 +79,7 @@ export async function keepHomeSnapshotFor(store: HomeSnapshotStore, viewer: stri
 type KnownSession = Readonly<{
   ready: boolean
   /**
-   * True once the app has known who is signed in. If `ready` is false again after that, the session was
+   * True once the session has loaded for the first time. If `ready` is false after that, the session was
    * reset, so the snapshot is not shown.
    */
   settled: boolean

@@ -41,13 +41,13 @@ test.each([
   expect(homeViewAfterLink(current, params)).toMatchObject(expected)
 })
 
-test('applies the same link again after the viewer has changed the view', () => {
+test('opening the same link again restores its view, sort order and filters', () => {
   const away = { ...opened, view: 'all' as const, seriesSort: 'popular' as const }
   const again = homeViewAfterLink(away, { view: 'genre', tag: '청춘', sort: 'latest' })
   expect(again).toEqual({ ...opened, filterResets: opened.filterResets + 1 })
 })
 
-test('sorts the channels by followers for a link without an order', () => {
+test('a link to the channels sorts them by followers, unless it contains another order', () => {
   const newest = homeViewAfterLink(INITIAL_HOME_VIEW, { view: 'channels', sort: 'NEWEST' })
   expect(homeViewAfterLink(newest, { view: 'channels' }).channelSort).toBe('FOLLOWERS')
 })

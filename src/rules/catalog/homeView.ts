@@ -50,7 +50,10 @@ export function homeViewAfterLink(
 
   if (view === 'channels') return { ...next, view, channelSort: channelSort(sort) }
   if (view !== 'series' && view !== 'genre') return next
-  /** A link to a genre shows popular series instead of upcoming ones, because few series are upcoming. */
+  /**
+   * If a link to a genre has no sort order, it shows popular series instead of upcoming ones, because few
+   * series are upcoming.
+   */
   const kept = view === 'genre' && current.seriesSort === 'upcoming' ? 'popular' : current.seriesSort
   return { ...next, view: 'series', seriesSort: isSeriesSort(sort) ? sort : kept }
 }

@@ -25,7 +25,7 @@ test('all spellings of a keyword share one row', () => {
   expect(keywordRows(WORKS)).toEqual([])
 })
 
-test('shelves follow the order of the chosen keywords, and the keyword of explicit works never gets a shelf', () => {
+test('the keyword shelves keep the given order, without the keyword of explicit works', () => {
   const rows = curatedRows(WORKS, ['혐관', '#고수위', '청게', '재회물', '혐관'])
   expect(shown(rows)).toEqual(['혐관 c', '청게 ab', '혐관 c'])
   expect(rows[1]?.hook).toBeNull()

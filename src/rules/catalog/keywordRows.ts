@@ -36,7 +36,7 @@ export const hasKeyword = (tags: readonly string[], keyword: string): boolean =>
   return tags.some(tag => keywordComparisonKey(tag) === identity)
 }
 
-/** Returns the keywords with the most works. */
+/** Returns a row for each of the most common keywords, the most common first. */
 export function keywordRows<Work extends TaggedWork>(
   works: readonly Work[],
   { minWorks = 3, maxRows = 4 }: Readonly<{ minWorks?: number; maxRows?: number }> = {},

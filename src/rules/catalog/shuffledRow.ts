@@ -1,6 +1,6 @@
 const UINT32 = 2 ** 32
 
-/** Returns a random seed for the order of the home screen's shelves. */
+/** Returns a random seed for `shuffledRow`, which shuffles the works on a shelf. */
 export const newShuffleSeed = (random: () => number = Math.random): number => Math.floor(random() * UINT32)
 
 /** Hashes the key with FNV-1a, starting from the seed. */

@@ -11,7 +11,7 @@ type SlidePlace = Readonly<{
 /** `poster` is the width of the slides at the sides, `center` that of the middle one. */
 type Row = Readonly<{ poster: number; center: number; phone: boolean }>
 
-/** Returns how to draw a slide in a flat row. `offset` is its distance from the middle, counted in slides. */
+/** Returns how to draw a slide. `offset` is its distance from the middle of the row, counted in slides. */
 export function slidePlace(offset: number, { poster, center, phone }: Row): SlidePlace {
   const distance = Math.abs(offset)
   if (phone) {

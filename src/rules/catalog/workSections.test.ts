@@ -45,7 +45,7 @@ const specialVideo = (id: string): PublicWorkSpecial => ({
 })
 const ids = (items: readonly { id: string }[]) => items.map(({ id }) => id).join(' ')
 
-test("keeps specials in the order of watching, even when their episode isn't listed", () => {
+test('lists each special after its episode, or last if its episode is not listed', () => {
   const detail = {
     episodes: [2, -1, 0, 1].map(episode),
     specials: [special('last', 'gone'), special('first', 'e0'), special('second', 'e1')],

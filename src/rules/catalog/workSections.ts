@@ -12,8 +12,8 @@ type WorkVideos = Readonly<{
   videos: readonly PublicWorkVideo[] | null
   specials: readonly PublicWorkSpecial[] | null
   /**
-   * True for a draft. Its videos are already in the right order, and its specials are not listed among the
-   * episodes.
+   * True when the page shows a draft. Its shorts then keep their order, and its specials are only in
+   * `specials`, not in the episode list.
    */
   draft?: boolean
 }>
@@ -47,7 +47,9 @@ export function workSections(detail: Work, { videos, specials, draft = false }: 
     trailerVideo: trailerVideo ?? null,
     firstClip: clips[0] ?? null,
     shorts: draft ? clips : newestShortsFirst(clips),
-    /** Episodes and specials in the order of watching, including specials whose episode isn't listed. */
+    /**
+     * Episodes and specials in the order of watching. Specials that don't follow a listed episode come last.
+     */
     watchList: [
       ...watchOrder(episodes, listed)
         .map(({ item }): EpisodeListItem => item)

@@ -4,7 +4,6 @@ export type WorkTab = 'episodes' | 'shorts' | 'community'
 
 type Counted = Readonly<Pick<WorkSections, 'hasEpisodes' | 'trailerVideo' | 'specialCount' | 'posterOnly'>>
 
-/** Returns the visible tabs of a work, in their order. */
 export function workTabs(sections: Counted, hasPosts: boolean): WorkTab[] {
   const { hasEpisodes, trailerVideo, specialCount, posterOnly } = sections
   if (posterOnly) return hasPosts ? ['episodes', 'community'] : ['community']
@@ -13,8 +12,8 @@ export function workTabs(sections: Counted, hasPosts: boolean): WorkTab[] {
 }
 
 /**
- * Returns the tab to open: the requested one, or else the usual one for the work. If that tab isn't visible,
- * returns the first visible tab.
+ * Returns the requested tab. If none was requested, returns the episodes, or the shorts of a work without
+ * episodes. If that tab isn't visible, returns the first visible tab.
  */
 export function activeWorkTab(
   { hasEpisodes, trailerVideo, specialCount }: Counted,

@@ -36,7 +36,6 @@ function trackLabel({ label, name, language }: Track, place: number, locale: UiL
   return tag ? subtitleLanguageLabel(tag) : phrase(TRACK, locale, { number: place })
 }
 
-/** Returns a video's audio tracks as options with labels. */
 export const audioChoices = <Sound extends Track>(
   tracks: readonly Sound[],
   locale: UiLocale,

@@ -10,6 +10,6 @@ type EpisodeEnd = Readonly<{
   held: boolean
 }>
 
-/** True when the next episode may start by itself. The countdown to it runs while this is true. */
+/** True while the countdown to the next episode may run. The next episode starts when the countdown ends. */
 export const canAutoAdvance = ({ ended, enabled, canceled, playable, held }: EpisodeEnd): boolean =>
   ended && enabled && !canceled && playable && !held

@@ -17,7 +17,7 @@ function gateAt(start: number, options?: ClipPlaybackOptions) {
   return { player, gate, positions, wishes }
 }
 
-test('a video starts at its start position, and keeps its current position after an interruption', () => {
+test('after an interruption, a video continues where it was, not at its start position', () => {
   const { player, gate, positions } = gateAt(40)
   gate.retarget(-1)
   gate.retarget(NaN)
@@ -76,7 +76,7 @@ test('a video that stopped without being paused plays again after an interruptio
   expect(wishes).toEqual([true, true])
 })
 
-test('a video waits until `allowed` returns true, and stays paused if it was paused during the wait', () => {
+test('a video that has to wait starts after the wait, unless it was paused in the meantime', () => {
   let held = true
   const { player, gate, positions } = gateAt(10, { allowed: () => !held })
   gate.ready()

@@ -17,15 +17,15 @@ export type ClipPlaybackOptions = Readonly<{
   /** Stores whether the viewer wants the video to play. */
   save?: (playing: boolean) => void
   /**
-   * Set when another `clipPlayback` has controlled this player before. The player then keeps its position. If
-   * `focused`, `foreground` and `ready` are all true, it also continues to play.
+   * The state of another `clipPlayback` that controlled this player before. The video then continues at its
+   * current position instead of at `start`.
    */
   takenOver?: Readonly<{ focused: boolean; foreground: boolean; ready: boolean }> | null
 }>
 
 /**
  * Plays a video while its screen has the focus, its source is ready and nothing else forbids it. After an
- * interruption, the video plays or stays paused as the viewer left it.
+ * interruption, the video continues, unless it was paused before.
  */
 export function clipPlayback(
   player: GatedPlayer,
@@ -93,8 +93,8 @@ export function clipPlayback(
       if (!open.ready) change('ready', true)
     },
     /**
-     * Call when the result of `allowed` may have changed. For a video that has to wait, `playing` sets
-     * whether it plays or stays paused afterwards.
+     * Call when the result of `allowed` may have changed. While `allowed` returns false, `playing` sets
+     * whether the video plays once `allowed` returns true.
      */
     holdChanged(playing?: boolean): void {
       if (playing === undefined && active() && player.playing) return
@@ -117,7 +117,7 @@ export function clipPlayback(
     capturePosition(): void {
       if (active()) reportPosition()
     },
-    /** Changes the start position, unless the video has already moved to it. */
+    /** Changes the start position, if the player has not moved to it yet. */
     retarget(seconds: number): void {
       if (!disposed && !positioned && Number.isFinite(seconds) && seconds >= 0) startAt = seconds
     },

@@ -4,7 +4,7 @@ export type GestureFeedback =
   | Readonly<{ kind: 'hold'; on: boolean }>
   | Readonly<{ kind: 'seek'; side: 'back' | 'forward'; seconds: number }>
 
-/** What the gestures read and call. Times are in milliseconds. */
+/** The clock and the player functions that the gestures use. `now` returns milliseconds. */
 export interface PlayerGestureHost<Timer = ReturnType<typeof setTimeout>> {
   now(): number
   setTimer(action: () => void, ms: number): Timer

@@ -26,10 +26,7 @@ export function inlineStageHeight({ width, available, bottom, aspect, landscape 
   return Math.min(width / aspect, Math.max(wide, available * PORTRAIT_STAGE_SHARE), most)
 }
 
-/**
- * In a player with less height than this, in points, notices and offers would cover the buttons in the
- * middle.
- */
+/** Below this height of the player, in points, notices and offers would cover the buttons in its middle. */
 const LOW_STAGE_HEIGHT = 400
 
 export const isLowPlayer = (height: number): boolean => height < LOW_STAGE_HEIGHT

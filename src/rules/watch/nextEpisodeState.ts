@@ -5,7 +5,7 @@ import { itemsOf } from './stageEpisode'
 
 /** What the player shows about the next episode. */
 export interface NextEpisodeState {
-  /** True when the viewer may rent the next episode right away. */
+  /** True when the next episode is locked and the viewer can rent it. */
   nextLocked: boolean
   nextPlayable: boolean
   /** Null without a next episode, or while the work is not loaded. */

@@ -3,6 +3,5 @@ import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { joinSentences } from '@/copy/joinSentences'
 
-/** Returns the warning that the latest position was not saved, with the reason. */
 export const playbackSaveWarning = (error: unknown, locale: UiLocale): string =>
   joinSentences(message(locale, 'player.progress.saveFailed'), errorMessage(error, locale)).trim()

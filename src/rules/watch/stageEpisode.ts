@@ -12,8 +12,8 @@ export const stageEpisode = (
 ): Episode | WorkSpecial | null => itemsOf(work).find(({ id }) => id === episodeId) ?? null
 
 /**
- * True for a scheduled or locked episode whose comments can be read. The area of the player then stays at the
- * top while the comments scroll.
+ * True for a scheduled or locked episode whose comments can be read. The notice in place of the player then
+ * stays at the top while the comments scroll.
  */
 export const stageDiscussion = (
   { access }: Pick<Playback, 'access'>,

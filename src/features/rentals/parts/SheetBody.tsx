@@ -117,10 +117,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
   /** True once it is known whether coins were charged: the viewer has the episode, or a recheck succeeded. */
   const settled = view === 'owned' || (state.rechecked && !reads.failed)
   const told = reason === 'network' && settled ? null : reason
-  /**
-   * True when the network notice has a "Check again" button. The card below, which has a retry button too, is
-   * then hidden.
-   */
+  /** True when the network notice replaces the loading or error card, because both have a retry button. */
   const checked = told === 'network' && (view === 'error' || view === 'loading')
   const offered = view === 'unavailable' ? null : offer
   const formerPrice = priceBefore === offered?.coins ? null : priceBefore

@@ -139,7 +139,7 @@ test('bought coins that arrive after the sheet was closed do not rent the episod
   expect(charged).toEqual([])
 })
 
-test('after a price change, shows the former price too, and charges only the new one', async () => {
+test('renting at an outdated price charges nothing, and the next attempt charges the new price', async () => {
   const { rental, charged } = openPage(refusal('OFFER_CHANGED'))
   rental.open(target)
   await rental.pay(offer)

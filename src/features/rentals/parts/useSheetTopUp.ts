@@ -40,7 +40,10 @@ export function useSheetTopUp({ target, rental, disabled, short, packs, reload, 
     onRefresh: reload,
     onCredited(topUp) {
       rental.credited(topUp)
-      /** When another page covers the sheet, that page reports the coins. */
+      /**
+       * If the sheet is visible, it shows the added coins itself. Otherwise, the page that covers it shows
+       * them.
+       */
       if (seen.current) sale.clearOrder()
       else rental.forgetCredit()
     },

@@ -22,7 +22,7 @@ interface AccessProductsProps {
   /** The version of the saved draft. */
   version: number
   disabled: boolean
-  /** Called with true when there is unsaved input, and with false when it is gone. */
+  /** Called with true when there are unsaved prices, and with false when there are none. */
   onDirty: (dirty: boolean) => void
 }
 

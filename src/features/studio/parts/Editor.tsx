@@ -45,8 +45,8 @@ const textsById = (payload: WorkDraft | null | undefined): TextsById =>
   )
 
 /**
- * The content of one tab. Hidden tabs stay mounted to keep typed text. The media tab also has to load the
- * files that the other tabs offer.
+ * The content of one tab. It stays mounted while another tab is open, so that typed text is kept, and so that
+ * the media tab loads the files that the other tabs offer.
  */
 const TabPanel = ({
   tab,

@@ -6,7 +6,9 @@ import { theme, web } from '@/design/theme'
 interface KeywordChipProps {
   label: string
   checked: boolean
-  /** Cards show the first keywords of a work. True if this keyword is one of them, but has no star. */
+  /**
+   * True when cards show this keyword although it has no star, because it is among the work's first keywords.
+   */
   automatic?: boolean
   disabled: boolean
   testID: string

@@ -29,7 +29,6 @@ interface Texts {
 
 const MAX_RESULTS = 6
 
-/** Sets when an episode is released. */
 export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: ReleaseScheduleProps) {
   const say = useStudioText(RELEASE_WORDS)
   const [zone, setZone] = useState(() => releaseZoneOf(value))
@@ -43,9 +42,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   const texts: Texts = typed?.result === value ? typed : releaseFieldTexts(value, zone)
   const { dateWrong, timeWrong } = parseReleaseInput({ ...texts, zone })
   const wrong = dateWrong || timeWrong
-  /**
-   * The editor focuses the field that has the issue key. If only the time is wrong, that is the time field.
-   */
+  /** If only the time is wrong, the time field gets the issue key, so that the editor focuses it. */
   const onlyTimeWrong = timeWrong && !dateWrong
 
   function report(next: string | null) {

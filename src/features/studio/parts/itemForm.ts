@@ -30,8 +30,8 @@ const sameTexts = (texts: TextsById, { id = '', title, description }: EpisodeInD
   texts[id]?.title === title && texts[id]?.description === description
 
 /**
- * Returns the translation policy of one episode or video. The existing machine translations belong to the
- * saved texts, so they don't count for edited ones.
+ * Returns the translation policy of one episode or video. After its title or description was edited, its
+ * machine translations no longer count, because they belong to the earlier text.
  */
 export function itemTranslationPolicy(
   { metadataPolicy, publishedIds, sourceById, publishedById }: ItemFormProps,

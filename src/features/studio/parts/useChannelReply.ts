@@ -28,8 +28,8 @@ export function useChannelReply({ comment, reload, run }: ReplyOptions) {
   const { viewer } = useVorda()
   const ask = useAsk()
   /**
-   * `inSheet` switches off this form's question about unsent input, because `CommunityScreen` asks once for
-   * all replies.
+   * `inSheet` prevents this form from asking about an unsent reply when the viewer leaves the page, because
+   * `CommunityScreen` asks once for all replies.
    */
   const form = useSavedForm(replies, { name: comment.id, source: null, inSheet: true })
   const { body, spoiler } = form.value

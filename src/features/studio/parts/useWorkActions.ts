@@ -58,8 +58,8 @@ export function useWorkActions(options: WorkActionsOptions) {
   const { source: work, value: draft, unsaved: draftDirty } = form
 
   /**
-   * Passes newly loaded data to the form. A newer version of the draft is used only if its content equals the
-   * form's: the form was then saved, but the response was lost.
+   * Passes newly loaded data to the form. Ignores a newer version of the draft, unless its content equals the
+   * form's. In that case, the form was saved, but the response was lost.
    */
   const follow = useEffectEvent((read: StudioWork) => {
     const isSaved = read.version > work.version && hasSameContent(read.payload, draft)

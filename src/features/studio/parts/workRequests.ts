@@ -75,9 +75,7 @@ export async function saveDraft({ ask, work, draft, make }: SaveDraftOptions): P
 
 type Step = 'submit' | 'publish' | 'pause' | 'reload'
 
-/**
- * After a lost response, the app reloads the work. These functions then check whether the step has succeeded.
- */
+/** Checks for each step whether it has succeeded. Used after a lost response, with the reloaded work. */
 const STEP_SUCCEEDED: Record<Exclude<Step, 'reload'>, (now: StudioWork, version: number) => boolean> = {
   submit: ({ requestedVersion }, version) => requestedVersion === version,
   publish: ({ status, publishedVersion }, version) => status === 'PUBLISHED' && publishedVersion === version,

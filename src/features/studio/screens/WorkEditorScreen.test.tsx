@@ -184,7 +184,7 @@ test('numbers specials and shorts separately', async () => {
   expect(heads).toEqual(['Specials 1 · Behind the scenes', 'Shorts 1', 'Specials 2 · Behind the scenes'])
 })
 
-test('keeps the input when another work has the same address, and opens the new work once it is created', async () => {
+test('keeps the input for a new work whose address is taken, so that it can be created with another title', async () => {
   const { lost } = mockService(workOf('night-bus', 'Night Bus'))
   open('/works', 'tom')
   await screen.findByTestId('edit-work-night-bus')

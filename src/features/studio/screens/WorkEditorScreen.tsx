@@ -24,7 +24,7 @@ function WorkEditor({ workId }: { workId: string }) {
   const { data, error, loading, reload } = useRead<'studioWork'>(
     `/api/beta/works/${encodeURIComponent(workId)}`,
   )
-  /** Null while loading, because the cached draft may be outdated, and its edits could then not be saved. */
+  /** Null until the current version has loaded. Edits to an outdated cached draft could not be saved. */
   const latest = loading || error ? null : data
   /** The version that the editor was opened with. Later loads don't replace it. */
   const [opened, setOpened] = useState<StudioWork | null>(null)

@@ -72,7 +72,10 @@ export function WorkListScreen() {
   const works = useRead<'studioWorks'>(path)
   useRefreshMarkedOnFocus()
   const [search, setSearch] = useState('')
-  /** Null until the viewer opens or closes the form. Until then, the form is open if it has unsaved input. */
+  /**
+   * Whether the viewer has opened or closed the form. Null if neither: the form is then open when it has
+   * unsaved input.
+   */
   const [toggled, setOpen] = useState<boolean | null>(null)
   const form = useSavedForm(newWorks, { name: channel.id, source: null, open: toggled !== false })
   const { value: metadata, busy, failure } = form

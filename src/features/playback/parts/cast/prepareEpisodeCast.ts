@@ -3,7 +3,7 @@ import { mediaUrl } from '@/client/media'
 import { prepareCast, type EpisodeToCast, type PreparedCast } from '@/rules/playback/prepareCast'
 import { probeSegments } from '@/rules/playback/probeSegments'
 
-/** Requests what a TV needs to load the episode by itself. */
+/** Requests the addresses from which a TV can load the episode and its subtitles without the phone. */
 export const prepareEpisodeCast = (
   grant: EpisodeToCast,
   subtitleLanguage: string | null,

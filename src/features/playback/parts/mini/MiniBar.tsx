@@ -48,7 +48,7 @@ interface MiniBarProps {
   arriving: boolean
 }
 
-/** The mini player: plays an episode while the viewer browses. */
+/** The visible part of `MiniPlayer`: a bar with the video, its titles and buttons. */
 export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarProps) {
   const { locale } = useVorda()
   /** The language of the titles in `target`. */

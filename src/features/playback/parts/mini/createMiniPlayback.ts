@@ -133,7 +133,10 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     place,
     save,
 
-    /** `live`: the episode may play over the current page. `mine`: its viewer is still signed in. */
+    /**
+     * Call when `live` or `mine` changes. `live` is true while the episode may play over the current page,
+     * and `mine` while the viewer who started it is signed in.
+     */
     update(now: { live: boolean; mine: boolean }): void {
       const begins = now.live && !terms.live
       terms = now
