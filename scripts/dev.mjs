@@ -15,8 +15,8 @@ const bundler = startChildProcess(binPath('expo'), ['start', '--port', bundlerPo
 const runs = () => bundler.exitCode === null && bundler.signalCode === null
 
 /**
- * What the bundler prints before the service has started. It names an address that doesn't reach the service,
- * so it is shown only if the start fails.
+ * The bundler's output before the service has started. It is shown only if the start fails, because it tells
+ * developers to open the bundler's address, where the service can't be reached.
  */
 let greeting = ''
 let greeted = false

@@ -124,8 +124,8 @@ function notificationIconWidth() {
 }
 
 /**
- * Returns true if app.config.ts refuses the value `wrong`, by default an empty one, for the environment
- * variable `setting`.
+ * Returns true if app.config.ts reports an error when the environment variable `setting` has the value
+ * `wrong`.
  */
 function demands(setting, wrong = '') {
   const { stderr } = spawnSync(process.execPath, ['--import', 'tsx', '--eval', "import('./app.config.ts')"], {

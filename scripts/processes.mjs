@@ -39,7 +39,6 @@ const isTaken = (port, host) =>
     server.listen({ port, host }, () => server.close(() => resolve(false)))
   })
 
-/** Returns the first free port, starting with `port`. */
 export async function findFreePort(port) {
   for (const host of HOSTS) if (await isTaken(port, host)) return findFreePort(port + 1)
   return port

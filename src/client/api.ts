@@ -15,7 +15,7 @@ import { reportServiceAnswer, reportSessionChange } from './signals'
 /** Keeps track of who is signed in, so that a response to an earlier viewer's request can be ignored. */
 export const sessionRequestScope = new RequestScope()
 
-/** The app's API client. It checks every call against the contract. */
+/** Calls the service. Components use `useAsk` instead, which also handles lost responses. */
 export const api = createApi({
   call: createApiClient({
     commerceProfile: '3',

@@ -13,8 +13,8 @@ interface ApiServices {
 }
 
 /**
- * When a read fails because the viewer has changed, the error is held back until the new viewer is known, but
- * at most this long.
+ * If a read fails because the viewer has changed, its error is thrown once the new viewer is known, or after
+ * this time.
  */
 const NEW_VIEWER_WAIT_MS = 3000
 
@@ -57,8 +57,8 @@ export function createApi(services: ApiServices): ApiCall {
       const known = scope.known()
       reportSessionChange()
       /**
-       * The page clears its data when this read fails, so the read waits until the new viewer's data can
-       * replace it.
+       * The page removes the old viewer's data when it gets the error. Waiting for the new viewer avoids an
+       * empty page in between.
        */
       if (method === 'GET' && options.expectedViewer) await answerWithin(known, NEW_VIEWER_WAIT_MS, error)
       throw error

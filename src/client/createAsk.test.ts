@@ -52,7 +52,7 @@ test('when the response to a write is lost, the affected data is reloaded until 
   jest.useRealTimers()
 })
 
-test('discards the cached balance after every top-up whose response was lost, even if a check finds that the top-up succeeded', async () => {
+test('discards the cached balance after a top-up whose response was lost, even if the top-up turns out to have succeeded', async () => {
   const ask = createAsk(async () => {
     throw lost
   })

@@ -16,8 +16,8 @@ interface Body<Id extends OperationId> {
 }
 
 /**
- * A POST or PUT with a JSON body must omit `method`. Each address supports only one of the two, so `ask`
- * finds out which.
+ * The options of a write. A POST or PUT with a JSON body must omit `method`, because `ask` derives it from
+ * the address.
  */
 type WriteOptions<Id extends OperationId> = Operation<Id>['request'] extends z.ZodType
   ? Operation<Id>['method'] extends 'POST' | 'PUT'
@@ -54,7 +54,7 @@ export const createAsk = (api: ApiCall, viewerId?: string | null) =>
     const { ifLost, ...own }: ApiCallOptions & Partial<LostResponseOption<Found>> = options
     const method = methodOf(address, own)
     const call = { ...own, method, expectedViewer: viewerId }
-    /** True when the service may have carried out an attempt without its response arriving. */
+    /** True once an attempt got no response. The service may have carried out the write then. */
     let isLost = false
     const send = () =>
       api<AnswerOf<Id>>(address, call).catch((failure: unknown) => {

@@ -20,7 +20,7 @@ function openService({ revises = false } = {}) {
     if (lost.request) throw LOST
     const note = write()
     if (!lost.answer) return note
-    /** The next request for the list fails as well. */
+    /** The list fails too. Otherwise, the same attempt would already find the note. */
     lost.list = LOST
     throw lost.answer
   }

@@ -13,7 +13,7 @@ export const saveSecureDraft = drafts.save
 export const readSecureDraft = drafts.read
 
 /** Deletes the drafts of a viewer who has signed out. */
-export const forgetDrafts = (viewerId: string | null) => drafts.forget(viewerId).catch(() => {}) // if the secure store fails, nobody can read the drafts either
+export const forgetDrafts = (viewerId: string | null) => drafts.forget(viewerId).catch(() => {}) // if the secure store fails, the app can't read the drafts either
 
 /** Rejects when the secure store can't be read. */
 async function restoreDraft(id: string, restore: (draft: unknown) => void): Promise<void> {
@@ -26,8 +26,8 @@ async function restoreDraft(id: string, restore: (draft: unknown) => void): Prom
 }
 
 /**
- * Restores the stored draft through `onRestore`, then saves `value` shortly after each change, but not while
- * `keep` is true. Returns false until the stored draft has been read. Does nothing without an id.
+ * Restores the stored draft through `onRestore`, then saves `value` shortly after each change. While `keep`
+ * is true, the stored draft is not overwritten. Returns true once the stored draft has been read.
  */
 export function useSecureDraft(
   id: string | null,

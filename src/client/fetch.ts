@@ -30,7 +30,7 @@ export const rewardDevice = createRewardDeviceReader({
 
 export const withRewardDevice = createRewardDeviceIdHeader(publicConfig.apiOrigin, rewardDevice)
 
-/** The `fetch` behind every request to the service. */
+/** The `fetch` for all requests to the service, except those of images, videos and web views. */
 export const nativeFetch = createAppFetch({
   send: http.send,
   appVersion: device.appVersion,

@@ -1,7 +1,7 @@
 import type { ApiCall } from './http/createApiClient'
 import { measurement, setMeasurement } from './measurement'
 
-test('measurement code that registers late receives the current session, unless measuring was paused', async () => {
+test('measurement code that registers after the session has begun still receives the session, unless measuring was paused', async () => {
   const api: ApiCall = jest.fn()
   const port = {
     mmpContextId: () => 'context',

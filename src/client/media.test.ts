@@ -23,7 +23,7 @@ test.each([
   ['http://cdn.vorda.test/a.webp', 'Unsupported media URL.'],
   ['file:///data/secrets', 'Unsupported media URL.'],
   ['//cdn.vorda.test/a.webp', 'Invalid URL'],
-])('mediaUrl("%s") results in "%s"', (value, expected) => {
+])('the media address "%s" results in "%s"', (value, expected) => {
   const { mediaUrl } = openMedia()
   const outcome = () => {
     try {

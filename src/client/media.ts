@@ -18,9 +18,9 @@ export type MediaKind = MediaSourceKind | null | undefined
 const NO_HEADERS = Object.freeze({})
 
 /**
- * Paths on the service that return pictures, videos and subtitles. Only requests for these send the session
- * cookie. A picture in a post can have any address on the service, and if that address redirects to another
- * host, Android's HTTP client would send the cookie there, too.
+ * Paths on the service that return pictures, videos and subtitles. Only requests for these contain the
+ * session cookie. Any other path could redirect to a foreign host, and Android would send the cookie there,
+ * too.
  */
 const MEDIA_PATHS = [
   'media/[\\w./-]+',

@@ -18,7 +18,7 @@ function openRetryQueue() {
   return { retryQueue, answers, asked, ask }
 }
 
-test('while the service is down, retries become less frequent, and `resume` retries every task at once', async () => {
+test('retries become less frequent while the service is down, and start at once when the viewer returns to the app', async () => {
   const { retryQueue, answers, asked, ask } = openRetryQueue()
   retryQueue.add('a', ask('a'))
   retryQueue.add('b', ask('b'))

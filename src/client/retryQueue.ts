@@ -62,7 +62,10 @@ export function createRetryQueue() {
      * task with the same key.
      */
     add,
-    /** Runs all tasks now. Call when the connection is back or the viewer returns to the app. */
+    /**
+     * Retries at once instead of after the pause. Call when the connection is back or the viewer returns to
+     * the app.
+     */
     resume() {
       isPaused = false
       pauseMs = FIRST_PAUSE_MS

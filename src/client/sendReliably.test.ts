@@ -50,7 +50,7 @@ test('when a write is refused, `ifLost` is called only if an earlier attempt got
   expect(await send(look, gone)).toEqual([gone, 1])
 })
 
-test('without a connection, a write fails after 40 seconds, including its second attempt', async () => {
+test('without a connection, a write and its second attempt fail after 40 seconds in total', async () => {
   jest.useFakeTimers()
   const timedOut = failure(0, 'REQUEST_TIMEOUT')
   const dead = () => new Promise<never>((_, reject) => setTimeout(() => reject(timedOut), CALL_TIMEOUT_MS))

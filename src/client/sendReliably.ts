@@ -31,7 +31,6 @@ interface Write<Answer, Found> {
   ifLost: LostResponseHandling<Found>
 }
 
-/** Sends a write. If the response is lost, does what `ifLost` says. */
 export async function sendReliably<Answer, Found>({ name, send, ifLost }: Write<Answer, Found>) {
   const began = Date.now()
   const isRepeated = unansweredWrites.has(name)

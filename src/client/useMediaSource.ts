@@ -38,8 +38,8 @@ function resolve(value: string | null | undefined): { url: string | null; own: b
 }
 
 /**
- * Returns the source of a URL outside the service. After a change of viewer, returns null for a video until
- * it gets a new URL, because the old URL may be valid only for the earlier viewer.
+ * Returns the source of a URL outside the service. Returns null for a video URL that was loaded for an
+ * earlier viewer, because it may be valid only for them.
  */
 function useDirectSource(
   url: string | null,

@@ -61,7 +61,10 @@ const FIXED = { staleTime: 'static', gcTime: 0 } as const
 const FIRST: readonly Start[] = [0]
 const NO_ROWS: readonly AnyRow[] = []
 
-/** Combines the queries of all pages into one state. */
+/**
+ * Until a further page has loaded, it is returned as `next`, so that the list as a whole doesn't count as
+ * loading or failed.
+ */
 function combinePages(reads: readonly QueryObserverResult<AnyPage>[]) {
   const last = reads.at(-1)
   const next = reads.length > 1 && last?.data === undefined ? last : undefined

@@ -33,7 +33,6 @@ interface MediaRowProps extends ControlProps, DisabledProps {
   href?: string
 }
 
-/** A list item with a thumbnail or icon, a title and details. */
 export function MediaRow({
   thumb,
   lead,

@@ -31,7 +31,7 @@ test('a media row calls onPress before it opens its page, and does neither when 
   expect(steps).toHaveLength(2)
 })
 
-test('a settings switch has its description as accessibility hint, and calls onChange with the other state', () => {
+test('pressing a settings switch reports the opposite state, and screen readers read its description', () => {
   const change = jest.fn()
   render(<SettingSwitch label="Autoplay" description={['One.', 'Two.']} checked onChange={change} />)
   const row = screen.getByRole('switch', { name: 'Autoplay', checked: true })

@@ -46,7 +46,10 @@ export async function findOrCreatePromoPath(
       list: async () => (await episodePromoLinks(ask, channelId, workId)).items,
       matches: made => findPromoLink([made], workId, promo, source) !== null,
     }))
-  /** Short links have their own host, but the website serves the same paths. */
+  /**
+   * Drops the host of the short link, because links are shared with the website's host, which serves the same
+   * paths.
+   */
   const { pathname, search } = new URL(link.shortUrl)
   return pathname + search
 }

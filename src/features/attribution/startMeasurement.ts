@@ -37,8 +37,8 @@ function createHub() {
 }
 
 /**
- * Starts measuring. Calls `open` with the page when the viewer follows a campaign link, until the returned
- * function is called.
+ * Starts measuring. Calls `open` with the page to show when the viewer follows a campaign link. The returned
+ * function ends these calls.
  */
 export function startMeasurement(open: (path: string) => void): () => void {
   if (!deviceMmp.snapshot().live) return () => {}

@@ -90,7 +90,10 @@ test('a paused episode reopens paused, and a finished one starts over', async ()
   act(() => second.player.play())
   await second.finish()
   second.unmount()
-  /** The watch screen sets `paused` when the viewer returns with "Back". */
+  /**
+   * The watch screen sets `paused` when the viewer returns with "Back", but not when they open the episode
+   * again.
+   */
   for (const paused of [true, false]) {
     const again = await open({ playback: grant({ progressSeconds: 100 }), paused })
     expect(again.saved).toEqual([])

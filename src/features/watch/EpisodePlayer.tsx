@@ -23,8 +23,8 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   const { episode, state, tv, trouble } = played
   const [carried] = useState(() => opensInFullscreen())
   /**
-   * The previous player may have asked for this one to open in fullscreen. That request is read above and
-   * cleared in an effect, because React may render a component twice before it mounts.
+   * Deletes the previous player's request to open this one in fullscreen, which was read above. This has to
+   * wait for an effect, because React may render a component twice before it mounts.
    */
   useEffect(() => void takeFullscreenCarry(), [])
   const page = usePlayerPage({

@@ -78,7 +78,7 @@ test('hides the controls 300 ms after a single tap, and toggles them at once for
   expect(controls()).toBe(true)
 })
 
-test('a double tap skips back 10 seconds and each further tap 10 more, and the total is shown for a moment', async () => {
+test('a double tap skips back 10 seconds, each further tap adds 10, and the total is shown briefly', async () => {
   const { player } = watch()
   for (const x of [20, 20, 20]) {
     tap(x)

@@ -52,8 +52,8 @@ export interface PlayerTransportProps {
 }
 
 /**
- * The controls over a video. They pause the player themselves, but play and seek through `onPlay` and
- * `onSeek`.
+ * The controls over a video. The parent has to play or seek when `onPlay` or `onSeek` is called. The controls
+ * pause the player themselves.
  */
 export function PlayerTransport({
   player,

@@ -3,8 +3,8 @@ import type { createTaskQueue } from '@/rules/createTaskQueue'
 
 /**
  * Calls `enter` to change the screen's orientation lock for a fullscreen video. Returns a function that
- * restores the previous lock. `queue` runs one change after the other, so the previous lock is restored even
- * after quick changes.
+ * restores the previous lock. Pass the same `queue` to all calls, so that quick changes run one after the
+ * other.
  */
 export function holdFullscreenOrientation(
   orientation: Orientation,

@@ -17,7 +17,7 @@ function watchEnd() {
 
 beforeEach(() => void jest.useFakeTimers())
 
-test('pauses the countdown while the app is in the background or covered by a sheet, and restarts it when the episode ends again', async () => {
+test('pauses the countdown in the background and under a sheet, and starts a new one when the episode ends again', async () => {
   const { result, rerender, advance, end } = watchEnd()
   await pass(2)
   expect(result.current).toMatchObject({ running: true, seconds: 3 })

@@ -7,13 +7,14 @@ import { useKeepAwakeWhilePlaying } from './useKeepAwakeWhilePlaying'
 export type { ManagedPlayer } from './parts/createManagedPlayer'
 
 /**
- * Returns a video player that lives as long as the component, and loads `source` into it. With `source` null,
- * the component loads sources through `replace`. `passedOn` is a running player to use instead of a new one;
- * `setUp` is called once with a new player.
+ * Returns a video player that lives as long as the component, and loads `source` into it. If `source` is
+ * null, the component loads sources itself with `replace`.
  */
 export function useManagedVideoPlayer(
   source: VideoSource | null,
+  /** Called once with the player, if a new one is created. */
   setUp?: (player: VideoPlayer) => void,
+  /** A running player to use instead of a new one. */
   passedOn: ManagedPlayer | null = null,
 ) {
   const [managed] = useState(() => passedOn ?? createManagedPlayer(setUp))

@@ -2,8 +2,8 @@ import type { ViewProps } from 'react-native'
 import type { FieldFocus } from './types'
 
 /**
- * True if the last press was made with a mouse. After a touch, `mousedown` is ignored, because browsers send
- * it only when the finger has already lifted.
+ * True if the last press was made with a mouse. Touches are ignored, because browsers send their `mousedown`
+ * only after the finger has lifted.
  */
 let byMouse = false
 let pressing = false
@@ -25,7 +25,9 @@ addEventListener('mousedown', () => (pressing = byMouse), { capture: true })
 /** Listens to `pointerup`, because disabled buttons send no mouse events. */
 for (const end of ['pointerup', 'dragend']) addEventListener(end, lift, { capture: true })
 
-/** React Native's types lack `onMouseDown`. */
+/**
+ * Keeps the focus in the field when a button beside it is pressed. React Native's types lack `onMouseDown`.
+ */
 const containerProps: ViewProps & { onMouseDown: (event: MouseEvent) => void } = {
   onMouseDown(event) {
     const { target } = event

@@ -1,8 +1,8 @@
 import type { WorkAsset } from '@/contract/workAssets'
 
 /**
- * Returns the URL of the chosen picture, or null if there is none to show. `savedUrl` is only needed when
- * `assets` doesn't contain the saved picture.
+ * Returns the URL of the chosen picture, or null if there is none to show. `savedUrl` is used if the saved
+ * picture is chosen but missing from `assets`.
  */
 export function artworkPreview(
   assets: readonly Pick<WorkAsset, 'id' | 'kind' | 'status' | 'previewUrl'>[],

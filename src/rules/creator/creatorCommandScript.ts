@@ -13,7 +13,6 @@ export const creatorNonceScript = (nonce: string) =>
 window.dispatchEvent(new Event('vorda-creator-bridge'));
 true;`
 
-/** Returns the script that sends a command to the page. */
 export function creatorCommandScript(command: CreatorCommand, nonce: string): string {
   const detail = JSON.stringify({ ...command, nonce })
   return `window.dispatchEvent(new CustomEvent('vorda-creator-command', { detail: ${detail} }));

@@ -13,7 +13,7 @@ const SECTIONS = [
 ] as const
 type CreatorSection = (typeof SECTIONS)[number]['key']
 
-/** The section of each page whose name in the path differs from the section's key. */
+/** The section to which a page belongs. Pages that are missing here have the same name as their section. */
 const SECTION_OF_PAGE: ReadonlyMap<string, CreatorSection> = new Map([
   ['', 'dashboard'],
   ['works', 'content'],

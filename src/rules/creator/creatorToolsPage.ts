@@ -1,7 +1,7 @@
 import { creatorEmbedPath, creatorEmbedPublicPath } from './creatorEmbedPath'
 
 type CreatorToolsPage =
-  /** Opens the creator center in the browser. `path` is relative to its start page. */
+  /** The creator center, which opens in the browser. `path` is the part after `/creator-center`. */
   { kind: 'center'; path: string } | { kind: 'tools' | 'sign-in'; destination: string }
 
 /** Returns what to show when the creator tools are opened with `path`. */

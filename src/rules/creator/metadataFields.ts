@@ -93,8 +93,8 @@ type Texts = Readonly<Record<string, string>>
 export type Translations = Readonly<Partial<Record<TextLanguage, Texts>>>
 
 /**
- * Returns the translations with `texts` added in one language. Each of the `fields` that has no text in that
- * language gets an empty one.
+ * Returns the translations with `texts` added to those in `language`. Fields without a text in this language
+ * get an empty text.
  */
 export const withTranslation = (
   translations: Translations | undefined,

@@ -15,13 +15,13 @@ export function missingParts(size: number, partSize: number, receipts: Receipts)
   return numbers.filter(number => !held.has(number))
 }
 
-/** Returns which bytes of the file a part contains. The last part is shorter. */
+/** Returns which bytes of the file a part contains. The last part may be shorter than `partSize`. */
 export function uploadPartRange(size: number, partSize: number, partNumber: number) {
   const start = (partNumber - 1) * partSize
   return { start, length: Math.min(partSize, size - start) }
 }
 
-/** Returns how many bytes have been uploaded. The last part is shorter than the others. */
+/** Returns how many bytes have been uploaded. */
 export function uploadProgress(size: number, partSize: number, receipts: Receipts): number {
   let bytes = 0
   for (const number of arrived(receipts)) {

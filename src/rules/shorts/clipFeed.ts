@@ -23,8 +23,8 @@ export function appendClipPage<Item extends Identified>(
 }
 
 /**
- * Returns the query for the next page, or null after the last. Only the first page can start at a chosen
- * clip.
+ * Returns the query for the next page, or null if there is none. `start` is the clip to begin with, and is
+ * sent only for the first page.
  */
 export function clipFeedQuery(
   { cursor, ended }: Pick<ClipFeed<Identified>, 'cursor' | 'ended'>,

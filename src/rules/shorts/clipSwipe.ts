@@ -1,6 +1,9 @@
 import { SHEET_MOTION } from '../design/sheetMotion'
 
-/** How much the page shrinks and moves down during a swipe, and how much more it shrinks when it closes. */
+/**
+ * As shares of the page's size: how much it shrinks (`shrink`) and moves down (`sink`) during a swipe, and
+ * how much more it shrinks while it closes (`dropShrink`).
+ */
 export const CLIP_SWIPE_MOTION = Object.freeze({ shrink: 0.12, sink: 0.04, dropShrink: 0.08 })
 
 /** True when a sideways swipe closes the shorts. */

@@ -65,10 +65,7 @@ const WATCH_OF_THIS_STORY: Phrase = {
   es: 'Ver {item} de esta historia',
 }
 
-/**
- * Returns the text in the app's language, with `{item}` replaced. Prepares the text in every language,
- * because only `t` knows which one to return.
- */
+/** Replaces `{item}` in all translations of `texts`, and lets `t` choose the one in the app's language. */
 function fillInEachLanguage(
   t: TextFunction,
   texts: Phrase,
@@ -95,7 +92,10 @@ function watchTarget({ watch, episodeId }: LinkedClip) {
 
 type ClipWatchLink = Readonly<{ href: string; label: string; title: string }>
 
-/** The link under a clip that leads to the full story. */
+/**
+ * Returns the link under a clip. It leads to the clip's special video or episode, or to its work if it has
+ * neither.
+ */
 export function clipWatch(item: LinkedClip, t: TextFunction): ClipWatchLink {
   const { special } = item
   const slug = encodeURIComponent(item.work.slug)

@@ -4,8 +4,8 @@ export type ClipFeedState = Readonly<{
   /** Index of the page on the screen. */
   page: number
   /**
-   * Highest page reached. Decides when more shorts load, so that scrolling back does not stop a load that has
-   * begun.
+   * Highest page reached. It decides when more shorts load, because with `page`, scrolling back would cancel
+   * the load.
    */
   furthest: number
   paused: boolean

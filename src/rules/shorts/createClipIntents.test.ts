@@ -1,6 +1,6 @@
 import { createClipIntents } from './createClipIntents'
 
-test('a clip that was paused is still paused when it opens again within half an hour, unless 100 other clips were used since', () => {
+test('a paused clip opens paused again for half an hour, unless 100 other clips were used since', () => {
   let now = 0
   const intents = createClipIntents(() => now)
   intents.write('clip', 'a', 'v1', false)

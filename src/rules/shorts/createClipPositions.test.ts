@@ -1,6 +1,6 @@
 import { createClipPositions } from './createClipPositions'
 
-test('a clip resumes where it was stopped, or at the start if that was its end', () => {
+test('a clip resumes where it was stopped, or starts over if that was at its end', () => {
   const positions = createClipPositions(() => 0)
   const saved = (seconds: number, duration = 60) => {
     positions.write('feed', 'a', 'v1', seconds, duration)
@@ -12,7 +12,7 @@ test('a clip resumes where it was stopped, or at the start if that was its end',
   expect([positions.read('feed', 'a', 'v2', 60), positions.read('feed', 'a', 'v1', 30)]).toEqual([0, 0])
 })
 
-test('remembers the last 100 clips for half an hour', () => {
+test('remembers the positions in the last 100 clips for half an hour', () => {
   let now = 0
   const positions = createClipPositions(() => now)
   const leave = (id: string) => positions.write('feed', id, 'v1', 5, 60)

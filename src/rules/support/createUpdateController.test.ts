@@ -59,7 +59,7 @@ test('when the device reports the same update twice, the listeners are called on
   expect(seen).toEqual(['ready'])
 })
 
-test('a dismissed update stays dismissed when an earlier dismissal loads from storage', async () => {
+test('a stored dismissal that loads late does not replace a newer one', async () => {
   const { controller, calls } = controllerWith({ loadDismissed: async () => 'old' })
   controller.ready('new')
   const read = controller.hydrate()

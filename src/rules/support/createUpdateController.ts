@@ -76,7 +76,7 @@ export function createUpdateController(adapter: UpdateAdapter) {
       try {
         await fetchUpdate()
       } catch {
-        settle('error') // shown by the status; the caller decides when to check again
+        settle('error') // the status shows the failure, and the caller decides when to check again
       } finally {
         checking = false
       }
@@ -89,7 +89,10 @@ export function createUpdateController(adapter: UpdateAdapter) {
       adapter.saveDismissed(id).catch(() => {}) // the dismissal then lasts until the app is closed
     },
 
-    /** Restarts the app with the update. Calls `guard` immediately before, which can prevent the restart. */
+    /**
+     * Restarts the app with the update, unless `guard` returns false. `guard` is called immediately before
+     * the restart.
+     */
     async apply(guard: () => boolean): Promise<void> {
       if (store.get().pending === null || applying() || checking || !guard()) return
       change({ status: 'applying' })

@@ -1,6 +1,6 @@
 import { mergeSupportRead, parseSupportRead, supportReplyKey } from './supportReplies'
 
-test("each character of the viewer's id, even an emoji, is one number in the storage key", () => {
+test("in the storage key, the viewer's id is written as the codes of its characters", () => {
   expect(supportReplyKey('ab1😀')).toBe('support-replies.61-62-31-1f600')
 })
 

@@ -20,7 +20,7 @@ test.each([
   [150, 450, [150, 175, 200, 250, 300, 400, 450]],
   [1, 50, [50]],
   [120_000, 300_000, [120_000]],
-])('the slider for a range from %s to %s coins stops at %j', (min, max, stops) => {
+])('for a range from %s to %s coins, the slider offers %j', (min, max, stops) => {
   expect(thanksSliderStops(range(min, max))).toEqual(stops)
 })
 
@@ -37,7 +37,7 @@ test('a policy with a range allows every whole amount in it, and one with a list
   expect([200, 300].map(n => thanksAmountValid(list, n))).toEqual([false, true])
 })
 
-test('spaces the stops of the slider evenly, and steps from one to the next', () => {
+test('the amounts are evenly spaced on the slider, and a step leads to the next amount', () => {
   const positions = [500, 1000, 1500, 5, 1_000_000].map(n => thanksSliderPosition(THANKS_AMOUNT_LADDER, n))
   expect(positions).toEqual([1 / 3, 1 / 2, 12.5 / 24, 0, 1])
   expect(thanksSliderPosition([50], 50)).toBe(0)

@@ -26,7 +26,7 @@ const intent = {
   recipient: { channelId: 'c', channelName: 'Studio', workTitle: 'You', episodeTitle: 'One' },
 }
 
-test('reads a stored Thanks exactly as it was sent', () => {
+test('a stored Thanks is read unchanged, and can be sent again', () => {
   const journal = parseThanksJournal(JSON.parse(JSON.stringify({ intent, receiptId: null })), 'mina', ID)
   expect(journal).toEqual({ intent, receiptId: null })
   const request = thanksRequest(intent)
@@ -65,7 +65,7 @@ test.each([
   [-1, null],
   [0.5, null],
   [undefined, null],
-])('of 1500 coins, %s of them free, %s can pay for a Thanks', (rewardBalance, paid) => {
+])('with 1500 coins, %s of them free, a viewer can pay for a Thanks with %s', (rewardBalance, paid) => {
   expect(thanksPaidBalance({ balance: 1500, rewardBalance })).toBe(paid)
 })
 

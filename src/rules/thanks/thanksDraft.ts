@@ -53,7 +53,10 @@ export function restoreThanksDraft(value: unknown): ThanksDraft {
   }
 }
 
-/** True when `value` is an unfinished Thanks that an older app version has stored. It may have been paid. */
+/**
+ * True if `value` is a Thanks that an older app version stored while sending it. The viewer may have paid for
+ * it already, so the app must not send it again.
+ */
 export const hasIncompleteThanksIntent = (value: unknown): boolean => typeof recordOf(value)?.key === 'string'
 
 type Selection = Readonly<{ start: number; end: number }>

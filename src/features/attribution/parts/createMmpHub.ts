@@ -63,7 +63,10 @@ export function createMmpHub(services: HubServices) {
     now = Date.now,
   } = services
   let viewer: string | null = null
-  /** The signed-in viewer. Unlike `viewer`, it is not set to null while the session is paused. */
+  /**
+   * The signed-in viewer, even while the session is paused. A checkout uses it to find out whether another
+   * viewer has signed in.
+   */
   let sessionViewer: string | null = null
   let api: ApiCall | null = null
   let generation = 0

@@ -99,8 +99,8 @@ test.each([
   const leave = hold(MINA)
   await settled()
   /**
-   * The watch screen may call `suspend` after the player has unmounted. `suspend` then still reports the
-   * player's last position.
+   * Simulates a watch screen that calls `suspend` after the player has unmounted. The player's last position
+   * is still reported then.
    */
   const { remember } = shown() ?? {}
   grants.suspend.current = async () => remember?.(600, false)
@@ -132,7 +132,7 @@ test.each([
   expect(shown()?.paused).toBe(paused)
 })
 
-test('repeats a request during which the session changed, if the viewer is still the same', async () => {
+test('repeats the request for an episode if the session changed meanwhile, but the viewer is still the same', async () => {
   const { ask, hold, later, shown } = watchScreen()
   ask.mockRejectedValueOnce(new ClientError('SESSION_CHANGED', 'Your session changed.', 409))
   hold(MINA)
@@ -154,7 +154,7 @@ test.each([
   expect(adoptResume).toHaveBeenCalledWith(second)
 })
 
-test('when the viewer returns to the app, requests the episode only after all saves of the position have ended', async () => {
+test('when the viewer returns to the app, waits for running saves of the position before it requests the episode', async () => {
   const { activity, ask, grants, hold } = watchScreen()
   hold(MINA)
   await settled()
@@ -219,7 +219,7 @@ test('when the app goes to the background during a request, repeats the request 
   expect(shown()?.key).toBe('mina')
 })
 
-test("does not start the episode when the service's permission arrives after another page has covered the screen", async () => {
+test('does not start the episode if another page covers the screen before the service has permitted playback', async () => {
   const { ask, hold, shown } = watchScreen()
   const answer = promised<Playback>()
   ask.mockReturnValueOnce(answer.promise)

@@ -69,8 +69,8 @@ interface GrantServices {
   /** Called with a guest's position, to mark the episode as started. */
   markStarted(episodeId: string, seconds: number): void
   /**
-   * Called before an episode opens. Another video that was waiting for an age verification then no longer
-   * starts by itself.
+   * Called before an episode opens. If the viewer was about to verify their age for another video, that video
+   * no longer starts by itself afterwards.
    */
   observe(request: EpisodeRequest): void
   /** Returns the requested episode if the mini player is playing it and may continue to do so. */
@@ -204,8 +204,8 @@ export function createEpisodeGrants(services: GrantServices) {
       const content = open(playback, progress)
       timing.mark('grant')
       /**
-       * True when the viewer left the episode midway. `paused` is then false, so the player uses the stored
-       * choice to play or pause, which the mini player may have changed since.
+       * True when the viewer left the episode midway. `paused` then stays false, and the player uses the
+       * viewer's last stored choice to play or pause. The mini player may have changed that choice.
        */
       const onTheWay =
         before?.key === key && episodeStart(progressSeconds, answer.durationSeconds) >= VIEW_AFTER_SECONDS
@@ -275,8 +275,8 @@ export function createEpisodeGrants(services: GrantServices) {
         stops.forEach(unsubscribe => unsubscribe())
         stop()
         /**
-         * While a page such as the sign-in page covers this one, a notice that says why no video plays stays
-         * visible behind it.
+         * If the page shows a notice instead of a player, the notice stays while another page, such as the
+         * sign-in page, covers it.
          */
         const { grant } = store.get()
         const stays = covered && grant?.playback.source === null

@@ -7,8 +7,9 @@ import { useWatchScroll } from '../useWatchScroll'
 export const NOTICE_ASPECT = 16 / 9
 
 /**
- * Returns the height of a video with the given aspect ratio in its page. Placeholders use it too, so the
- * content below does not move when the video appears. `measured` is the height of the page, once it is known.
+ * Returns the height that a page gives to a video with this aspect ratio. Placeholders use it too, so that
+ * the content below doesn't move when the video appears. `measured` is the page's height; without it, the
+ * height is estimated from the window.
  */
 export function useStageHeight(aspect: number, measured: number | null = null): number {
   const window = useWindowDimensions()

@@ -454,7 +454,7 @@ test('undoes a like that the service refuses, and shows an error', async () => {
   expect(screen.getByRole('alert')).toBeOnTheScreen()
 })
 
-test('a guest who returns from another page continues at the same position, and is not counted as a second view', async () => {
+test('a guest who returns from another page continues at the same position, and their view is not counted again', async () => {
   serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch, support: () => null } })
   const player = await plays()
@@ -484,7 +484,7 @@ test.each([
   expect(await plays()).toMatchObject({ playing, currentTime: 0 })
 })
 
-test('the watch page opens the details of its episode, and a post of the channel', async () => {
+test("on the watch page, the episode's title opens its details, and a post of the channel opens the page of the post", async () => {
   const post = { id: 'p1', episodeId: 'e4', title: 'How we sank it', createdAt: '2026-12-01T00:00:00Z' }
   serve({
     '/api/works/': () => WORK,

@@ -48,7 +48,9 @@ export function WatchScreen({ id }: { id: string }) {
   if (workSlug !== lastSlug) setLastSlug(workSlug)
   const { data: work, error: workError, status } = useWorkDetail(workSlug)
   useRefetchUntilAnswered(workSlug && readPath.work(workSlug, locale), status)
-  /** True once the work failed to load. Content that does not need the work then no longer waits for it. */
+  /**
+   * True once the work has failed to load. The page then no longer waits for the release date and the lists.
+   */
   const [workFailed, setWorkFailed] = useState(false)
   if (workError !== null && !workFailed) setWorkFailed(true)
   const special = work?.specials?.some(item => item.id === id)

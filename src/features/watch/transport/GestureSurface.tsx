@@ -55,7 +55,8 @@ export function GestureSurface({ player, visible, holding, onTap, onSkip, onFeed
         rate: () => player.playbackRate,
         setRate: rate => setRate(player, rate),
         /**
-         * A tap is reported late, because a second one may follow. The surface may have unmounted by then.
+         * A tap is reported late, because a second one may follow. If the surface has unmounted by then, the
+         * tap is ignored.
          */
         tap: () => {
           if (here) tap()

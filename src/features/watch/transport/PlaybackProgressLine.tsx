@@ -12,7 +12,6 @@ interface PlayedLineProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** A line that fills up as the video plays. */
 export function PlaybackProgressLine({ played, testID, style }: PlayedLineProps) {
   const grown = useAnimatedStyle(() => ({ transform: [{ scaleX: played.get() }] }))
   return (

@@ -3,7 +3,6 @@ import { Spinner } from '@/design/kit/Spinner'
 import { useLoadingLabel } from '@/design/skeleton/useLoadingLabel'
 import { web } from '@/design/theme'
 
-/** The spinner in the middle of a video that is loading. */
 export function PlayerLoading() {
   const loading = useLoadingLabel()
   return (

@@ -72,8 +72,8 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
   }
 
   /**
-   * The drag starts after one point of movement, before the page can mistake it for a pull into the mini
-   * player. A tap seeks too, because the gesture also starts when the finger lifts.
+   * The drag starts after one point of movement, otherwise the page could mistake it for a pull into the mini
+   * player. Lifting the finger also activates the gesture, so that a tap seeks too.
    */
   const drag = Gesture.Pan()
     .withTestId('player-seek')

@@ -33,7 +33,6 @@ interface EndCardProps {
   onStopTv: (() => void) | null
 }
 
-/** Covers the end of an episode and offers the next one. */
 export function EndCard(props: EndCardProps) {
   const { next, locked, seconds, bottom, low, tight, onNext, onCancel, onReplay, onStopTv } = props
   const { locale } = useVorda()

@@ -8,7 +8,10 @@ import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewCounter'
 import { inUpNextWindow } from '@/rules/watch/inUpNextWindow'
 import type { EpisodePhase, EpisodeStore, GrantedSource } from './createEpisodeStore'
 
-/** The events that change the phase. "wait" means that the episode is paused or loading on a TV. */
+/**
+ * The events that change the phase. "reopen" opens a finished episode. "wait" means that a TV has paused the
+ * episode or is loading it.
+ */
 type EpisodeEvent = 'open' | 'reopen' | 'play' | 'wait' | 'seek' | 'leaveTv' | 'end'
 
 function phaseAfter(event: EpisodeEvent, phase: EpisodePhase, seconds: number): EpisodePhase {

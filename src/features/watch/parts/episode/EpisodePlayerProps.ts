@@ -46,6 +46,6 @@ export interface EpisodePlayerProps extends NextEpisodeState {
   handleRef: Ref<EpisodeHandle>
   /** Set when the episode already plays in the mini player. The same player then continues on the page. */
   passedOn?: PlayingEpisode
-  /** True when the episode opens paused, whatever the viewer last chose for it. */
+  /** True when the episode opens paused. Otherwise, the viewer's last choice to play or pause it applies. */
   paused?: boolean
 }

@@ -67,7 +67,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
   /** Height of the visible controls at the bottom. While a TV plays, they are hidden. */
   const shownInset = controls && !casting ? inset : 0
   /**
-   * True when the button for the next episode is part of the controls, because the video has little height.
+   * True when the button for the next episode is shown as one of the controls. A low video has no room for it
+   * above them.
    */
   const chipAmongControls = low && controls && !casting
   const offered = authorized && !trouble && state.upNext && nextEpisodeId !== null

@@ -26,8 +26,8 @@ const FREQUENT_UPDATE_SECONDS = 0.25
 const MIN_SAVE_INTERVAL_MS = 4900
 
 /**
- * After playback on a TV, the phone's player seeks to the TV's last position. Its own positions are ignored
- * until they are at most this far from the TV's.
+ * After playback on a TV, the phone's player seeks to the TV's last position. The seek counts as finished
+ * when the player is at most this far from that position.
  */
 const CAST_RETURN_TOLERANCE_SECONDS = 1.5
 
@@ -92,8 +92,8 @@ export function createEpisodeController({
   }
 
   /**
-   * True when the episode comes from the mini player and is opened here for the first time. Its player then
-   * just continues.
+   * True when the player comes from the mini player and the episode opens here for the first time. The player
+   * then keeps playing, or stays paused.
    */
   const inherited = () => alreadyPlaying && episode.gate === null
 

@@ -16,8 +16,8 @@ export type EpisodePhase =
   /** The viewer is watching, on the phone or on a TV. */
   | 'watching'
   /**
-   * Playback has returned from a TV. The phone's player is seeking to the TV's last position, and its own
-   * position is ignored until then.
+   * Playback has returned from a TV, and the phone's player is seeking to the TV's last position. The
+   * positions that the player reports on the way are ignored.
    */
   | 'returning'
   | 'ended'

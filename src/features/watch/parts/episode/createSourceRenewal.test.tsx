@@ -107,7 +107,7 @@ test('shows that the viewer is offline, and continues when the network is back',
   expect(api).toHaveBeenCalledTimes(1)
 })
 
-test('a retry opens the new video of an episode whose video was replaced, and links to the series if the episode was deleted', async () => {
+test('on retry, an episode whose video was replaced plays the new one, and a deleted episode shows a link to its series', async () => {
   const { player, load, onRenew, change } = await createEpisodeVisit()()
   await load()
   await fail(player, 'Source error')

@@ -83,7 +83,10 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
 
   const trouble = casting ? null : state.trouble
 
-  /** A layout effect, so the player is at the TV's last position before the controls read its position. */
+  /**
+   * Runs as a layout effect, so that the player is already at the TV's last position when the controls read
+   * the time.
+   */
   useLayoutEffect(() => episode.learn({ ...inputs, waitsForTv: holdLocal, tv: casting ? tv : null }))
   /** This effect has to stay above the one that calls `episode.open`, which uses these values. */
   useEffect(() => episode.allow(authorized, initialized), [episode, authorized, initialized])

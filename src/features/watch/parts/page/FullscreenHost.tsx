@@ -25,16 +25,13 @@ const FullscreenContext = createContext<FullscreenActions | null>(null)
 const OverlayContext = createContext<ReactNode>(null)
 
 /**
- * Shows the `overlay` of `FullscreenHost` over the page. In fullscreen this is empty, because
- * `FullscreenHost` then shows the overlay over the video.
+ * Renders the `overlay` of `FullscreenHost` over the page. Renders nothing in fullscreen, where
+ * `FullscreenHost` shows the overlay over the video.
  */
 export const PageOverlay = () => use(OverlayContext)
 
 interface FullscreenHostProps {
-  /**
-   * True while a player is shown or about to be shown. Fullscreen then stays open from one episode to the
-   * next.
-   */
+  /** True while a video is shown or loading. Keeps fullscreen open from one episode to the next. */
   waiting: boolean
   /** Shown over the video in fullscreen, otherwise where the page renders `PageOverlay`. */
   overlay?: ReactNode

@@ -18,7 +18,10 @@ interface StageInfoProps extends Pick<
 > {
   /** Width over height of the video that is shown or loading; null when a notice is shown instead. */
   aspect: number | null
-  /** Aspect ratio of the space for the video while no comments are open, if it differs from the video's. */
+  /**
+   * Aspect ratio of the space that the page reserves for the video while comments are closed. By default,
+   * that of the video.
+   */
   stageAspect?: number | null
   stage: ReactNode
   children: ReactNode
@@ -49,8 +52,8 @@ function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...talk }:
   const scene = useRef<SceneAccess>(null)
   const plays = aspect !== null
   /**
-   * `useCommentLayout` gets false for a notice, even while comments are open, so that the notice doesn't move
-   * when the viewer writes. The aspect ratio is then that of the notice.
+   * A video makes room when the viewer writes a comment, but a notice must not move. For a notice,
+   * `useCommentLayout` therefore gets false, as if no comments were open.
    */
   const { layoutStore, sheetHeight, videoWidth, videoHeight, writing } = useCommentLayout(
     plays && conversationOpen,

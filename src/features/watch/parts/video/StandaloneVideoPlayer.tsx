@@ -29,8 +29,8 @@ const UPDATE_SECONDS = 5
 const FREQUENT_UPDATE_SECONDS = 0.25
 
 /**
- * Aspect ratio of the space for the video while no comments are open. Also used for the video itself until
- * its own ratio is known.
+ * The space for the video has this aspect ratio while comments are closed. The video itself has it until its
+ * own ratio is known.
  */
 const TRAILER_ASPECT = 16 / 9
 
