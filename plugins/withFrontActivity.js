@@ -18,9 +18,9 @@ class FrontActivity : android.app.Activity() {
 `
 
 /**
- * On the back button, the generated MainActivity moves the app to the background itself only up to Android
- * 11. Later versions of Android do this, but only for the activity that the launcher icon opens, which is now
- * FrontActivity. So this condition is replaced by one that is true on all versions.
+ * The generated MainActivity checks this before it moves the app to the background on a back press. Android
+ * 12 and later do that themselves, but only for the activity that the launcher icon opens, which is now
+ * FrontActivity. So the check is replaced by one that also passes on these versions.
  */
 const BACK = 'if (Build.VERSION.SDK_INT <= Build.VERSION_CODES.R) {'
 

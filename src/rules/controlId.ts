@@ -1,6 +1,4 @@
-/**
- * Maps translated labels to their English text, so that `controlId` returns the same id in every language.
- */
+/** The English text of each translated label. */
 const englishOf = new Map<string, string>()
 
 export function rememberEnglishLabel(shown: string, english: string): void {

@@ -68,7 +68,10 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
     outlivesPage: draft !== undefined,
   })
 
-  /** Input kept in memory is newer than the draft on the phone, so that draft is not restored. */
+  /**
+   * True when the draft on the phone must not be restored: the form has newer input in memory, or the draft
+   * was restored already.
+   */
   const isKnown = useRef(form.isKept())
   const isRestored = useSecureDraft(draft?.id ?? null, state.value, kept => {
     if (!draft || isKnown.current) return

@@ -9,7 +9,7 @@ test.each([
   ['하늘', '하'],
   ['🌸 Sakura', '🌸'],
   [' ', '·'],
-])('the avatar of %p, who has no picture, shows %p', (name, initial) => {
+])('without a picture, the avatar of %p shows %p', (name, initial) => {
   render(<KAvatar name={name} />)
   expect(screen.getByText(initial, { includeHiddenElements: true })).toBeOnTheScreen()
 })

@@ -30,7 +30,7 @@ test('a loading button ignores presses at once, and hides its label only after 2
   expect(screen.getByRole('button', { name: 'Rent for 30 coins' })).toBeVisible()
 })
 
-test('`accessibilityState` overrides what `loading` and `disabled` tell screen readers', () => {
+test('a button tells screen readers the state in `accessibilityState`, even if `loading` or `disabled` differ', () => {
   render(
     <KButton loading disabled={false} accessibilityState={{ disabled: true, busy: false }}>
       {0}

@@ -15,7 +15,6 @@ export interface KFieldProps extends LayoutProps {
   children?: ReactNode
 }
 
-/** Puts a label above a control, and help and an error below it. */
 export function KField({ label, labelHidden = false, help, error, layout, children }: KFieldProps) {
   return (
     <View style={layout}>

@@ -1,4 +1,4 @@
 import type { ReactNode } from 'react'
 
-/** A label without a style of its own, so it only renders its children. */
+/** Renders only its children, as the kit has no style for labels. */
 export const KLabel = ({ children }: { children?: ReactNode }) => children

@@ -20,7 +20,6 @@ export interface KLinkButtonProps extends ControlProps {
   children?: ReactNode
 }
 
-/** Looks like a button and opens a page of the app. */
 export function KLinkButton({
   href,
   size = KIT_DEFAULTS.KLinkButton.size,

@@ -10,7 +10,7 @@ import { KIT_DEFAULTS } from './kitDefaults'
 interface KTabsProps extends Omit<ComponentProps<typeof View>, 'style'>, LayoutProps {
   /** Small tabs share one underline that slides from tab to tab. */
   size?: 'm' | 's'
-  /** Has no effect, because a tab always opens when it is pressed. */
+  /** Has no effect: with either value, a tab opens when it is pressed. */
   activation?: 'auto' | 'manual'
   /**
    * Padding before the first tab and after the last, for a row that scrolls from edge to edge of the page.

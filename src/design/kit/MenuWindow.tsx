@@ -54,8 +54,8 @@ export function MenuWindow({ label, open, onClose, ...panel }: MenuWindowProps) 
 }
 
 /**
- * Used as the panel's size until it is measured. With an infinite width, `menuPosition` places the panel at
- * the left edge, where it can take its full width.
+ * Size of the panel until it is measured. The infinite width makes `menuPosition` place the panel at the left
+ * edge, where it can be measured at its full width.
  */
 const UNKNOWN: Size = { width: Infinity, height: 0 }
 

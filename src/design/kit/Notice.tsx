@@ -11,7 +11,6 @@ import { KButton } from './KButton'
 import { KIconButton } from './KIconButton'
 import { isTextNode, textContent } from './wrapStrings'
 
-/** Text styles for the children of a `Notice`. */
 export const noticeText = StyleSheet.create({
   body: { color: web.text1, fontSize: 16, lineHeight: 24 },
   title: { color: web.text1, fontSize: 16, lineHeight: 24, fontWeight: '700' },

@@ -9,7 +9,7 @@ export interface LayoutProps {
   layout?: StyleProp<ViewStyle>
 }
 
-/** Props that a control passes on to its `Pressable`. */
+/** Props of a control: `layout`, and everything that the control passes on to its `Pressable`. */
 export type ControlProps = Omit<ComponentProps<typeof Pressable>, 'style' | 'children' | 'disabled'> &
   LayoutProps
 

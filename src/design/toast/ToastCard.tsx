@@ -10,7 +10,7 @@ import { appRadius, appSize, appText } from '../appStyles'
 import { kit, theme } from '../theme'
 import type { Toast, ToastStore } from './createToastStore'
 
-/** Vertical offset at which a toast starts to drop in, and to which it moves when it closes. */
+/** A toast drops in from this vertical offset, and moves back to it when it closes. */
 const RAISED = -16
 
 const APPEAR = { duration: 280, easing: Easing.out(Easing.cubic) }

@@ -9,7 +9,7 @@ import { ToastContext } from './useToast'
 
 const newToasts = () => createToastStore(text => screenReader.announce(text))
 
-/** Shows the toasts of all pages inside it. */
+/** Lets all components inside show toasts with `useToast`. */
 export function ToastProvider({ children }: { children?: ReactNode }) {
   const [toasts] = useState(newToasts)
   return (
@@ -43,7 +43,7 @@ function openMs({ message, undo, action, stage, leaving }: Toast, readAloud: boo
   return stage === 'undone' ? TOAST_SETTLED_MS : toastOpenMs(message)
 }
 
-/** Closes each toast when its time is over, even if the toast's page is not open yet. */
+/** Closes each toast when its time is over, even if the page that should show it has not opened yet. */
 function ToastClock({ toasts }: { toasts: ToastStore }) {
   const toast = useSyncExternalStore(toasts.subscribe, toasts.get, toasts.get)
   const readAloud = useScreenReader()

@@ -6,7 +6,6 @@ import type { ToastStore } from './createToastStore'
 import { ToastCard } from './ToastCard'
 import { toastWindows } from './toastWindows'
 
-/** The app's toasts. `ToastProvider` provides them. */
 export const ToastStoreContext = createContext<ToastStore | null>(null)
 
 /** Distance below the status bar, to keep clear of a page's header. */

@@ -1,8 +1,8 @@
 import { createStore } from '@/rules/createStore'
 
 /**
- * Sheets and dialogs that can show toasts, by id in the order of opening. The value is true while the window
- * is visible.
+ * The sheets and dialogs that can show toasts, in the order in which they were opened. Maps each id to true
+ * while the window is visible.
  */
 const windows = new Map<string, boolean>()
 const newest = createStore<string | null>(null)

@@ -9,7 +9,7 @@ interface Change {
    * has not applied it; the toast with Undo is then not shown. Rejects if the request failed.
    */
   send: (changed: boolean) => Promise<unknown>
-  /** The toast that offers Undo. */
+  /** Texts of the toast with Undo. Without them, no toast is shown. */
   notice?: UndoToastTexts | null
 }
 

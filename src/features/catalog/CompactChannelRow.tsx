@@ -70,7 +70,6 @@ const WORDS = MARK + theme.space[12]
 const styles = StyleSheet.create({
   item: { borderBottomWidth: appLine.width, borderBottomColor: appLine.color },
   sentence: { paddingBottom: theme.space[12] },
-  /** The follow button wraps onto a line of its own when the name would get too little room beside it. */
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -3,7 +3,10 @@ import { AndroidZoomTarget } from '@/frame/zoom/AndroidZoomTarget'
 
 interface PosterZoomTargetProps {
   children?: ReactNode
-  /** True when a native zoom transition ends in a `CardBoxZoomTarget` instead. */
+  /**
+   * True when a native zoom transition ends in a `CardBoxZoomTarget` instead. Has no effect on Android, which
+   * lacks these transitions.
+   */
   elsewhere?: boolean
 }
 

@@ -19,8 +19,8 @@ const digits = {
 } as const
 
 /**
- * A number of which only the outline is visible. The second `SvgText` fills the number with the page's
- * colour.
+ * Shows only the outline of the rank. The second `SvgText` hides the half of the line that is inside the
+ * digits.
  */
 function Numeral({ rank }: { rank: number }) {
   return (
@@ -38,7 +38,8 @@ function Numeral({ rank }: { rank: number }) {
 }
 
 /**
- * Minimum width of a card, so that the posters are evenly spaced. Only cards with a two-digit rank are wider.
+ * Minimum width of a card, so that the ranks 1 to 9 take the same width. Cards with a two-digit rank are
+ * wider.
  */
 export const TOP_CARD_WIDTH = 150
 

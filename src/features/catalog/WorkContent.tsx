@@ -92,8 +92,8 @@ export function WorkContent({
   const [requested, setRequested] = useState<WorkTab | null>(null)
   const [view, setView] = useState<EpisodeListOptions>({ chosen: postsFirst ? 'post' : 'all', sort: 'asc' })
   /**
-   * The latest comment count, from `WorkCommunity`. It replaces the count in `comments` until `comments`
-   * reloads.
+   * The comment count that `WorkCommunity` has reported. It is newer than the count in `comments` until
+   * `comments` reloads.
    */
   const [listed, setListed] = useState<{ count: number; instead: typeof comments.data }>()
   const commentCount =

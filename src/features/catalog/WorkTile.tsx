@@ -13,7 +13,7 @@ import type { Phrase } from '@/rules/phrase'
 
 export interface WorkTileProps {
   work: WorkCard
-  /** Position of the work in its list. Has no effect. */
+  /** Position of the work in its list. The card doesn't show it. */
   index: number
 }
 

@@ -58,7 +58,7 @@ export function useHomeCatalog(): HomeCatalog {
   const use = homeSnapshotUse(snapshot, { ready: known, settled, viewer: viewerId, status: load.status })
 
   /**
-   * Counts how often the service refused to send a new catalog. After each refusal, the effect below deletes
+   * Counts how often the service refused access to the catalog. After each refusal, the effect below deletes
    * the stored catalog.
    */
   const [refusals, setRefusals] = useState(0)
@@ -74,10 +74,7 @@ export function useHomeCatalog(): HomeCatalog {
   const save = useEffectEvent((fresh: Catalog) => {
     if (origin) void saveHomeSnapshot(homeSnapshotFile, { origin, locale }, viewerId, fresh)
   })
-  /**
-   * Saves the catalog only once it is certain who is signed in. After an offline start, the catalog may load
-   * earlier.
-   */
+  /** Waits until it is certain who is signed in, because the catalog is stored for that viewer. */
   useEffect(() => {
     if (data && known) save(data)
   }, [data, known])

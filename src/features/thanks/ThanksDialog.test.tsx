@@ -57,7 +57,7 @@ const receipt = { id: RECEIPT, episodeId: EPISODE, status: 'PAID', commentId: 'c
 const held = { ...receipt, messageStatus: 'HELD' }
 const published = { ...receipt, messageStatus: 'PUBLISHED' }
 
-test('keeps a refused Thanks for another attempt, and opens its comment once it is sent', async () => {
+test('a Thanks that the service refused can be sent again, and its comment can be opened afterwards', async () => {
   open(mina, { '/thanks': new ClientError('THANKS_POLICY_CHANGED', '', 409) })
   await screen.findByText('Thank Moonwell')
   fireEvent.changeText(screen.getByTestId('thanks-message'), 'What an ending!')

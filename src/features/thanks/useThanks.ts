@@ -217,7 +217,10 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
     recovered,
     action,
     canLeaveWhileSending: isSending,
-    /** True when coins may have been spent. Only the same Thanks can then be sent again. */
+    /**
+     * True when the Thanks may have been paid, but no receipt has arrived. The viewer can then only send the
+     * same Thanks again.
+     */
     outcomeUnknown: journal !== null && !receiptId && started,
     error: typeof read === 'object' ? errorMessage(read.failure, locale) : action.error,
     /** True when the last attempt failed because of the message. */

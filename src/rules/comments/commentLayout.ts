@@ -23,10 +23,7 @@ type CommentLayout = Readonly<{
 /** The largest share of the screen that the comments can get by making the video smaller. */
 const MAX_COMMENTS_SHARE = 0.75
 
-/**
- * The video shrinks to make space for the comments, until they are this many times as high as the video would
- * be at full width.
- */
+/** By shrinking the video, the comments get at most this many times the height of a video at full width. */
 const FULL_VIDEO_RATIO = 2
 
 /**

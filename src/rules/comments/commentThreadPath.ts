@@ -21,7 +21,10 @@ type CommentOrigin = Readonly<{
   videoId?: string | null
 }>
 
-/** The thread that a comment was written in. */
+/**
+ * Returns the thread in which a comment was written. If the comment has no post, episode or video id, its own
+ * id serves as the id of a clip.
+ */
 export function commentThreadOf({ id, postId, episodeId, videoId }: CommentOrigin): CommentThreadRef {
   if (postId) return { kind: 'POST', id: postId }
   return episodeId ? { kind: 'EPISODE', id: episodeId } : { kind: 'CLIP', id: videoId ?? id }

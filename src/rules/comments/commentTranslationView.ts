@@ -11,7 +11,6 @@ export type TranslatableComment = Pick<
   'id' | 'version' | 'body' | 'isOwn' | 'spoiler' | 'parentId' | 'translationTarget' | 'translation'
 >
 
-/** The state of one comment's translation. */
 export interface CommentTranslationEntry {
   readonly version: number
   /** True when the comment may be translated. */

@@ -55,8 +55,8 @@ export function createCommentLayoutStore() {
     measure: (part: Exclude<keyof Heights, 'composer' | 'previousHeight'>, height: number) =>
       change({ [part]: height }),
     /**
-     * While the viewer writes a comment, the growing height goes to `field`. `composer` stays the same, so
-     * that the comments don't take more space from the video.
+     * Stores the height of the field for a new comment. While the viewer writes in it, only `field` changes,
+     * because a larger `composer` would take more space from the video.
      */
     measureComposer: (height: number) =>
       change(get().writing === 'comment' ? { field: height } : { composer: height }),

@@ -141,7 +141,7 @@ test("after an edit, requests the comment's translation again and ignores the tr
   expect(demand.mock.lastCall?.[0].items).toEqual([{ id: 'a', version: 2 }])
 })
 
-test('a comment stays untranslated when the request fails, and a closed list sends no more requests', async () => {
+test('shows the original when the request fails, and requests nothing after the list of comments has closed', async () => {
   const { translations, demand, kind } = setUp()
   demand.mockRejectedValue(new Error('offline'))
   translations.register(comment('a'))

@@ -18,7 +18,7 @@ test.each([
   [{ balance: 99 }, 'coins'],
   [{ balance: 99, shownPrice: 60 }, 'offer'],
   [{ shownPrice: 100 }, null],
-])('with %j, the reason to ask before renting is %s', (change, reason) => {
+])('with %j, the reason against a rental without confirmation is %s', (change, reason) => {
   expect(instantRentFallback({ ...affordable, ...change })).toBe(reason)
 })
 
@@ -40,7 +40,7 @@ test.each([
   ['OFFER_CHANGED', 'offer'],
   ['IDEMPOTENCY_CONFLICT', 'network'],
   [null, 'network'],
-])('the error code %s of a purchase gives the reason "%s"', (code, reason) => {
+])('a rental that fails with the code %s gives the viewer the reason "%s"', (code, reason) => {
   expect(autoRentReasonForCode(code)).toBe(reason)
 })
 

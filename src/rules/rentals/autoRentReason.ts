@@ -46,8 +46,8 @@ const CODES: ReadonlyMap<string, AutoRentReason> = new Map<string, AutoRentReaso
 ])
 
 /**
- * Returns the reason for an error code. An unknown code gives `network`, whose text says that coins may have
- * been spent.
+ * Returns the reason for an error code. An unknown code counts as `network`, because only the text for that
+ * reason says that coins may have been spent.
  */
 export function autoRentReasonForCode(code: string | null | undefined): AutoRentReason {
   const known = CODES.get(code ?? '')

@@ -20,12 +20,12 @@ test.each([
   },
 )
 
-test('without the pack of 1470 coins, recommends no pack to a viewer who has enough coins', () => {
+test('recommends no pack to a viewer who has enough coins if there is no pack of 1470 coins', () => {
   expect(packBadges([{ id: 'small', coins: 500 }], 0)).toEqual({ recommendedId: null, minimumId: null })
   expect(minimumPack([], 10)).toBeNull()
 })
 
-test('shows how many episodes a pack can rent', () => {
+test('shows how many episodes can be rented with the coins of a pack', () => {
   const t = say.bind(null, 'pt')
   expect([packEpisodes(59, t, 30), packEpisodes(60_000, t, 30)]).toEqual(['1 episódio', '2.000 episódios'])
   expect([packEpisodes(60, t, 0), packEpisodes(60, t, null)]).toEqual([null, null])

@@ -36,7 +36,7 @@ export function packBadges(
 export const episodesFor = (coins: number, price: number): number =>
   price > 0 ? Math.max(0, Math.floor(coins / price)) : 0
 
-/** Returns how many episodes the coins buy, as a text, or null without a price. */
+/** Returns a text such as "3 episodes" for what the coins buy. Returns null without a price. */
 export function packEpisodes(
   coins: number,
   t: TextFunction,

@@ -11,7 +11,7 @@ interface PurchaseServices {
   clearIntent: (viewerId: string, scope: string) => Promise<void>
 }
 
-/** Creates an error with a code for which the app has a text. */
+/** Creates an error with a code that the app can explain to the viewer. */
 const failed = (code: 'AUTO_RENT_OFFER_MISSING' | 'AUTO_RENT_UNCONFIRMED') =>
   Object.assign(new Error(code), { code })
 
@@ -59,8 +59,8 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
       return await buy(viewerId, offer)
     } catch (failure) {
       /**
-       * If the viewer already owns the episode, the earlier attempt has bought it. The viewer has then paid
-       * the price of that attempt.
+       * If the viewer already owns the episode, the earlier attempt has bought it. That attempt stays in
+       * `unreportedOffers`, because the viewer has paid its price.
        */
       if (earlier && isAlreadyOwnedError(failure)) unreportedOffers.set(offer.id, earlier)
       else if (!isUnconfirmedPurchaseError(failure)) unreportedOffers.delete(offer.id)

@@ -24,7 +24,7 @@ test('spends coins only on the episode that the viewer has tapped in the last 30
   expect(arriveAt('a', true, 0)).toBeNull()
 })
 
-test('opens the rental sheet by itself only once per episode when the viewer confirms each rental', () => {
+test('without "Keep watching", opens the rental sheet by itself, but only once for each episode', () => {
   expect(arriveAt('a', false, 0)).toBe('sheet')
   expect(arriveAt('a', false, 0, 'a')).toBeNull()
 })

@@ -1,6 +1,6 @@
 import { episodeOffer, offersForEpisode } from './rentalOffers'
 
-test('selects the available offer for just this episode, and lists all offers with this episode first', () => {
+test('finds the available offer for a single episode, and lists the offers that contain the episode first', () => {
   const offer = (id: string, unit: 'EPISODE' | 'WORK_PASS', available: boolean, ...episodeIds: string[]) => ({
     id,
     unit,

@@ -35,7 +35,7 @@ test('labels for the rental period have no full stop', () => {
   expect(rentalPeriodSummary(offer(1), 'en', true)).toBe('Rental period: 1 day')
 })
 
-test('writes the rental period into the terms below the button', () => {
+test('the terms below the rental button contain the rental period', () => {
   expect(rentalDisclosure(null, 'en').terms).toBe(
     'Rental terms: Watch for 1 year (365 days) from rental. Rentals and used coins cannot be refunded.',
   )

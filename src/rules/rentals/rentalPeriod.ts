@@ -23,8 +23,8 @@ const YEAR_DAYS = 365
 const daysOf = (offer: RentalTerms) => offer?.accessDurationDays ?? YEAR_DAYS
 
 /**
- * Returns a sentence for a rental that must be started within some days and then lasts some hours, otherwise
- * null.
+ * Returns a sentence for a rental that must be started within some days and then lasts some hours. Returns
+ * null for other rentals.
  */
 function windowSentence(offer: RentalTerms, locale: UiLocale): string | null {
   if (!offer || offer.accessDurationDays !== null) return null

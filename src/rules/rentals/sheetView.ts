@@ -14,7 +14,7 @@ type SheetState = Readonly<{
   balance?: number | null
 }>
 
-/** Returns what the rental sheet shows for an episode. */
+/** Returns what the rental sheet shows. `short` means that the viewer has too few coins. */
 export function sheetView({ loaded, failed, frozen, available, coins, balance }: SheetState): SheetView {
   if (!loaded) return failed ? 'error' : 'loading'
   if (frozen) return 'paused'
@@ -30,8 +30,8 @@ export type RentalSheetState = SheetView | 'verify' | 'owned' | 'counting'
 interface RentalState extends SheetState {
   counting: boolean
   /**
-   * The viewer's access to the episode, from the work's data. Only needed when no offer is available,
-   * otherwise null.
+   * The viewer's access to the episode, from the work's data. Null when an offer is available, because the
+   * access is not needed then.
    */
   work: Readonly<{
     loading: boolean

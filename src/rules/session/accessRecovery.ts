@@ -1,8 +1,8 @@
 import { errorCodeOf } from '@/copy/errorKind'
 
 /**
- * Error code of a protected test server for a device without access. The viewer then has to enter an access
- * code.
+ * The protected test server sends this error code when a device has no access. The viewer then has to enter
+ * an access code.
  */
 export const ACCESS_EXPIRED_CODE = 'DEVELOPMENT_ACCESS_REQUIRED'
 

@@ -1,7 +1,10 @@
 import { errorCodeOf, errorStatusOf } from '@/copy/errorKind'
 import { delay } from '../runLater'
 
-/** Delays before the second and the third attempt to read the session. `random` varies them. */
+/**
+ * Delays before the second and the third attempt to read the session. `readSessionWithRetry` varies them by
+ * up to 50 %.
+ */
 export const SESSION_READ_RETRY_DELAYS_MS: readonly number[] = Object.freeze([1000, 3000])
 
 /**

@@ -4,7 +4,10 @@ export const ACCOUNT_MENU_PATH = '/my'
 
 const AGE_CHECK_PATH = '/verify-age'
 
-/** `href` is the page that the account button opens, `openedFrom` the page to which the menu returns. */
+/**
+ * `href` is the page that the account button opens. `openedFrom` is the page to which the account menu
+ * returns, or null when the viewer leaves the menu.
+ */
 type AccountMenuPress = Readonly<{ href: string; openedFrom: string | null }>
 
 /**

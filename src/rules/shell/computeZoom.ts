@@ -62,8 +62,8 @@ export interface ZoomInput {
 }
 
 /**
- * Returns where the card's picture is at the end of the zoom (`target`), and the page's geometry at the
- * start.
+ * Returns the page's `geometry` at the start of the zoom, and `target`, the place of the card's picture at
+ * the end.
  */
 export function computeZoom({ card, poster, stage, fill }: ZoomInput) {
   const from = relativeToStage(stage, card)
@@ -76,8 +76,8 @@ export function computeZoom({ card, poster, stage, fill }: ZoomInput) {
   const morph = !fill && card.width > target.width
   const k = Math.min(1, card.width / target.width)
   /**
-   * The part of the page that is visible at the start. A wide card needs its own size here, because the
-   * poster's size would cut off the card's edges.
+   * The part of the page that is visible at the start. For a card that is wider than the poster, this part is
+   * as large as the card, so that the card's edges aren't cut off.
    */
   const opening = morph ? centredOn(target, card.width, card.height) : target
   const { width: W, height: H } = stage

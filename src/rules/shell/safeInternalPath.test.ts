@@ -17,6 +17,6 @@ test.each([
   ['work/abc', '/'],
   ['', '/'],
   [null, '/'],
-])('safeInternalPath turns %j into %s', (value, path) => {
+])('a link to %j opens %s', (value, path) => {
   expect(safeInternalPath(value, '/')).toBe(path)
 })

@@ -9,7 +9,6 @@ const SAFE_CHARACTERS = /^[\u0020-\u005b\u005d-\u007e\u0080-\uffff]*$/
 const staysInside = (path: string) =>
   path.startsWith('/') && !path.startsWith('//') && SAFE_CHARACTERS.test(path)
 
-/** Some paths arrive percent-encoded twice, so the path has to be safe after one and after two decodings. */
 function decodedTwice(value: string): string | null {
   const once = decodedUrlPart(value)
   return once === null ? null : decodedUrlPart(once)
@@ -22,6 +21,7 @@ export const normalizedPathname = (address: string): string | null => resolved(a
 
 /** Returns a path from outside the app if it stays inside the app, otherwise `fallback`. */
 export function safeInternalPath(value: string | null | undefined, fallback = '/browse'): string {
+  /** Some paths arrive percent-encoded twice, so the decoded path has to be safe too. */
   if (!value || !staysInside(value) || !staysInside(decodedTwice(value) ?? '')) return fallback
   const url = resolved(value)
   if (!url || url.origin !== PLACEHOLDER_ORIGIN || url.username || url.password) return fallback

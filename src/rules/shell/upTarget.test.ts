@@ -14,7 +14,7 @@ test.each([
   },
 )
 
-test('adds a back parameter to a link only for a page that the back button may open', () => {
+test('a link contains the page to return to, unless the back button may not open that page', () => {
   expect(withBack('/channels', '/creator/abc')).toBe('/channels?back=%2Fcreator%2Fabc')
   expect(withBack('/channels?sort=new', '/creator/abc')).toBe('/channels?sort=new&back=%2Fcreator%2Fabc')
   expect(withBack('/channels', '/verify-age')).toBe('/channels')

@@ -1,6 +1,6 @@
 import { safeInternalPath } from './safeInternalPath'
 
-/** Path of the home tab, with its genres open. */
+/** Path that opens the home tab with the catalog of series, which can be filtered by genre. */
 export const HOME_GENRE_PATH = '/?view=genre'
 
 const TOP_LEVEL_PATHS = new Set(['/', '/library', '/clips', '/my', '/notifications'])

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 
 /**
- * Returns the last `view` while the next one loads, so that no empty page flashes between results. The values
- * of `view` must be the same objects on each render unless they have changed.
+ * Returns the last `view` while the next one loads, so that no empty page flashes between results. Objects in
+ * `view` have to be memoized, otherwise each render would cause another one.
  */
 export function useKeepPreviousView<View extends Readonly<Record<string, unknown>>>(
   view: View,

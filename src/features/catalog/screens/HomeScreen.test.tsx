@@ -169,7 +169,7 @@ test("the back button returns from a keyword's series to all shelves, also on th
   }
 })
 
-test('shows no shelf for a keyword that no work has, and keeps the next shelf below the shorts', async () => {
+test('a keyword without works has no shelf, and the next shelf does not move above the shorts', async () => {
   const clip = { id: 'c', title: 'Eleven seconds', thumbnailUrl: null, work: named('Ferry') }
   mockResponses({
     '/api/catalog': catalogOf([named('Rivals', ['재회물', '청춘'])]),

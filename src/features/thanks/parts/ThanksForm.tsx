@@ -62,7 +62,7 @@ export function ThanksForm({
   const { action, availablePolicy, blocked, draft, locked, outcomeUnknown, paidBalance } = thanks
   const { policy, receipt, recovered, wallet } = thanks
   const { busy } = action
-  /** The amount that waits for a second, confirming tap, otherwise null. */
+  /** The amount that the viewer has to confirm with a second tap, otherwise null. */
   const [confirmed, setConfirmed] = useState<number | null>(null)
 
   const frozen = wallet.data?.frozen === true

@@ -23,8 +23,8 @@ const intent = (over: Partial<ThanksIntent> = {}): ThanksIntent => ({
 const paid = { id: KEY, episodeId: EPISODE, status: 'PAID', messageStatus: 'PENDING' } as ThanksReceipt
 
 /**
- * Returns `send`, which mocks the service, and `start`, which simulates a start of the app with the data that
- * is stored by then.
+ * Returns `send`, which mocks the service, and `start`, which simulates a start of the app. All starts use
+ * the same storage.
  */
 function setUp() {
   const stored = new Map<string, string>()
@@ -86,7 +86,7 @@ test.each([
   expect([send.mock.calls.length, stored.size, sending.get().journal]).toEqual([calls, 0, null])
 })
 
-test('a request for another Thanks replaces an old receipt with an empty form, but not a receipt that has just arrived', async () => {
+test('asking for another Thanks replaces an old receipt with an empty form, but a receipt that has just arrived stays', async () => {
   const { send, start } = setUp()
   send.mockResolvedValue(paid)
   const sending = await start()

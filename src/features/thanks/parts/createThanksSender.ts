@@ -17,7 +17,7 @@ export interface ThanksSenderState {
   receipt: ThanksReceipt | null
   /** True when the Thanks in the journal may have reached the service. */
   started: boolean
-  /** True while the stored Thanks is being sent. The viewer can leave meanwhile. */
+  /** True while the stored Thanks is being sent. The viewer may close the dialog meanwhile. */
   isSending: boolean
 }
 
@@ -40,7 +40,7 @@ interface ThanksSenderOptions {
   viewerId: string | null
   episodeId: string
   /**
-   * The value of `newEntryRequest` at the first render, when the viewer has not asked for a new Thanks yet.
+   * The value of `newEntryRequest` at the first render. Only a different value later asks for a new Thanks.
    */
   firstRequest: number
   journals: ThanksJournals
@@ -134,9 +134,9 @@ export function createThanksSender({
     },
 
     /**
-     * Returns true if an empty form should replace the last receipt, because the viewer asks for another
-     * Thanks. `request` is the value of `newEntryRequest`; each value is handled once. `read` is the receipt
-     * as last loaded, or undefined while it is loading.
+     * Returns true when the viewer asks for another Thanks, so that an empty form replaces the last receipt.
+     * `request` is the value of `newEntryRequest`, and each value counts only once. `read` is the receipt
+     * from the service, or undefined while it loads.
      */
     takeNewRequest(request: number, read: ThanksReceipt | null | undefined): boolean {
       const { journal, receipt } = store.get()

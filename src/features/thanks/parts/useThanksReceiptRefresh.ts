@@ -41,7 +41,7 @@ interface ReceiptRefresh {
  */
 export function useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt }: ReceiptRefresh): void {
   const id = receipt && isMessagePending(receipt) ? receipt.id : null
-  /** Ignores the response if the receipt has changed meanwhile, as that change is newer. */
+  /** Ignores the response if the receipt has already been updated in another way. */
   const tell = useEffectEvent((answer: ThanksReceipt | null) => {
     if (answer?.id === id) onReceipt(answer)
   })

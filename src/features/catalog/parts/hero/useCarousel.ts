@@ -12,9 +12,7 @@ import {
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets'
 import { CAROUSEL_DRAG_PER_POSTER, carouselIndex, carouselSnapPosition } from '@/rules/catalog/heroCarousel'
 
-/**
- * The animation that turns the carousel. It also runs with reduced motion, but the posters then don't rotate.
- */
+/** The animation that turns the carousel. With reduced motion, the posters still slide, but don't rotate. */
 const MOVE = { duration: 550, easing: Easing.bezier(0.2, 0.75, 0.2, 1), reduceMotion: ReduceMotion.Never }
 
 /** A touch that moves less than this is a tap, however long it lasts. */

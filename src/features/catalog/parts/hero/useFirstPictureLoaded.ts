@@ -8,8 +8,8 @@ const PICTURE_TIMEOUT_MS = 4000
 const seen = new Set<string>()
 
 /**
- * `drawn` becomes true when the hero's first picture has loaded or takes too long; other pictures load after
- * that. Call `onPictureLoad` for each loaded picture.
+ * Returns `drawn`, which becomes true when the hero's first picture has loaded or takes too long. Other
+ * pictures load only then. Call `onPictureLoad` for each loaded picture.
  */
 export function useFirstPictureLoaded(picture: string | null, onDrawn?: () => void) {
   const { ready } = useVorda()

@@ -27,8 +27,7 @@ interface HeroPlayOptions {
 }
 
 /**
- * Handles presses on the hero's button. After a press, further ones do nothing until the work has failed to
- * load or the hero shows another work.
+ * Handles presses on the hero's button. Ignores further presses while the first one is still opening a page.
  */
 export function useHeroPlayButton({ work, action, active, openPage, onFailed }: HeroPlayOptions) {
   const { viewer, locale } = useVorda()

@@ -8,7 +8,7 @@ import { DeferredViewport } from './DeferredViewport'
 const reveal = (setRevealed: (revealed: true) => void) => startTransition(() => setRevealed(true))
 
 interface DeferredSectionProps {
-  /** Number of sections above this one. */
+  /** Number of sections above this one. The sections render from the top down. */
   place?: number
   /** Approximate height of the section, in points. */
   estimatedHeight: number

@@ -11,7 +11,9 @@ export const AMBIENT_HEIGHT = 640
 const BLUR_MARGIN = 120
 const FADE_MS = 600
 
-/** Fades to the page's own colour below the hero. */
+/**
+ * Opacity of the page's colour over the picture, by height. Near the bottom it covers the picture completely.
+ */
 const FADE_STOPS = [
   [0, 0.25],
   [0.45, 0.2],

@@ -20,8 +20,8 @@ import { Spotlight, spotlightHeight } from './Spotlight'
 
 const MAX_ITEMS = 12
 /**
- * Number of keywords whose shelves are above the shorts. A keyword without works has no shelf, but is
- * counted. The other keyword shelves are below the editors' pick.
+ * The shelves of this many keywords are above the shorts, all others below the editors' pick. A keyword
+ * without works also counts, although it has no shelf.
  */
 const KEYWORDS_ABOVE_SHORTS = 2
 

@@ -31,6 +31,6 @@ export function HomeLoadMessage({ catalog, onRetry }: HomeLoadStateProps) {
 
 const styles = StyleSheet.create({
   notice: { padding: web.gutter, gap: theme.space[12] },
-  /** Lays the spinner over the hero, which would otherwise move down and up again. */
+  /** Lays the spinner over the hero, so that the hero doesn't move when the spinner appears or disappears. */
   above: { height: 0, top: theme.space[12], zIndex: 1, pointerEvents: 'none' },
 })

@@ -58,7 +58,10 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
     </View>
   )
   const list = useRef<FlatList<CatalogWorkCard>>(null)
-  /** The last query for which the list was scrolled to its top. A new query scrolls it there again. */
+  /**
+   * The query whose results start at the top of the list. When the query changes, the list scrolls back to
+   * its top.
+   */
   const top = useRef(query)
 
   useEffect(() => {

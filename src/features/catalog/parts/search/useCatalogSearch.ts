@@ -34,7 +34,7 @@ export function useCatalogSearch(typed: string) {
   )
   const channels = useRead<'publicChannels'>(intent.q ? channelSearchPath(locale, intent.q) : null)
 
-  /** True while a "#" search waits for the catalog's keywords, as its text has to be matched with them. */
+  /** True when a "#" search can't start yet, because the catalog's keywords are still missing. */
   const awaitsKeywords = text.startsWith('#') && !browse.data
   const keywords = byKeyword ? intent.tags : null
   const asksNothing = awaitsKeywords || keywords?.length === 0

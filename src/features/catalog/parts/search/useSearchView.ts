@@ -22,8 +22,8 @@ export function useSearchView(search: CatalogSearch) {
   const together = useRequestsSettled([channels, firstWorks], query)
   const channelsLast = useLoadedAfterContent(together ? query : undefined, channels.loading)
   /**
-   * The search page suggests the most watched works, or the newest ones if the most watched take too long to
-   * load. `ranked` is true once it is known which of them to show.
+   * True once it is known which works to suggest: the most watched, or the newest if the most watched take
+   * too long to load.
    */
   const ranked = useRequestsSettled([ranking, browse], 'popular')
   const unranked = useLoadedAfterContent(ranked ? 'popular' : undefined, ranking.loading)

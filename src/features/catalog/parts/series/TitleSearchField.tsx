@@ -7,7 +7,7 @@ import { KInput } from '@/design/kit/KInput'
 import { theme, web } from '@/design/theme'
 
 interface TitleSearchProps {
-  /** The last search text. */
+  /** The text that the field contains at first. */
   query: string
   onSearch: (text: string) => void
 }

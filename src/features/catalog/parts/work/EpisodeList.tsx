@@ -39,7 +39,7 @@ export interface EpisodeListProps {
   reads: { videos: LoadResult<unknown>; specials: LoadResult<unknown> } | null
   posts: readonly PublicChannelPost[]
   postsLoading: boolean
-  /** The picture for videos without one. */
+  /** Shown for videos that have no picture of their own. */
   backdrop: string | null
   choice: EpisodeListFilter
   sort: ListSort

@@ -25,7 +25,6 @@ interface EpisodesPanelProps extends Omit<EpisodeListProps, 'choice' | 'sort'> {
   onView: (view: EpisodeListOptions) => void
 }
 
-/** True while the page is scrolled below its top. */
 function useScrolled(): boolean {
   const scroll = use(WorkScrollContext)
   const isScrolled = () => scroll !== null && scroll.offset() > 0

@@ -22,7 +22,7 @@ interface ShortsPanelProps {
   shorts: readonly PublicWorkVideo[] | null
   /** Load state of the shorts; null for a draft, which loads nothing. */
   read: LoadResult<unknown> | null
-  /** The picture for shorts without one. */
+  /** Shown for shorts that have no picture of their own. */
   poster: string | null
 }
 

@@ -39,8 +39,8 @@ export function WorkTabBar({ tabs, active, shown, counts, top, onTab }: WorkTabB
     if (scroll && place !== null && scroll.offset() > place) scroll.scrollTo(place)
   }
   /**
-   * The pressed tab, until its panel is rendered. The page then scrolls to the top of the panel. If it
-   * scrolled earlier, the previous panel would visibly move.
+   * The pressed tab, until its panel is rendered. Only then does the page scroll to the panel's top,
+   * otherwise the previous panel would visibly move.
    */
   const asked = useRef<WorkTab>(null)
   const arrive = useEffectEvent((panel: WorkTab | null) => {
