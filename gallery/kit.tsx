@@ -4,7 +4,6 @@ import Forms from './forms'
 
 export { GallerySection, Row } from './_layout'
 
-/** The kit's components, in every state. */
 export default function Kit() {
   return (
     <>

@@ -1,6 +1,6 @@
 /**
- * Array methods that Hermes, the phone's JavaScript engine, supports although tsconfig.json allows only
- * ES2022. Hermes does not support `toSorted`.
+ * Declares newer array methods one by one, because tsconfig.json allows only those of ES2022. Hermes, the
+ * phone's JavaScript engine, supports the methods below, but not `toSorted`.
  */
 interface NewerArray<T> {
   findLast<Found extends T>(fits: (value: T, index: number) => value is Found): Found | undefined

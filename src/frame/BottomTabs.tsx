@@ -47,7 +47,7 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
   const { bottom } = useSafeAreaInsets()
   const still = useReducedMotion()
   const gone = useKeyboardHeight() > 0 || hidden
-  /** Height of the bar with the notice above it, because both slide out together. */
+  /** Total height of the bar and the notice above it. Both slide out of the window by this distance. */
   const [height, setHeight] = useState<number>(appNavigation.height)
   const away = height + appNavigation.bottom + bottom + theme.space[8]
 

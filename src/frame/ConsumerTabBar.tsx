@@ -11,8 +11,8 @@ type ConsumerTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'des
 const SECOND_TAP_MS = 400
 
 /**
- * Returns true when the tab bar has to hide. Follows `unwanted` with a short delay, in which the viewer can
- * still tap another tab.
+ * Returns whether to hide the tab bar. It hides `SECOND_TAP_MS` after `unwanted` has become true, and appears
+ * again at once.
  */
 function useDelayedHide(unwanted: boolean): boolean {
   const [gone, setGone] = useState(unwanted)

@@ -3,7 +3,7 @@ import { GradientScrim } from '@/design/artwork/GradientScrim'
 
 /**
  * Darkens the lower part of a picture, and slightly its top, so that text on it is readable. `foot` is the
- * share of the picture's height, measured from the bottom, that is darkest.
+ * height of the darkest part at the bottom: 0.2 is a fifth of the picture.
  */
 export const Scrim = ({ foot = 0 }: { foot?: number }) => (
   <GradientScrim

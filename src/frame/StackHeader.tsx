@@ -5,7 +5,7 @@ import { ConsumerHeader } from './ConsumerHeader'
 
 const EDGES = ['top', 'left', 'right'] as const
 
-/** The header of each page on the stack that has none of its own. */
+/** The default header, for pages on the stack that have no header of their own. */
 export const StackHeader = () => (
   <SafeAreaView edges={EDGES} style={styles.header}>
     <ConsumerHeader back />

@@ -12,7 +12,6 @@ interface TitleHeaderProps {
   layout?: StyleProp<ViewStyle>
 }
 
-/** A header with a title beside the back button. */
 export const TitleHeader = ({ title, backLabel, onBack, arrow, layout }: TitleHeaderProps) => (
   <View style={[styles.header, layout]}>
     <HeaderBackButton label={backLabel} size={arrow} onPress={onBack} />

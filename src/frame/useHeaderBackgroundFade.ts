@@ -3,7 +3,10 @@ import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reani
 import { appHeader } from '@/design/appStyles'
 import { useReducedMotion } from '@/design/useReducedMotion'
 
-/** Returns a style for the header's background, which fades in when `solid` is true, and out otherwise. */
+/**
+ * Returns a style that fades the header's background in when `solid` becomes true, and out when it becomes
+ * false.
+ */
 export function useHeaderBackgroundFade(solid: boolean) {
   const still = useReducedMotion()
   const fill = useSharedValue(solid ? 1 : 0)

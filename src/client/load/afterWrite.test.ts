@@ -10,8 +10,8 @@ import { loadOptions } from './loadOptions'
 import { refreshPublishedThanksComments } from './refreshPublishedThanksComments'
 
 /**
- * Creates a cache, and a function that opens screens. Each response is the number of times that its path was
- * requested.
+ * Creates a cache and a service. Each response is the number of requests for its path so far, so that
+ * refetched data can be recognized. `show` opens a screen that loads a path.
  */
 function openScreens() {
   const client = createLoadClient()
@@ -160,7 +160,7 @@ test('outdated data is removed from the cache as soon as no screen shows it', as
   expect([CATALOG, WORK, WALLET].map(read => state(read)?.data)).toEqual([2, undefined, 1])
 })
 
-test('data that was requested before a write and arrives after it is marked as outdated', async () => {
+test('a response that was requested before a write is marked as outdated when it arrives after the write', async () => {
   const { client, asked, show, state } = openScreens()
   show(CATALOG)
   show(WALLET)
@@ -172,7 +172,7 @@ test('data that was requested before a write and arrives after it is marked as o
   expect(state(WALLET)).toMatchObject({ data: 2, isInvalidated: false })
 })
 
-test('a like refetches a list of comments only if the list is loading at that moment', async () => {
+test('a like refetches a list of comments only if the list is loading during the like', async () => {
   const { client, asked, options } = openScreens()
   const queryKey = listPageKey(THREAD, 'mina', 'en')
   new QueryObserver(client, { ...options(THREAD), queryKey }).subscribe(() => {})

@@ -22,8 +22,9 @@ function retryOutdated(client: QueryClient) {
 }
 
 /**
- * Creates the cache for the data that the service returns. Data is refetched only on request, and outdated
- * data is removed once no screen shows it.
+ * Creates the cache for the data that the service returns. `refetchStaleQueries` and `refetchFailedQueries`
+ * refetch data when the viewer or the connection is back, so the library's own options for this are off.
+ * Outdated data is removed once no screen shows it.
  */
 export function createLoadClient(): QueryClient {
   const client = new QueryClient({

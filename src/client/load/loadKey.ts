@@ -7,8 +7,8 @@ export const loadKey = (path: string, actor: string | null | undefined, scope: s
   ['load', actor || ANONYMOUS, scope, path] as const
 
 /**
- * Returns the cache key for one page of a list. It differs from the key that `loadKey` returns for the same
- * path. Pass `own` for a list that must not share its cached pages with other lists.
+ * Returns the cache key for one page of a list. The key has an extra part, because `loadKey` may be used for
+ * other data of the same path. Pass `own` for a list that must not share its cached pages with other lists.
  */
 export const listPageKey = (path: string, actor: string | null | undefined, scope: string, own = '') =>
   [...loadKey(path, actor, scope), 'page', own] as const

@@ -38,8 +38,8 @@ export function loadView<Data>(
   const { data, error, isFetching, isPending, dataUpdatedAt } = read
   const shown = isFetching || reloading ? null : error
   /**
-   * Data is missing while it is undefined or still belongs to the previous address (`dataUpdatedAt` is 0).
-   * Null is valid data.
+   * True while the first data of this path is loading. Before it arrives, `data` is undefined or still
+   * belongs to the previous path, with `dataUpdatedAt` 0.
    */
   const waits = (data === undefined || dataUpdatedAt === 0) && (isPending || isFetching)
   return {

@@ -11,8 +11,8 @@ export interface OptimisticChange {
 }
 
 /**
- * Changes the cached data of one path, as in `optimisticChange<'wallet'>('/api/beta/wallet', held => …)`. If
- * nothing is cached, nothing changes.
+ * Returns a change to the cached data of one path, which has no effect if nothing is cached. Example:
+ * `optimisticChange<'wallet'>('/api/beta/wallet', held => …)`
  */
 export const optimisticChange = <Id extends ReadOperationId = never>(
   address: PathOf<Id>,

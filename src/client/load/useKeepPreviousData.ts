@@ -15,13 +15,13 @@ export function useKeepPreviousData(queryKeys: readonly QueryKey[], subject: str
   const moved = shown.subject !== subject || shown.queryKeys.join() !== queryKeys.join()
   if (moved && subject !== undefined) setShown({ queryKeys, subject })
   return queryKeys.map((queryKey, at) => ({
-    /** The type cast is safe, because addresses with the same `subject` return the same type of data. */
     initialData() {
       const before = shown.queryKeys[at]
       const state =
         same && before && isSameViewerAndLanguage(before, queryKey)
           ? loadClient.getQueryState(before)
           : undefined
+      /** The type cast is safe, because paths with the same `subject` return the same type of data. */
       return (isInaccessible(state?.error) ? undefined : state?.data) as never
     },
     /** Marks the data as old, so that the new address is loaded all the same. */

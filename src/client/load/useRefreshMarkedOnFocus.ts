@@ -4,8 +4,8 @@ import { loadClient } from './loadClient'
 import { refreshMarkedOnFocus } from './refetchUntilAnswered'
 
 /**
- * Time after which outdated data is refetched a second time. By then, the page that was just closed has
- * usually saved its last changes, such as a watch position.
+ * A screen that gets the focus refetches its outdated data at once, and again after this time. By then, the
+ * page that was just closed has usually saved its last changes, such as a watch position.
  */
 const LATE_WRITE_MS = 1500
 

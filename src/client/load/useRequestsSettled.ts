@@ -2,7 +2,10 @@ import { useEffect, useState } from 'react'
 
 /** How long a page waits for its slowest request before it shows what has loaded. */
 export const REQUESTS_TIMEOUT_MS = 1500
-/** Like `REQUESTS_TIMEOUT_MS`, for a page whose main content could still be missing after that time. */
+/**
+ * Used instead of `REQUESTS_TIMEOUT_MS` on pages that have little to show before their slowest request is
+ * done.
+ */
 export const LONG_REQUESTS_TIMEOUT_MS = 6000
 
 /**

@@ -33,7 +33,7 @@ test('a job query with a leading zero, a limit above 30 or repeated job ids is r
   expect([{ known: ids(101) }, { known: `${id(1)},${id(1)}` }].map(accepts)).toEqual([false, false])
 })
 
-test('accepts a task back from a worker only if no file is listed twice and exactly one attempt is subtracted', () => {
+test('a worker can return a task only if it lists each file once, and the service then subtracts exactly one attempt', () => {
   const asset = (assetId: string) => ({ assetId, contentHash: `sha256:${'a'.repeat(64)}` })
   const handoff = (...assetIds: string[]) => ({
     leaseToken: id(1),

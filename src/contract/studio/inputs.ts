@@ -48,8 +48,8 @@ const assetIds = lazySchema(() =>
 type AssetLookup = { kind?: unknown; availability?: unknown; cursor?: unknown }
 
 /**
- * A request with `ids` has to return all these assets in one page. So it can't have filters, and its `limit`
- * can't be below the number of ids.
+ * A query for certain `ids` has to return all these assets in one page. So the query can't have filters, and
+ * its `limit` can't be below the number of ids.
  */
 const isWholeLookup = (ids: readonly string[] | undefined, limit: number, filters: AssetLookup) =>
   ids === undefined ||
@@ -168,15 +168,14 @@ export const studioWorkerHandoffInput = lazySchema(() =>
 )
 export type StudioWorkerHandoffInput = z.infer<typeof studioWorkerHandoffInput>
 
-/**
- * The service counts how often a task was given to a worker. The interrupted attempt no longer counts, so
- * `afterCount` is one below `beforeCount`.
- */
 export const studioWorkerHandoffReceipt = lazySchema(() =>
   z
     .strictObject({
       handoffId: z.guid(),
       outcome: z.literal('REQUEUED'),
+      /**
+       * How often the task had been given to a worker. The interrupted attempt is subtracted in `afterCount`.
+       */
       beforeCount: z.int().min(1).max(5),
       afterCount: z.int().min(0).max(4),
       createdAt: z.iso.datetime(),

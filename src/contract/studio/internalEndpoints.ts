@@ -68,7 +68,8 @@ const worker = (
   })
 
 /**
- * Operations that the studio's workers call. The app never calls them, so they are not part of `endpoints`.
+ * Operations for the studio's workers, the background processes that generate and store media. The app never
+ * calls these operations, so they are not part of `endpoints`.
  */
 // prettier-ignore
 export const studioInternalEndpoints: readonly EndpointDefinition[] = [

@@ -96,7 +96,7 @@ const job = {
   archivedAt: AT,
 }
 
-test("refuses a job with the Topaz data of another request, and a worker's job with a progress value", () => {
+test('refuses Topaz data that belongs to another request, and a progress value in a job for a worker', () => {
   const issuesOf = (fields: object) =>
     StudioJobSchema.safeParse({ ...job, ...fields }).error?.issues.map(({ path, message }) => [path, message])
   const refusal = [[['topazTransform'], 'Topaz transformation must belong to its upscale request.']]

@@ -21,7 +21,7 @@ test.each([
   expect((error?.issues ?? []).map(issue => issue.message)).toEqual(expected)
 })
 
-test('a worker can upload up to 2 GiB, and completing an upload needs all parts in order', () => {
+test('a generated video can have up to 2 GiB, and an upload can be completed only with all parts in order', () => {
   const output = (sizeBytes: string) =>
     StudioLargeOutputBeginInputSchema.safeParse({ leaseToken: 'lease', mime: 'video/mp4', sizeBytes }).success
   expect(['2147483648', '2147483649', '0', '01'].map(output)).toEqual([true, false, false, false])

@@ -3,9 +3,10 @@ import { lazySchema } from '../lazySchema'
 import { StudioAssetKindSchema, StudioMeasuredMediaMetadataSchema } from './assets'
 import { StudioAnyCaseUuidSchema, StudioSha256Schema, areDistinct, integerTextUpTo } from './values'
 
-/** Sizes in bytes: 500 million for what a user uploads, 2 GiB for what a worker made. */
 export const STUDIO_LARGE_MEDIA_SCHEMA_LIMITS = Object.freeze({
+  /** For a file that a user uploads. */
   maxSourceBytes: 500_000_000,
+  /** For a file that a worker has created: 2 GiB. */
   maxOutputBytes: 2_147_483_648,
   maxPartUrlsPerRequest: 64,
 } as const)

@@ -163,7 +163,7 @@ export const StudioBankTransferAdminOrderSchema = lazySchema(() =>
     reviewedAt: StudioTimestampSchema.nullable(),
     reviewNote: z.string().nullable(),
     reviewer: StudioPersonSchema.nullable(),
-    /** Why staff accepted a deposit that another order had already used. */
+    /** Why staff accepted a bank deposit that had already been counted for another order. */
     depositReuseReason: z.string().nullable(),
     refundDue: z.boolean(),
     revocableCredits: StudioCreditAmountSchema.nullable(),

@@ -45,7 +45,7 @@ export const paidQuoteFields = <const Mode extends string>(priceMode: Mode) => (
   settlementStatus: z.literal('PENDING'),
 })
 
-/** The price of one unit of usage. Quantities and prices are text. */
+/** The price of one kind of usage: `quantityPerPriceUnit` units cost `usdPerPriceUnit` dollars. */
 export const StudioPriceMeterSchema = lazySchema(() =>
   z.strictObject({
     id: StudioIdSchema,

@@ -3,7 +3,7 @@ import { CORE_UI_LOCALES } from '../languages'
 import { lazySchema } from '../lazySchema'
 import { emailAddressSchema } from './values'
 
-// The production studio has accounts of its own
+// The production studio has its own accounts, separate from those of the app
 
 const newPassword = () => z.string().min(8).max(128)
 const linkToken = () => z.string().regex(/^[\w.-]{1,2048}$/)

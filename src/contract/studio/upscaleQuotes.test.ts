@@ -70,7 +70,7 @@ test.each([
   },
 )
 
-test('reports a wrong price if a quote may debit more than its estimate, but not if its usage data is malformed', () => {
+test('a quote that may debit more than its estimate has a wrong price, but malformed usage data is not called a wrong price', () => {
   const usage = { factor: '2', billableSeconds: 5, usdUpperBound: '0.20' }
   const malformed = messages(StudioPaidTopazQuoteSchema, null, '200', {
     ...usage,

@@ -52,7 +52,7 @@ const topazQuote = lazySchema(() =>
 function hasTopazPrice(quote: z.infer<typeof topazQuote>): boolean {
   const { markupSnapshot, estimatedCredits, maxDebitCredits, usageSnapshot: usage } = quote
   const centsPerSecond = usage.factor === '4' ? 7n : 4n
-  /** In thousandths of a cent. One credit costs 100 of these units. */
+  /** The price in thousandths of a cent. 100 of these are one credit. */
   const price = BigInt(usage.sourceDurationMilliseconds) * centsPerSecond
   const accepted = [chargedCredits(price, 100n, markupSnapshot)]
   if (!markupSnapshot) accepted.push(decimalText(price, 2, 0))
@@ -199,7 +199,10 @@ const falTopazQuote = lazySchema(() =>
       outputResolution: StudioUpscaleResolutionSchema,
       factor: z.string().regex(/^[1-4](?:\.\d{1,4})?$/),
       usdCentsPerSecond: z.literal([2, 6]),
-      /** In credits, before the markup; the fraction is not reduced. */
+      /**
+       * The price in credits before the markup. The fraction must not be simplified, for example from 200/100
+       * to 2/1.
+       */
       exactCredits: z.strictObject({
         numerator: z.string().regex(/^[1-9]\d{0,30}$/),
         denominator: z.string().regex(/^[1-9]\d{0,20}$/),

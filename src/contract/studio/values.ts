@@ -17,7 +17,6 @@ const UUID = /^[\da-f]{8}-[\da-f]{4}-[1-8][\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12
 
 export const StudioUuidSchema = lazySchema(() => z.string().regex(UUID))
 
-/** A UUID in upper or lower case. */
 export const StudioAnyCaseUuidSchema = lazySchema(() => z.string().regex(new RegExp(UUID, 'i')))
 
 export const StudioCursorSchema = lazySchema(() => z.string().regex(/^[A-Za-z0-9][\w.~:-]{0,511}$/))

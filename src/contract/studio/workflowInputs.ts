@@ -202,7 +202,7 @@ export const StudioSelectAssemblyInputSchema = lazySchema(() =>
 )
 export type StudioSelectAssemblyInput = z.infer<typeof StudioSelectAssemblyInputSchema>
 
-/** Restores the composition that the assembly was rendered from. */
+/** Input to restore the composition that an assembly was rendered from. */
 export const StudioRestoreCompositionInputSchema = StudioSelectAssemblyInputSchema
 export type StudioRestoreCompositionInput = StudioSelectAssemblyInput
 

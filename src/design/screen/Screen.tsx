@@ -35,7 +35,7 @@ interface ScreenProps extends PageProps {
   top?: boolean
 }
 
-/** A plain page: one column that extends below the phone's navigation bar. */
+/** A plain page with one column. The page also fills the space behind the phone's navigation bar. */
 export const Screen = ({ scroll = true, top = false, testID, keepScrollPosition, children }: ScreenProps) => (
   <SafeAreaView edges={top ? WHOLE : BELOW_HEADER} style={styles.frame}>
     {scroll ? (

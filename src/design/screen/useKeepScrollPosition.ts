@@ -3,7 +3,7 @@ import type { NativeScrollEvent } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { createStore } from '@/rules/createStore'
 
-/** How long the page keeps its height while its content loads again. */
+/** Time after a change of viewer until the page may get shorter again. */
 const LONGEST_MS = 5000
 
 /**

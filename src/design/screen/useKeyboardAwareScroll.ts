@@ -20,14 +20,14 @@ const SCROLLED_MS = 800
  * Keeps the focused field above the keyboard, and a view passed to `show` visible while content loads above
  * it.
  *
- * `bar` is the height that the phone's navigation bar covers at the end of the list while the keyboard is
+ * `bar` is the height of the phone's navigation bar, which covers the end of the list while the keyboard is
  * closed.
  */
 export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offset: () => number, bar = 0) {
   const focused = useRef<HostInstance | null>(null)
   /**
-   * The view last passed to `show`. It is kept visible until the time `until`, or until the viewer touches
-   * the list.
+   * The view last passed to `show`, and the time until which it is kept visible. Null after the viewer has
+   * touched the list.
    */
   const news = useRef<{ view: HostInstance; until: number } | null>(null)
 
@@ -67,8 +67,8 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
   }
 
   /**
-   * Scrolls the focused field, or else the view passed to `show`, back into the visible part. `moved` is true
-   * after a new layout of the list, which may have moved the field above that part.
+   * Scrolls the focused field, or else the view passed to `show`, back into the visible part. Pass true for
+   * `moved` after the list's layout has changed, because the field may then be above the visible part.
    */
   function settle(moved = false) {
     /** Also checks the keyboard, because in a browser a pressed button has the focus, too. */
@@ -80,8 +80,8 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
 
   return {
     /**
-     * Scrolls the list until `view`, which contains the focused field, is above the keyboard. If `view` is
-     * too tall, only the field is moved there.
+     * Scrolls the list so that `view`, which contains the focused field, is above the keyboard. Does nothing
+     * if `view` is too tall for that, because `settle` keeps the field itself visible.
      */
     reveal: (view: HostInstance | null, stillWanted: () => boolean) =>
       keep(view, stillWanted, { around: true }),

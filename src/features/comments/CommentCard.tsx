@@ -56,7 +56,6 @@ export interface CommentCardProps {
   children?: ReactNode | ((shown: CommunityComment) => ReactNode)
 }
 
-/** A comment with its author, text and actions, as all lists show it. */
 export function CommentCard({
   comment: given,
   creator,

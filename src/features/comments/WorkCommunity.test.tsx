@@ -19,8 +19,8 @@ const comment = (id: string, episodeId: string) => ({
 })
 
 /**
- * Responses to two requests: for all comments on the work, and for those on episode 2. Each episode has one
- * comment.
+ * Returns the responses for two lists: all comments on the work, and the comments on episode 2. Each of the
+ * `episodes` has one comment.
  */
 const answers = (episodes: readonly string[], sort = 'TOP') => {
   const page = (items: readonly string[]) => ({

@@ -1,6 +1,6 @@
 import { clearIntent, intentKey } from '@/client/idempotencyKeys'
 
-/** Texts whose idempotency keys `end` has to delete, by comment field. */
+/** For each comment field, the texts that may have been sent. `end` deletes their idempotency keys. */
 const sent = new Map<string, Set<string>>()
 
 /**

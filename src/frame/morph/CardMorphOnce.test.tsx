@@ -13,7 +13,7 @@ jest.mock('react-native-reanimated', () => ({
 test.each([
   ['at the end of the animation', false, 0],
   ['at once with reduced motion', true, 1],
-])('turning a card into a poster calls `onDone` once, %s', async (_, reducedMotion, atMount) => {
+])('reports once that a card has turned into a poster, %s', async (_, reducedMotion, atMount) => {
   jest.useFakeTimers()
   jest.mocked(useReducedMotion).mockReturnValue(reducedMotion)
   const done = jest.fn()

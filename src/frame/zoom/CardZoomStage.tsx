@@ -8,7 +8,7 @@ interface CardZoomStageProps {
   zoomKey: string
   /** The route's `zoom` parameter. */
   zoom?: string | string[]
-  /** True when the card grows to the whole page instead of a poster on it. */
+  /** True when the card grows until it fills the page. Otherwise it grows into the poster on the page. */
   fill?: boolean
   /** How long the card's picture stays over the poster after landing, in milliseconds. */
   hold?: number

@@ -6,7 +6,7 @@ interface ZoomStage {
   posterView: (view: View) => void
   /** Reports how far the page is scrolled. */
   scrolled: (y: number) => void
-  /** Call when the page closes with an animation of its own. */
+  /** Call when the page closes with its own animation, so that it doesn't fly back to its card as well. */
   away: () => void
   /**
    * Call when the page has no poster. The card's picture then fades out right after the opening animation.

@@ -4,8 +4,8 @@ import { makeMutable } from 'react-native-reanimated'
 export const posterVeil = makeMutable(0)
 
 /**
- * The `nextPageLevel` of the topmost page that has opened out of a card, or 0 without such a page. The tabs
- * below that page are hidden.
+ * Level of the topmost page that has opened out of a card, as returned by `nextPageLevel`. 0 without such a
+ * page. The tabs below that page are hidden.
  */
 export const topZoomPageLevel = makeMutable(0)
 
@@ -14,8 +14,8 @@ let places = 0
 export const nextPageLevel = () => ++places
 
 /**
- * Returns a function with which several pages can turn the same thing on. It stays on until all of them have
- * turned it off.
+ * Lets several pages share one effect, such as hidden posters. The returned function adds a page to a set or
+ * removes it, and `onChange` receives the changed set.
  */
 function claims<Holder>(onChange: (holders: ReadonlySet<Holder>) => void) {
   const holders = new Set<Holder>()

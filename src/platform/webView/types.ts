@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native'
 /**
  * Shows a page of another service. The page has no access to the app, and its cookies and cache are deleted.
  * On phones, data that its scripts store remains, but only the same website can read it. Don't trust the
- * messages, because any page that the first one links to can send them.
+ * messages, because the viewer may follow a link to another page, which can send messages, too.
  */
 export interface PrivateWebViewProps {
   /** The HTML of the first page. */
@@ -18,8 +18,8 @@ export interface PrivateWebViewProps {
   onNavigate: (address: string) => void
   onMessage: (text: string) => void
   /**
-   * Called when the page itself (not just a picture in it) can't be loaded, or the phone has ended it. That
-   * may happen while the viewer is in another app, for example to confirm their identity.
+   * Called when the page itself (not just a picture in it) can't be loaded, or when the phone has ended the
+   * page's process, for example while the viewer was in another app.
    */
   onFail: (address: string) => void
   /** Label for screen readers. */

@@ -6,8 +6,8 @@ import type { ChannelSort } from './channelSort'
 const PAGE_SIZE = 20
 
 /**
- * Returns the path of one page of public channels. An empty `search` becomes a parameter too, but an
- * undefined one doesn't.
+ * Returns the path of one page of public channels. Leave out `search` to list all channels. An empty text is
+ * sent as a search, too.
  */
 export function publicChannelsPath(
   locale: UiLocale,

@@ -58,8 +58,8 @@ export function attributes(text: string): ReadonlyMap<string, string> {
 }
 
 /**
- * Keeps track of the open elements. `counts` has their number by tag name, so that a closing tag without an
- * opening one is recognized without a search.
+ * Keeps track of the open elements. `counts` has the number of open elements for each tag name, so that
+ * `leave` can ignore a closing tag without an opening one.
  */
 function createNesting() {
   const top: PostNode[] = []

@@ -42,14 +42,17 @@ test('loads a post every five seconds until it is translated, and requests the t
 
 test.each([
   ['the translation has only begun', [false], true, [true, false]],
-  ['the request for it fails', [false], 'fails', [false]],
+  ['the translation cannot be requested', [false], 'fails', [false]],
   ['the viewer wants the original', [true], null, [false]],
   ['the service becomes unreachable', [true, null], false, [true, 'failed']],
-] as const)('tells whether the post will be loaded again when %s', async (_, answers, demand, told) => {
-  const follower = follow([...answers], demand)
-  await jest.advanceTimersByTimeAsync(60_000)
-  expect(follower.told).toEqual(told)
-})
+] as const)(
+  'reports correctly whether the post will be loaded again when %s',
+  async (_, answers, demand, told) => {
+    const follower = follow([...answers], demand)
+    await jest.advanceTimersByTimeAsync(60_000)
+    expect(follower.told).toEqual(told)
+  },
+)
 
 test('stops loading the post again after two minutes, or when the page is closed', async () => {
   const endless = follow([true], false)

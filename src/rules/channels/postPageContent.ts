@@ -37,8 +37,8 @@ function linkedItem({ episodeId, episodeNumber }: PublicChannelPost, detail: Wor
 
 interface Known {
   /**
-   * True while the work is loading. A spoiler warning is shown during that time, so that the viewer never
-   * sees the text before the warning.
+   * True while the work is loading. The app then doesn't know yet whether the viewer has watched the episode,
+   * so it shows the spoiler warning.
    */
   awaited?: boolean
   /** True when the viewer has started the episode on this phone. The loaded work may not show that yet. */

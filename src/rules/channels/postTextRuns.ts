@@ -37,7 +37,7 @@ const isBold = (text: string, inner: string, { start, end }: Span) =>
   !isEscaped(text, start) &&
   !isEscaped(text, end - 2)
 
-/** Splits a post's text into plain and bold pieces. Backslashes and backticks are kept. */
+/** Splits a post's text into plain and bold pieces. Only the asterisks around bold text are removed. */
 export function postTextRuns(text: string): PostTextRun[] {
   const runs: PostTextRun[] = []
   const codes = codeSpans(text)

@@ -15,7 +15,7 @@ export const COINS_MISSING_FORMS: CountForms = {
   ],
 }
 
-/** Texts for a purchase whose response was lost, so that it may or may not have been made. */
+/** Texts for a purchase whose response was lost, so that the app doesn't know whether the viewer has paid. */
 export const UNCERTAIN_PURCHASE_TEXTS = {
   check: {
     en: 'Check purchase',

@@ -5,11 +5,9 @@ import { phrase, type Phrase } from '@/rules/phrase'
 export type RelationshipKind = 'follows' | 'saves'
 
 interface Words {
-  /**
-   * `off` is the label before the viewer follows or saves, such as "Follow". `on` is the label after that,
-   * such as "Following".
-   */
+  /** Label of the button that follows or saves, such as "Follow". */
   off: Phrase
+  /** Label of the button after the viewer has followed or saved, such as "Following". */
   on: Phrase
   guest: Phrase
   /** Longer labels, such as "Follow channel", for buttons without a text beside them. */

@@ -22,7 +22,7 @@ test.each([
   },
 )
 
-test('returns the total coins of a cycle only after a successful check-in on its last day', () => {
+test('returns the coins for all days of the board only after a successful check-in on the last day', () => {
   const claim = { claimed: true, streakDay: 7, status: { ladder } }
   expect(attendanceCycleCompleted(claim)).toBe(140)
   expect(attendanceCycleCompleted({ ...claim, claimed: false })).toBeNull()

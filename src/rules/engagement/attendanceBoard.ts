@@ -29,7 +29,7 @@ const sum = (amounts: readonly number[]) => amounts.reduce((total, coins) => tot
 export type AttendanceGoal = Readonly<{
   collected: number
   total: number
-  /** Coins for the last day of the cycle. */
+  /** Coins for the check-in on the last day of the board. */
   bonus: number
   phase: 'done' | 'today' | 'tomorrow' | 'days'
   daysLeft: number
@@ -52,6 +52,8 @@ export function attendanceGoal(status: Board & Pick<AttendanceStatus, 'claimedTo
 type CycleClaim = Readonly<Pick<AttendanceClaim, 'claimed' | 'streakDay'>> &
   Readonly<{ status: Readonly<Pick<AttendanceStatus, 'ladder'>> }>
 
-/** Returns the coins of the whole cycle if this check-in completed it, otherwise null. */
+/**
+ * If this check-in was the last one on the board, returns the coins for all its days. Otherwise returns null.
+ */
 export const attendanceCycleCompleted = ({ claimed, streakDay, status }: CycleClaim): number | null =>
   claimed && streakDay === ATTENDANCE_CYCLE_DAYS ? sum(status.ladder) : null

@@ -62,11 +62,11 @@ test.each([
   expect(notice).toBe(lines && [heading, ...lines].join('\n'))
 })
 
-test('`serviceDayKey` returns the date in Korea', () => {
+test('the calendar day of the service is the date in Korea', () => {
   expect(serviceDayKey('2026-05-08T16:30:00Z')).toBe('2026-05-09')
 })
 
-test("`consentNotice` shows the date in the phone's time zone", () => {
+test("the notice about a changed consent shows the date in the phone's time zone", () => {
   const t = (en: string, ko: string, ja: string) => say('ko', en, ko, ja)
   expect(consentNotice(t, new Date(2026, 2, 7, 0, 1), true)).toMatch(/^2026\.03\.07에 .*동의했어요\.$/)
 })

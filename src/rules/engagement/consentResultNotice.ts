@@ -36,8 +36,8 @@ export function consentResultNotice(
   const before = previous?.completedAt ? previous : null
 
   /**
-   * Returns how a choice has changed. In the first setup, the viewer can also withdraw a consent that was
-   * stored for this phone.
+   * Returns how a choice has changed, or null. In the first setup, the consents stored for this phone count
+   * as the earlier choices.
    */
   const outcome = ({ choice, device }: Scope) => {
     const wasOn = before ? before[choice] : deviceConsents[device]

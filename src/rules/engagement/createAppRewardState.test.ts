@@ -51,7 +51,7 @@ test('reports newly granted coins once, and not again after a change of viewer',
   expect(machine.hasFreshGrant()).toBe(false)
 })
 
-test('claims the coins only after `onEligible` has finished', async () => {
+test('claims the coins only after the app has stored that a claim has begun', async () => {
   let written = () => {}
   const { machine, calls } = setUp({ onEligible: () => new Promise(resolve => (written = resolve)) })
   const run = machine.run()
@@ -62,7 +62,7 @@ test('claims the coins only after `onEligible` has finished', async () => {
   expect(calls).toEqual(['status v1', 'claim v1'])
 })
 
-test('calling `run` during a refresh waits for the refresh and does not claim the coins', async () => {
+test('if a claim is requested during a refresh, the refresh continues and the coins are not claimed', async () => {
   const { machine, calls } = setUp()
   const refresh = machine.refresh()
   expect(machine.run()).toBe(refresh)

@@ -89,8 +89,8 @@ export function createAppRewardState(source: AppRewardSource) {
   }
 
   /**
-   * Checks the reward, and also claims it if `claims` is true. If a request is already running, returns that
-   * one instead, whether it claims or not.
+   * Checks the reward, and also claims it if `claims` is true. While a request is running, returns its
+   * promise and starts no other, so `claims` then has no effect.
    */
   function start(claims: boolean): Promise<void> {
     const { viewerId } = snapshot
@@ -134,10 +134,7 @@ export function createAppRewardState(source: AppRewardSource) {
       publishFlags()
     },
 
-    /**
-     * Returns whether new coins were granted, and resets this, so that the caller reports the coins only
-     * once.
-     */
+    /** Returns true once after new coins were granted, so that the caller doesn't report them twice. */
     consumeFreshGrant(): boolean {
       if (!freshGrant) return false
       freshGrant = false

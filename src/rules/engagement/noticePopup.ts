@@ -11,8 +11,7 @@ export const NOTICE_CLOSED_LIMIT = 100
 export const FOREGROUND_RECHECK_MS = 60_000
 
 /**
- * True when no popup was shown today. `day` is the day of the last popup; both are in the format of
- * `localDayKey`.
+ * Returns whether a popup may open today, as there is at most one a day. `day` is the day of the last popup.
  */
 export const noticePopupDue = (day: string | null | undefined, today: string): boolean => day !== today
 

@@ -34,8 +34,8 @@ export function shouldPrompt(
 }
 
 /**
- * True when following a channel opens the notification prompt, which happens only on a phone that was never
- * asked.
+ * Returns whether following a channel opens the notification prompt. It does so only on a phone that was
+ * never asked about notifications.
  */
 export const shouldOfferFollow = (
   signedIn: boolean,

@@ -5,7 +5,10 @@ import { workArtwork, isWorkAgeLocked } from '../catalog/workArtwork'
 import { continueItemLabel } from '../episodes/episodeTitles'
 import type { ResumeItem } from './attendanceArrival'
 
-/** Returns an unfinished episode in the form that is offered after a check-in. */
+/**
+ * Converts an unfinished episode from the viewer's library to a `ResumeItem`, which is offered after a
+ * check-in.
+ */
 export function resumeItem(item: Extract<LibraryItem, { kind: 'continue' }>, locale: UiLocale): ResumeItem {
   const scene = { thumbnailUrl: item.episodeThumbnailUrl, ageLocked: isWorkAgeLocked(item.work) }
   return {

@@ -9,7 +9,7 @@ test('shows the day before as the last day of coins that expire at midnight', ()
   expect(rewardLastDayLabel(MIDNIGHT, 'en', 'Pacific/Kiritimati')).toBe('May 9')
 })
 
-test("uses the service's time zone when the phone does not know the given one", () => {
+test("uses the service's time zone when the phone does not know the requested one", () => {
   expect(rewardLastDayLabel(MIDNIGHT, 'en', 'Moon/Tranquility')).toBe('May 8')
   expect(rewardLastDayLabel('soon', 'en')).toBe('')
 })

@@ -67,7 +67,7 @@ test.each<[Partial<BillingEventInput>, string | null, string | null]>([
   )
 })
 
-test('tells the viewer which store takes no payments, and describes the problem to support in English', () => {
+test("a notice that the store takes no payments is in the viewer's language, but in English for the support team", () => {
   const blocked = diagnosticOf({ stage: 'connect', providerCode: 'billing-unavailable' })
   expect(billingGuidance(blocked, 'ko', 'Google Play')?.title).toBe(
     'Google Play에서 인앱 결제를 쓸 수 없어요',

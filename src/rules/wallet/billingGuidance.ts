@@ -24,8 +24,8 @@ const TROUBLE_CASES: Readonly<Record<TopUpTrouble, BillingGuidanceCase | null>> 
 }
 
 /**
- * Returns which guidance to show if an error code of the service or the store identifies the problem,
- * otherwise null.
+ * Returns the guidance for the problem that an error code of the service or the store identifies. Returns
+ * null if no code does.
  */
 function definiteCase(diagnostic: BillingDiagnostic): BillingGuidanceCase | null {
   const { subResponseCodeAndroid, providerCode, result, family } = diagnostic

@@ -36,7 +36,7 @@ test('reports nothing when the store becomes ready in time', () => {
   ])
 })
 
-test('reports that the store is late, and later that it has become ready', () => {
+test('reports that the store is not ready in time, and later that it has become ready', () => {
   const { reports } = reportsOf({ priced: false }, { priced: false, timedOut: true }, { priced: false }, {})
   expect(reports).toMatchObject([
     null,
@@ -55,7 +55,7 @@ test('shows the problem at once when the service refuses the account', () => {
   ])
 })
 
-test('records a cancelled preparation when the viewer leaves before the store is ready, but not afterwards', () => {
+test('records a cancelled preparation if the viewer leaves before the store is ready, but not if they leave later', () => {
   const waiting = { ...ready, accountLoaded: false }
   const cancelled = { result: 'cancelled', preparationMissing: ['account'], durationMs: 500 }
   expect(preparationLeft(reportsOf(waiting).track, waiting, 500)).toMatchObject(cancelled)

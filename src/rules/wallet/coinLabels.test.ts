@@ -5,7 +5,7 @@ import {
   topUpStatusLabel,
 } from './coinLabels'
 
-test('labels a status differently for top-ups and receipts, and has a label for unknown codes', () => {
+test('the status "PAID" has different labels for top-ups and receipts, and unknown codes have a general label', () => {
   expect([topUpStatusLabel('PAID', 'en'), receiptStatusLabel('PAID', 'en')]).toEqual([
     'Coins added',
     'Complete',

@@ -3,8 +3,8 @@ import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 
 /**
- * Formats an amount of coins, such as "5 coins". A text, such as a dash for an unknown balance, is not
- * formatted.
+ * Returns a text such as "5 coins". Pass a text such as "—" instead of the number when the balance is
+ * unknown.
  */
 export const coinsLabel = (coins: number | string, locale: UiLocale): string =>
   message(locale, 'coins.amount', { count: typeof coins === 'number' ? formatNumber(coins, locale) : coins })

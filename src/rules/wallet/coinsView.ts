@@ -11,7 +11,6 @@ type CoinsState = Readonly<{
   config: Pick<PublicConfig, 'payments'> | null
 }>
 
-/** Returns which state of the coins screen to show. */
 export function coinsView({ walletLoaded, packsLoaded, failed, frozen, config }: CoinsState): CoinsView {
   if (!walletLoaded || !packsLoaded) return failed ? 'error' : 'loading'
   if (frozen) return 'paused'

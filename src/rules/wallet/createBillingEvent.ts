@@ -8,7 +8,10 @@ import {
 } from '@/contract/billingDiagnostics'
 import type { BillingFailureKind } from './normalizeBillingFailure'
 
-/** An event that screens can explain to the viewer. The service receives it without `family`. */
+/**
+ * An event for the app's own screens, which explain the problem to the viewer. `family` is the kind of
+ * failure, and is not sent to the service.
+ */
 export type BillingDiagnostic = BillingDiagnosticEvent & Readonly<{ family: BillingFailureKind | null }>
 
 /** One step of a purchase, with the codes exactly as the store or the service returned them. */

@@ -23,9 +23,7 @@ interface Entry {
   tries: number
   /** When to send the event next. Infinity after the last retry, until the app returns to the foreground. */
   sendAt: number
-  /**
-   * Each event gets one extra attempt when the app returns to the foreground. True once that has happened.
-   */
+  /** True after the one extra attempt that each event gets when the app returns to the foreground. */
   retriedInForeground: boolean
 }
 

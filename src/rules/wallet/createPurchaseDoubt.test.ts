@@ -40,7 +40,7 @@ test('assumes that the viewer may have paid from the start of a checkout until t
   expect(written).toEqual(['1', null, '1', '1', '1', '1'])
 })
 
-test('when the store has no open purchases, the viewer may have paid only if a checkout is still running', async () => {
+test('when the store has no unfinished purchase, the viewer may have paid only in a checkout that is still running', async () => {
   const { doubt, written } = await doubtOver('1')
   doubt.checkoutStarted('pack')
   doubt.nothingOpen()
@@ -54,7 +54,7 @@ test('when the store has no open purchases, the viewer may have paid only if a c
   expect(written.at(-1)).toBeNull()
 })
 
-test('a cancelled checkout leaves the stored state unchanged, even if that state had not been read when the checkout began', async () => {
+test('a cancelled checkout leaves the stored state unchanged, even if it began before that state was read', async () => {
   for (const [stored, left] of [
     [null, false],
     ['1', true],

@@ -14,7 +14,7 @@ export interface PurchaseDoubt {
   checkoutStarted(sku: string): void
   /** Call when a checkout's result stays unknown. `now` then returns true until `nothingOpen` is called. */
   uncertain(): void
-  /** Call when the store reports that no purchase is open. */
+  /** Call when the store has no purchase left whose result is unknown. */
   nothingOpen(): void
   cancelled(): void
   settled(sku: string, transactionDate?: StorePurchase['transactionDate']): void
@@ -43,8 +43,8 @@ export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number =
   let flagged = false
   let touched = false
   /**
-   * `before` is the value that `flagged` gets back when the checkout ends. Null if the stored value had not
-   * been read when the checkout started.
+   * The running checkout. `flagged` is true during the checkout, and returns to the value of `before` when it
+   * ends. `before` is null until the stored value has been read.
    */
   let checkout: Readonly<{ sku: string; at: number; before: boolean | null }> | null = null
   let restoring = false
@@ -86,10 +86,7 @@ export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number =
       set(true)
     },
     nothingOpen() {
-      /**
-       * The viewer can still pay in a checkout that is running, so `flagged` becomes false only when that
-       * checkout ends.
-       */
+      /** The viewer can still pay in a running checkout, so `flagged` stays true until that checkout ends. */
       if (checkout) checkout = { ...checkout, before: false }
       else set(false)
     },

@@ -8,8 +8,8 @@ import { storeIntentScope, type StorePlatform, type StorePurchase } from './stor
 export const FINAL_ERRORS: readonly string[] = ['STORE_TRANSACTION_OWNED', 'STORE_PURCHASE_REVOKED']
 
 /**
- * States of a top-up that is closed without coins for the viewer. The purchase is then finished at the store,
- * too.
+ * States in which the service will not add coins for a top-up. `redeemStorePurchase` then still finishes the
+ * purchase at the store.
  */
 export const SETTLED_ON_SERVER: readonly string[] = ['REFUNDED', 'REVIEW_REQUIRED', 'DISPUTED']
 

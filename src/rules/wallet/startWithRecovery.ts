@@ -3,8 +3,8 @@ import type { StarterOffer } from '@/contract/starterOffer'
 type Request = () => Promise<StarterOffer | null>
 
 /**
- * Starts the offer, and retries once. If both requests fail, loads the offer, because it may have started
- * anyway.
+ * Starts the offer. If two attempts fail, loads the offer instead, because it may have started although no
+ * response arrived.
  */
 export async function startWithRecovery(
   start: Request,

@@ -74,7 +74,7 @@ test.each<[string, Partial<StarterOffer>, number, boolean]>([
   expect(starterPurchaseMatches(offer, { ...offer, ...change }, large, bonus, at)).toBe(matches)
 })
 
-test('a pack without a starter offer can be bought once it is known that there is no offer', () => {
+test('a pack without a starter offer can be bought only after the app has loaded the state of the offer', () => {
   const none: StarterOffer = { ...offer, state: 'INELIGIBLE' }
   expect(starterPurchaseMatches(none, none, large, 5)).toBe(true)
   expect(starterPurchaseMatches(null, none, large, 5)).toBe(false)

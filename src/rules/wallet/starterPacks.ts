@@ -58,8 +58,8 @@ export function starterPurchaseMatches(
 }
 
 /*
- * The next two functions accept `_t` like other text functions, but don't use it, because their texts are in
- * the message catalog.
+ * The next two functions ignore their first parameter, because their texts are in the message catalog.
+ * Callers can pass `t` to them as to other functions that return texts.
  */
 
 export function starterPayNote(

@@ -5,7 +5,8 @@ export const STORE_CONNECT_TIMEOUT_MS = 10_000
 export const PRODUCT_RETRY_MS = 2000
 
 /**
- * After this many failed attempts to reach the store, a screen should offer to contact support. Not used yet.
+ * Number of failed attempts to reach the store after which a screen can offer to contact support. No screen
+ * uses this yet.
  */
 export const RETRIES_BEFORE_SUPPORT = 3
 

@@ -97,8 +97,8 @@ interface CommentRowProps extends Pick<CommentThreadProps, 'comment' | 'revealin
 }
 
 /**
- * React Compiler caches the `CommentThread` until one of these props changes. With a rest object
- * (`...props`), which is new at each render, the cache would have no effect.
+ * Lets React Compiler reuse the rendered `CommentThread` until one of these props changes. A rest object
+ * (`...props`) would be new at each render and prevent that.
  */
 const CommentRow = ({ comment, revealing, onRequiredHeight, commentProps }: CommentRowProps) => (
   <CommentThread

@@ -19,8 +19,8 @@ const moderated = (id: string) =>
   sendModerationAction(askAs('v'), { intent: 'delete', commentId: id, thanks: false })
 
 /**
- * The third value of each row lists the presses of the button. Each press has the response to the change, and
- * the comment that the app then loads to check whether the change was saved.
+ * The third value of each row has two responses for each press of the button: the response to the change, and
+ * the response when the app then loads the comment to check the change.
  */
 test.each([
   ['an edit without a response succeeds when its text was saved', edit, [[lost, held('new')]], 'done'],

@@ -3,9 +3,8 @@ import { ClientError } from '@/client/http/ClientError'
 import type { CommunityComment } from '@/contract/comments'
 
 /**
- * Loads a comment after a change whose response was lost, to check whether the change was saved. `find`
- * receives the comment, or null if it no longer exists. `find` returns the saved result, or null if nothing
- * was saved.
+ * Loads a comment after a change whose response was lost. `find` receives the comment, or null if it no
+ * longer exists. It returns the result of the change, or null if the change was not saved.
  */
 export const recheckComment =
   <Found>(ask: Ask, id: string, find: (held: CommunityComment | null) => Found | null) =>

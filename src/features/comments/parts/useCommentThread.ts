@@ -45,8 +45,8 @@ export function useCommentThread(
   ).data
 
   /**
-   * While another sort order loads, the number of comments and the translation settings come from the
-   * previous response.
+   * The last response for this thread. While another sort order loads, the number of comments and the
+   * translation settings are taken from it.
    */
   const [latest, setLatest] = useState(page)
   if (page && page !== latest) setLatest(page)

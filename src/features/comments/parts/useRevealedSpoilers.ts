@@ -6,8 +6,8 @@ export function useRevealedSpoilers() {
   const [ids, setIds] = useState<readonly string[]>([])
   return {
     /**
-     * Returns `read`, the loading state of the list, if `id` is the spoiler that was revealed last. Otherwise
-     * returns null.
+     * Returns `read`, the loading state of the list, for the spoiler that was revealed last, so that only
+     * this spoiler shows it. Returns null for all other comments.
      */
     revealStateOf: <Read>(id: string, read: Read) => (ids.at(-1) === id ? read : null),
     /** Ids of the revealed comments, separated by commas, for the URL of the list. */

@@ -5,8 +5,8 @@ import { appText } from '@/design/appStyles'
 const VISIBLE_LINES = 5
 
 /**
- * Returns a function that takes the measured heights of a card and its text. It calls `onRequired` with the
- * height that the card would have with five lines of text.
+ * Returns a function to call with the measured heights of a card and its text. The function then calls
+ * `onRequired` with the height that the card needs to show five lines of text.
  */
 export function useRequiredCardHeight(onRequired: ((height: number) => void) | undefined) {
   const { fontScale } = useWindowDimensions()

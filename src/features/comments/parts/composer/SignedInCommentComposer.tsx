@@ -69,10 +69,7 @@ export function SignedInCommentComposer(props: ComposerProps) {
   const writingState = useWritingState('comment')
   /** In a sheet, `ComposerDock` keeps the composer above the keyboard. */
   const staysAboveKeyboard = useKeyboardReveal(place, writingState.isWriting && !sheet)
-  /**
-   * Keeps the options visible while a keyboard user moves the focus from the field to the button beside it,
-   * and on to the options.
-   */
+  /** Keeps the options visible when a keyboard user moves the focus out of the field to reach them. */
   const options = useFocusWithin()
 
   const writes = writingState.isWriting || options.inside

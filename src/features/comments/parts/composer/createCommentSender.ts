@@ -29,7 +29,7 @@ export const parseAnchor = (value: unknown): CommunityAnchor | null =>
 
 /**
  * Returns the id of the comment to reply to. If the viewer pressed "Reply" while the stored draft was
- * loading, that reply replaces the one in the draft.
+ * loading, `chosen` is that comment and replaces the one in the draft.
  */
 const onRestoreParent = (stored: unknown, chosen: string | null) =>
   chosen ?? (typeof stored === 'string' ? stored : null)

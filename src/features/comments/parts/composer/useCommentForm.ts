@@ -14,8 +14,8 @@ import { createStore } from '@/rules/createStore'
 import { createCommentSender, EMPTY_COMMENT_DRAFT, type CommentDraft } from './createCommentSender'
 
 /**
- * Keeps the state of each thread's comment field. The `source` of such a form is the list of comments that
- * the viewer has posted since the comments were opened.
+ * Keeps the state of each thread's comment field. `source` contains the comments that the viewer has posted
+ * since the comments were opened.
  */
 const forms = createFormStore<readonly CommunityComment[], CommentDraft, CommunityComment>(
   () => EMPTY_COMMENT_DRAFT,
@@ -40,8 +40,8 @@ export function useCommentFormStore(thread: CommentThreadRef) {
       const { source: posted } = form.get()
       const changed = latestCommentChange.get()
       /**
-       * A deleted comment stays in `source`, marked as deleted. Until the list is refetched, the deleted
-       * comment then keeps its place at the top instead of jumping.
+       * A deleted comment stays in `source`, marked as deleted, so that it keeps its place at the top until
+       * the list is refetched.
        */
       if (posted.some(({ id }) => id === changed.id))
         form.follow(posted.map(one => (one.id === changed.id ? { ...one, ...changed } : one)))
