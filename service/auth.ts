@@ -58,7 +58,6 @@ export function createAuth({ port, mailbox, secret, onUser }: AuthOptions) {
 
 export type Auth = ReturnType<typeof createAuth>
 
-/** Signs up the sample accounts and confirms their e-mail addresses. */
 export async function addSampleAccounts(auth: Auth) {
   const { internalAdapter } = await auth.$context
   for (const { name, email, password } of SAMPLE_ACCOUNTS) {

@@ -35,7 +35,7 @@ test.each([
     'REQUEST_TOO_LARGE',
   ],
   ['an operation without a handler', '/api/ready', {}, 501, 'API_UNAVAILABLE'],
-])('refuses %s with the expected status and error code', async (_, path, init, status, code) => {
+])('refuses %s, with a status and an error code that fit the reason', async (_, path, init, status, code) => {
   expect(await call(path, init)).toMatchObject({ status, body: { error: { code } } })
 })
 
@@ -87,7 +87,7 @@ test('a channel owner can add a member who has not signed in since the service s
   })
 })
 
-test("viewers see the translation of a channel's name, its team sees the original", async () => {
+test("viewers see the translation of a channel's name, but its team sees the original", async () => {
   const headers = { cookie: await signIn('creator'), 'content-type': 'application/json' }
   const { body } = await call('/api/beta/channels', { headers })
   const { id, handle, name } = body.data.find(({ role }: Channel) => role === 'OWNER')

@@ -79,7 +79,7 @@ export async function createService({
 }: ServiceOptions) {
   const world = createWorld()
   const mailbox = createMailbox()
-  /** Resolves `ready` once the sample accounts exist. All requests wait for this. */
+  /** Resolves `ready`, for which all requests wait. Called once the sample accounts exist. */
   let markReady = () => {}
   const ready = new Promise<void>(resolve => (markReady = resolve))
   const server = http.createServer((request, response) => {

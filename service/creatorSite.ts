@@ -34,8 +34,9 @@ export async function openAppSession(
 }
 
 /**
- * Returns true if the request is for the website's pages for creators. The web app and the website both have
- * pages below /creator-center. If such a path has no language, only an iframe gets the website's page.
+ * Returns true if the request is for one of the website's pages for creators. The web app has pages below
+ * /creator-center, too. If such a path contains no language, it belongs to the website only when an iframe
+ * requests it.
  */
 export function isCreatorPage({ headers }: IncomingMessage, { pathname }: URL): boolean {
   const [, first] = pathname.split('/')

@@ -80,7 +80,7 @@ export interface SampleSeries {
 export interface SampleShort {
   id: string
   seriesId: string
-  /** The episode that the short links to. */
+  /** The episode that the short links to. Null if it links to the series. */
   episodeId: string | null
   title: SampleText
   description: SampleText

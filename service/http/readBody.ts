@@ -23,7 +23,7 @@ export async function readJson(request: IncomingMessage, limit: number): Promise
   }
 }
 
-/** Reads a form with files as `FormData`. */
+/** Returns the request's body as `FormData`. */
 export async function readForm(request: IncomingMessage, limit: number): Promise<unknown> {
   const body = await readBody(request, limit)
   const headers = { 'content-type': request.headers['content-type'] ?? '' }

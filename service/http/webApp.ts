@@ -22,8 +22,8 @@ export function builtApp(folder: string): WebApp {
         return sendFile(request, response, file, named ? 'public, max-age=31536000, immutable' : 'no-cache')
       }
       /**
-       * A dot in a path usually means a file, but paths of pages can contain one, too. Browsers request pages
-       * as HTML, so only other requests get a 404.
+       * A path with a dot usually names a file, but it can also be a page. Browsers ask for HTML when they
+       * open a page, so only other requests get a 404.
        */
       const isPage = request.headers.accept?.includes('text/html')
       if (path.extname(asked) && !isPage) return void response.writeHead(404).end()

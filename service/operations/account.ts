@@ -10,7 +10,10 @@ import type { Scenario } from '../world/scenarios'
 import { signedIn, type Handlers } from './handler'
 import { paymentMethodOf } from './payments'
 
-/** The code to enter on the app's page for development access. The local service can be used without it. */
+/**
+ * The code that the app's page for development access accepts, so that testers can try this page. The service
+ * itself needs no access code.
+ */
 export const DEVELOPMENT_ACCESS_CODE = 'local-access'
 
 const preferences = perAccount<NotificationPreferences>(() => ({

@@ -39,7 +39,6 @@ function counts(lists: string[][]) {
 
 const PAGE_SIZE = 24
 
-/** The editors' selection for the home page. */
 const EDITOR_SELECTION = {
   editorPick: 'the-last-ferry-waits',
   keywordShelves: [

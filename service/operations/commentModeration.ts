@@ -36,7 +36,7 @@ function translationResults(
       if (!needsTranslation(comment, locale)) return { id, state: 'NOT_TARGET' }
       const translation = translate(comment, locale)
       if (!translation) return { id, state: 'UNAVAILABLE' }
-      /** A translation that was just started is ready when the app asks again. */
+      /** A translation that this request starts is pending. It is ready when the app asks again. */
       const done = comment.translatedTo.has(locale)
       if (begin || done) comment.translatedTo.add(locale)
       return done ? { id, state: 'READY', translation } : { id, state: begin ? 'PENDING' : 'NONE' }

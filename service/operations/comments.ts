@@ -120,7 +120,7 @@ function write(call: Reader, to: Thread, body: CreateCommentInput) {
       thread,
       body: body.body,
       spoiler,
-      /** Replies have only one level, so a reply to a reply gets that reply's parent. */
+      /** Replies can't be nested, so a reply to a reply is stored under the same top-level comment. */
       parentId: parent ? (parent.parentId ?? parent.id) : null,
       channelId: asCreator ? channelId : null,
       anchor,

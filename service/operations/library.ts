@@ -53,8 +53,8 @@ function startedItem(reader: Reader, work: SampleSeries, episode: Watchable): Li
 }
 
 /**
- * Returns one entry for each series that the viewer has started: the episode or special watched last or, if
- * it is finished, the next episode.
+ * Returns one entry for each series that the viewer has started. It offers the episode or special watched
+ * last or, if that is finished, the next episode.
  */
 function startedItems(reader: Reader, { progress }: Account): LibraryItem[] {
   const isFinished = ({ id, durationSeconds }: Watchable) =>

@@ -22,8 +22,8 @@ const priced = releasedEpisode(({ price }) => price > 0)
 const [writeId, otherId] = [randomUUID(), randomUUID()]
 
 /**
- * A viewer who has watched 10 seconds of the free episode. The write with the id `writeId` saved this
- * position as revision 1.
+ * A viewer who has watched 10 seconds of the free episode. This position was saved with `writeId` and has
+ * revision 1.
  */
 function viewerAt10() {
   const world = createWorld()
@@ -91,7 +91,7 @@ test('refuses a watch position that was sent for another account', () => {
   expect(() => viewerAt10().sync({ expectedUserId: 'jun' })).toThrow(HttpError)
 })
 
-test('the list "continue" starts with the episode that was watched last', () => {
+test('the list of started series begins with the episode that was watched last', () => {
   const { sync, toContinue } = viewerAt10()
   const other = releasedEpisode(
     isFree,
@@ -131,7 +131,7 @@ test.each([
     [3, 0],
   ],
   ['nothing of a series whose episodes are all finished', 'light-delay', { 'episode 1': END }, null],
-])('the list "continue" offers %s', (_, slug, watched, left) => {
+])('the list of started series offers %s', (_, slug, watched, left) => {
   const { watch, toContinue } = viewerAt10()
   for (const [item, seconds] of Object.entries(watched)) {
     const [kind = '', number = ''] = item.split(' ')

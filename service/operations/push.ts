@@ -41,7 +41,10 @@ const preferences = perAccount<PushPreferences>(() => ({
   },
 }))
 
-/** Returns the time of the consent, or null without consent. Consenting again doesn't change the time. */
+/**
+ * Returns when the consent was given, or null without consent. The time stays the same if `wanted` is
+ * undefined or the person consents again.
+ */
 const consent = (wanted: boolean | undefined, held: string | null, now: string) =>
   wanted === undefined ? held : wanted ? (held ?? now) : null
 

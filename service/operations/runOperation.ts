@@ -44,7 +44,6 @@ interface CallContext {
   handlers: Handlers
 }
 
-/** Reads the body as a form if the operation takes files, otherwise as JSON. */
 async function bodyOf(request: IncomingMessage, { multipart }: EndpointDefinition): Promise<unknown> {
   if (request.method === 'GET') return undefined
   return multipart ? readForm(request, FORM_LIMIT) : readJson(request, BODY_LIMIT)

@@ -114,7 +114,7 @@ test('viewers see a new work after its review and publication, but not while it 
   await expect(ask('work', { params: { slug: 'night-bus' } })).rejects.toMatchObject({ status: 404 })
 })
 
-test('a paused work with a hidden episode keeps its release dates and views when it is published again', async () => {
+test('a paused work and its hidden episode keep their release dates and views when they are published again', async () => {
   const { ask, advanceTime } = openStudio()
   const works = await ask('studioWorks', { params: { id: channel?.id ?? '' } })
   const params = { id: works.find(({ status }) => status === 'PUBLISHED')?.id ?? '' }

@@ -55,8 +55,8 @@ function checkLastOwner(call: ChannelCall, channel: StoredChannel, account: Acco
 }
 
 /**
- * Returns a channel's text after its team has saved it. An unchanged text keeps its translation. A new text
- * is used for both English and Korean.
+ * Returns the texts to store when a channel's team saves `text`. If `text` is already stored in English or
+ * Korean, both texts stay. Otherwise it replaces both.
  */
 const updatedText = (held: SampleText, text: string): SampleText =>
   text === held.en || text === held.ko ? held : { en: text, ko: text }

@@ -5,7 +5,10 @@ import type { Reader } from './reader'
 
 export const requiredMethod = ({ locale }: Pick<Reader, 'locale'>) => verificationMethod(undefined, locale)
 
-/** In languages that require an identity check by phone, declaring one's age is not enough. */
+/**
+ * True while the viewer's proof of age is valid. In languages that require an identity check by phone, a
+ * declaration is not enough.
+ */
 export function isProvenAdult(reader: Reader): boolean {
   const proof = reader.account?.ageProof
   return (

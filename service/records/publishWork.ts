@@ -53,8 +53,8 @@ const publishedContent = perWorld(() => ({
 }))
 
 /**
- * Returns the series, episodes and shorts of a work that viewers can see now or could see earlier. When a
- * hidden one is published again, it gets its release date and views from here.
+ * Stores which series, episodes and shorts of a work viewers can see now. Returns these and all stored
+ * earlier, so that hidden content keeps its release date and views when it is published again.
  */
 function publishedContentOf(world: World, workId: string) {
   const past = publishedContent(world)
@@ -93,7 +93,10 @@ function contentForViewers(
   const releasedOn = ({ releaseAt }: Item, published: number | null | undefined) => {
     if (releaseDatePending(releaseAt)) return null
     const at = toTimestamp(releaseAt)
-    /** Without a date, an item is released now, even if an earlier version had a later date. */
+    /**
+     * Without a date, an item that is already released keeps its release date. Any other item is released
+     * now.
+     */
     return at === null ? Math.min(published ?? today, today) : msToSampleDay(world, at)
   }
   const shown = <Entry extends Item>(items: readonly Entry[]) =>
@@ -175,7 +178,7 @@ export function removeFromCatalog(world: World, workId: string) {
   shelves.shorts = shelves.shorts.filter(({ seriesId }) => seriesId !== workId)
 }
 
-/** Updates the catalog to the last published version of a work. */
+/** Replaces a work in the catalog with its last published version. */
 export function publishToCatalog(world: World, work: StoredWork) {
   if (!work.publishedPayload) return
   const { series, shorts } = contentForViewers(world, work, work.publishedPayload, { withoutFilm: false })

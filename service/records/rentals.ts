@@ -7,7 +7,6 @@ import { perAccount } from '../world/perAccount'
 import { sampleDayToMs, textFor, type Reader } from './reader'
 
 const DAY_MS = 86_400_000
-/** For how many days a rented episode can be watched. */
 const RENTAL_DAYS = 365
 
 /** The rentals of each account, newest first. */

@@ -27,7 +27,7 @@ test('finds channels by name or handle, and nothing for punctuation alone', () =
   ])
 })
 
-test('a keyword filter requires all its keywords, but only one of those joined with "|"', () => {
+test('the filter "a|b,c" finds series that have the keyword c and at least one of a and b', () => {
   const found = (tag: string) => series.filter(one => hasTags(one, tag)).length
   expect(found('청춘|청게')).toBe(found('청춘'))
   expect(found('청춘')).toBeGreaterThan(found('청춘,학원물,동양풍'))

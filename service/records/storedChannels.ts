@@ -16,7 +16,7 @@ export interface StoredChannel
   banner: string | null
   profileAssetId: string | null
   bannerAssetId: string | null
-  /** The sample pictures, by asset id. */
+  /** Paths of the sample pictures below media/, by asset id. */
   samplePictures: Readonly<Record<string, string>>
 }
 

@@ -131,7 +131,6 @@ export const newWork = (channelId: string, metadata: ContentPayload['metadata'])
   offerVersion: 0,
 })
 
-/** A sample work whose review has requested changes. */
 const workWithRequestedChanges = (): StoredWork => ({
   ...newWork(sampleId('channel', 'odd-socks'), {
     ...initialMetadata('en'),

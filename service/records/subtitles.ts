@@ -6,7 +6,6 @@ import { publicCatalog } from './publicCatalog'
 
 const ADDRESS = /^\/api\/(?:episodes\/([^/]+)\/subtitles|beta\/videos\/([^/]+)\/captions)\/([^/]+)$/
 
-/** Returns the languages and URLs of a video's subtitles. */
 const subtitlesOf = (folder: string, video: SampleEpisode['video']): PlaybackSubtitle[] =>
   videoFileOf(video).subtitles.map(language => ({ language, url: `${folder}/${language}` }))
 

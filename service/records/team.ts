@@ -31,7 +31,7 @@ export const membersOf = ({ world }: Pick<Reader, 'world'>, channel: Pick<Sample
 export const channelsOf = ({ world }: Pick<Reader, 'world'>, account: Account) =>
   channelsIn(world).filter(channel => roleIn(account, channel))
 
-/** Returns a channel as its team sees it. */
+/** Converts a stored channel to the `Channel` that the service sends to the channel's team. */
 export function managedChannel(reader: Reader, channel: StoredChannel): Channel {
   const { id, slug, name, bio, image, banner, profileAssetId, bannerAssetId, links } = channel
   return {

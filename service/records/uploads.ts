@@ -201,7 +201,10 @@ export const fileSummaries = (world: World, owner: string): AssetSummary[] =>
       return { id, kind, status, displayName, checksum: stored.checksum }
     })
 
-/** Returns the path below media/ of an owner's picture, or null if `id` is null. */
+/**
+ * Returns the path below media/ of an owner's picture, or null if `id` is null. Throws if the picture can't
+ * be used.
+ */
 export function uploadedPicturePath(world: World, owner: string, id: string | null): string | null {
   if (id === null) return null
   const found = uploads(world).find(stored => stored.owner === owner && stored.croppedId === id)

@@ -5,8 +5,8 @@ import { perAccount } from './perAccount'
 const answers = perAccount(() => new Map<string, { asked: string; answer: unknown }>())
 
 /**
- * Runs `act` only for the first request with an idempotency key. Repeated requests get the same object,
- * including later changes to it, such as a new status.
+ * Runs `act` only for the first request with an idempotency key. Repeated requests get the object that `act`
+ * returned then, including later changes to it, such as a new status.
  */
 export function runOnce<Answer extends object>(
   account: Account,

@@ -7,7 +7,10 @@ export interface Scenario {
   coins: number
   /** Ids of episodes that the viewer has rented. */
   rented?: string[]
-  /** Gives episodes an access state that the sample catalog doesn't contain, by episode id. */
+  /**
+   * Replaces the access state of some episodes, by episode id. No episode in the sample catalog has one of
+   * these states.
+   */
   access?: Record<string, Extract<AccessState, 'TBD' | 'YOUTUBE' | 'UNAVAILABLE'>>
   /** How long the URL of a video is valid. */
   videoUrlMs?: number

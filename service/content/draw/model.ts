@@ -49,7 +49,6 @@ export const shapeRows = (bodies: Shape[], material: number) =>
 export const wire = (points: Point[], thick: number): Shape[] =>
   points.slice(1).map((point, index) => tube(points[index] ?? point, point, thick, thick, 0.004))
 
-/** Adds an object to `set`, a 3D scene. */
 export function addModel(
   set: StageSet,
   at: Point,

@@ -15,8 +15,8 @@ export interface Figure {
   colours: { skin?: string; hair?: string; top: string; bottom?: string; shoes?: string }
   gloss?: number
   /**
-   * Positions of the hips, hands and feet in metres, relative to the point between the feet, for a person 1.7
-   * metres tall.
+   * `hips`, `handL`, `handR`, `footL` and `footR` are positions in metres, relative to the point between the
+   * feet. They apply to a person 1.7 metres tall.
    */
   hips?: Point
   /** Moves the chest from its usual position above the hips. */

@@ -58,7 +58,8 @@ export interface StageSetOptions {
 }
 
 /**
- * Collects the shapes and materials of a set, the 3D scene that a picture shows, and returns them as GLSL.
+ * Creates an empty set, the 3D scene that a picture shows. Add shapes and materials, then call `write` for
+ * its GLSL code.
  */
 export function createStageSet() {
   const paints: string[] = []
@@ -79,8 +80,8 @@ export function createStageSet() {
       parts.push(`best = nearer(best, vec2(${distance}, ${glslNumber(material)}));`)
     },
     /**
-     * People and objects are data, which a single GLSL function draws. With GLSL code for each of their
-     * shapes, the shader would take minutes to compile.
+     * People and objects are stored as data, and one GLSL function draws them all. With GLSL code for each of
+     * them, the shader would take minutes to compile.
      */
     people: [] as ModelTable[],
     define(code: string) {

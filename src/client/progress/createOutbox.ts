@@ -42,7 +42,7 @@ export function createOutbox(options: OutboxOptions) {
   let onItsWay: ProgressRecord | null = null
   /** The write id of the newest position known to be in the journal. */
   let journaledId: string | null = null
-  /** The write id of this session's newest position, until that position is sent for the first time. */
+  /** Write id of the position to send with the kind "live". All other positions are sent as "replay". */
   let liveId: string | null = null
   let isWanted = false
   let hasFailed = false
@@ -159,7 +159,7 @@ export function createOutbox(options: OutboxOptions) {
   }, canSend)
 
   /**
-   * Sends all positions that can be sent now. Resolves even if sending fails, which `hasFailed` then reports.
+   * Sends all positions that can be sent now. Resolves even if sending fails. `hasFailed` then returns true.
    */
   function send(): Promise<void> {
     isWanted = true

@@ -68,7 +68,7 @@ test.each([
   expect(texts.get('progress-v1/notes.json')).toBe(text)
 })
 
-test("a file that can't be read for a while is kept, but positions written meanwhile take precedence", async () => {
+test('a file that is unreadable for a while is kept, but a position that is stored later counts as newer', async () => {
   const { texts, folder, journal, start } = device()
   for (const second of [1, 2, 3]) await journal.put(record('one', second), always)
   const { read } = folder

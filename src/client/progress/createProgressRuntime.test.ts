@@ -11,7 +11,7 @@ const answerLost = async (answer: () => ProgressSyncResult) => {
   return offline()
 }
 
-/** Resolves after all pending work that waits for neither a timer nor the network. */
+/** Resolves once all promises have settled that don't depend on a timer or the network. */
 const settled = () => new Promise(resolve => setTimeout(resolve))
 
 function gate() {
@@ -60,7 +60,7 @@ test('during playback, the position is stored every 5 seconds and sent every 15 
   expect(session.state()).toBe('saved')
 })
 
-test('saving twice when a page closes does not wait for a slow network', async () => {
+test('a page that saves its position twice while closing does not wait for a slow network', async () => {
   const { service, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   await session.ready
@@ -89,7 +89,7 @@ test('a position whose response was lost is sent again before a newer one', asyn
   expect(states).toEqual(['saved', 'queued', 'pending', 'queued', 'saved'])
 })
 
-test('a position is sent again if the response confirms a different write', async () => {
+test('a position counts as unsaved if the response confirms a different write, and can be sent again', async () => {
   const { service, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   service.network = async answer => ({ ...answer(), writeId: randomUUID() })
@@ -190,7 +190,7 @@ test.each([
   ])
 })
 
-test('a service that does not support progress sync gets no more positions until an episode is opened again', async () => {
+test('once the service responds that it accepts no positions, the app sends none until an episode is opened again', async () => {
   const { service, startApp } = createPhone()
   const runtime = startApp()
   const first = runtime.open('mina', service.grant('one'))
@@ -251,7 +251,7 @@ test('signing out deletes unsent positions, and a late response changes nothing 
   expect(service.sent.map(([, seconds]) => seconds)).toEqual([10, 4])
 })
 
-test('an episode that is opened while stored positions are still being sent resumes at its own stored position', async () => {
+test('an episode resumes at its stored position even while the stored positions of other episodes are being sent', async () => {
   const phone = createPhone()
   const { service, startApp } = phone
   service.network = offline

@@ -87,8 +87,7 @@ export function createProgressRuntime({
 
   /**
    * Opens a session for an episode. `internal` is true for a session that only sends a stored position. All
-   * other sessions start with a new playback grant. A revision in the new grant shows that the service
-   * accepts positions, so `sync.isOff` is reset.
+   * other sessions start with a new playback grant.
    */
   function open(
     userId: string,
@@ -114,6 +113,7 @@ export function createProgressRuntime({
       held,
     }
     const shared = { place, saveState: createSaveState(place, report), now }
+    /** A new grant with a revision shows that the service accepts positions again. */
     if (hasRevision(grant) && !internal) sync.isOff = false
     const session = hasRevision(grant)
       ? openSyncedSession(grant, { ...shared, sync, journal, uuid, send: body => send(episodeId, body) })

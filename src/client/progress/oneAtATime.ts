@@ -1,6 +1,7 @@
 /**
- * Returns a function that calls `run`, but never twice at the same time: a call during a run returns the
- * promise of that run. `run` is repeated while `isMoreLeft` returns true.
+ * Returns a function that calls `run`. If it is called again before `run` has ended, it returns the same
+ * promise and does not start `run` a second time. After each run, `run` starts again if `isMoreLeft` returns
+ * true.
  */
 export function oneAtATime(run: () => Promise<void>, isMoreLeft: () => boolean): () => Promise<void> {
   let running: Promise<void> | null = null

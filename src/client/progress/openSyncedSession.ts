@@ -33,8 +33,8 @@ export function openSyncedSession(
   let lastSecond = progressSeconds
 
   /**
-   * Returns the record with the grant's revision, so that the service accepts it. Returns null when another
-   * device has saved a position since the record was made.
+   * Prepares a stored record for sending. Gives it the grant's revision, because the service refuses older
+   * ones. Returns null when another device has saved a position since the record was made.
    */
   function onGrant(record: ProgressRecord): ProgressRecord | null {
     if (record.baseRevision === progressRevision) return record
@@ -74,8 +74,8 @@ export function openSyncedSession(
       void outbox.add(second)
     }
     /**
-     * When a page closes, `capture` may be called twice with the same position. The second call adds no
-     * record, but also waits until the record of the first call is written.
+     * When a page closes, `capture` may be called twice with the same position. Only the first call adds a
+     * record, but both wait until it is written.
      */
     await outbox.written()
     await ready

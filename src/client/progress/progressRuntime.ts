@@ -13,8 +13,8 @@ export const progressStore = createProgressJournal(progressFiles(files.documents
 const placeOf = (episodeId: string) => `/api/me/progress/${encodeURIComponent(episodeId)}` as const
 
 /**
- * Saves all watch positions in the app. Each request names the viewer to whom the position belongs.
- * `keepalive` lets the request finish after its page has closed.
+ * Saves the watch positions for all pages of the app. Each request names the viewer to whom the position
+ * belongs. `keepalive` lets the request finish after its page has closed.
  */
 export const progressRuntime = createProgressRuntime({
   environment: publicConfig.apiOrigin ?? 'native',

@@ -3,9 +3,9 @@ import { useLayoutEffect } from 'react'
 import { setTopPage } from './topPage'
 
 /**
- * Reports the URL of the page on top to `topPage`. Render it after the navigator, which changes the URL
- * during the first render. A component above the navigator that reads the URL would therefore render
- * everything twice.
+ * Reports the URL of the page on top to `topPage`. Render it after the navigator. The navigator changes the
+ * URL during the first render, and a component above it that reads the URL would have to render everything
+ * again.
  */
 export function TopPageObserver() {
   const top = useUnstableGlobalHref()

@@ -10,7 +10,7 @@ import { AccountCoins } from './AccountCoins'
 
 jest.mock('@/client/api')
 
-test('keeps the balance error while the balance reloads automatically, and shows a spinner after pressing retry', async () => {
+test('the error about the balance stays visible during an automatic reload, but pressing retry shows a spinner', async () => {
   jest.mocked(api).mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
   openPage('/', {
     pages: { index: () => <AccountCoins coinsDue={false} /> },

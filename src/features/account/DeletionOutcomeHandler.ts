@@ -15,8 +15,8 @@ const outcomeText = (outcome: DeletionOutcome, locale: UiLocale) =>
     : phrase(DELETION_TEXTS[outcome.kind], locale)
 
 /**
- * Shows the result of a deletion request in a toast, unless the deletion page shows it. Then resets the
- * session, except when the request has failed.
+ * Shows the result of a deletion request in a toast, unless the deletion page is open and shows it. Also
+ * resets the session, unless the request has failed.
  */
 export function DeletionOutcomeHandler() {
   const { viewer, ready, uncertain, locale, resetSession } = useVorda()

@@ -65,7 +65,10 @@ export function DeletionPendingNotice() {
       setKept(true)
       setPrompt('open')
     })
-  /** `run` also clears the error of a failed attempt to keep the account. */
+  /**
+   * Closes the prompt without keeping the account. `run` also clears the error of an earlier attempt to keep
+   * it.
+   */
   const leave = () =>
     run(async () => {
       await hide()

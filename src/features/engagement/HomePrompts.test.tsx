@@ -56,7 +56,7 @@ test('after a check-in on the home page, a button opens the last watched episode
   await waitFor(() => expect(currentPath()).toBe('/watch/e9'))
 })
 
-test('when the reward needs a new sign-in, signing in leads back to the reward page', async () => {
+test('when the reward can be claimed only after a new sign-in, signing in leads back to the reward page', async () => {
   openHome({ appLoginReward: true })
   fireEvent.press(await screen.findByText('Sign in again'))
   fireEvent.press(await screen.findByTestId('app-reward-relogin'))

@@ -39,7 +39,7 @@ afterEach(() => {
   jest.useRealTimers()
 })
 
-test("a closed notice stays closed and doesn't delay other prompts when the service returns it the next day", async () => {
+test("a notice that the viewer has closed is not shown again the next day, and other prompts don't wait for it", async () => {
   jest.useFakeTimers()
   openPage('/', { pages: { index: Home }, answers: { '/popups': { items: [notice] } } })
   await settle()

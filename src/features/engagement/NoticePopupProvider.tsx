@@ -81,7 +81,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     const due = noticePopupDue(await read(NOTICE_POPUP_DAY_KEY), today)
     if (latest.current !== own) return
     if (due && before) setChecking(true)
-    const found = due ? await findNotice(locale).catch(() => null) : null // the next check may find one
+    const found = due ? await findNotice(locale).catch(() => null) : null // the next check tries again
     if (latest.current !== own) return
     if (found) hold(found)
     setChecking(false)

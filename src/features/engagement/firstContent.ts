@@ -16,8 +16,8 @@ const shown = createStore(false)
 export const useFirstContentShown = () => useSyncExternalStore(shown.subscribe, shown.get, shown.get)
 
 /**
- * Makes `useFirstContentShown` return true at once. Call it in a page whose own content waits for that, such
- * as the page about the reward for the first sign-in.
+ * Makes `useFirstContentShown` return true at once. Call it in a page about a feature that waits for this,
+ * such as the reward for the first sign-in. The feature then loads without delay.
  */
 export function useMarkFirstContentShown() {
   useEffect(() => {
@@ -27,8 +27,8 @@ export function useMarkFirstContentShown() {
 
 /**
  * Makes `useFirstContentShown` return true once no request has run for a while. Call it only in a component
- * that mounts together with the pages. Before the pages mount, there are no requests, which would look as if
- * all had finished.
+ * that mounts together with the pages. Earlier, no requests run yet, so the content would count as shown too
+ * soon.
  */
 export function useDetectFirstContent() {
   const { ready } = useVorda()

@@ -11,7 +11,7 @@ export interface AppFirstLoginReward {
   pendingNotice: boolean
   /** Checks the reward, and claims it if the viewer is eligible. */
   retry(): Promise<void>
-  /** Checks the reward again. If it has not been claimed yet, claims it like `retry`. */
+  /** Like `retry`, but a reward that has already been claimed is only checked. */
   refresh(): Promise<void>
   /** Call after a sign-in, to check the reward of the viewer. */
   authenticated(): void

@@ -2,8 +2,8 @@ import { useWorkDetail } from '@/client/reads'
 import type { ResumeItem } from '@/rules/engagement/attendanceArrival'
 
 /**
- * Adds the price of the episode to `resume` once the work has loaded. Loads the work only while `open` is
- * true.
+ * Adds the viewer's access to the episode, which includes its price, to `resume`. Loads the work for this
+ * only while `open` is true.
  */
 export function useResumeAccess(
   resume: ResumeItem | null,

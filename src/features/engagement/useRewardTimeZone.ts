@@ -2,8 +2,8 @@ import { useWallet } from '@/client/reads'
 import { useAttendance } from './useAttendance'
 
 /**
- * Returns the time zone in which the account's free coins expire at the end of a day. Null until the wallet
- * has loaded.
+ * Free coins expire at the end of a day in this time zone. Null until the wallet has loaded, and undefined if
+ * the service names no time zone.
  */
 export function useRewardTimeZone(): string | undefined | null {
   const { data } = useWallet()

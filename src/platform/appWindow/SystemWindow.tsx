@@ -3,7 +3,6 @@ import { Modal } from 'react-native'
 import { useTapGuard } from '../tapGuard'
 import type { ModalProps } from './types'
 
-/** True inside a `SystemWindow`. */
 export const InSystemWindowContext = createContext(false)
 
 /** React Native's `Modal`, which also covers the area behind the system bars. Use it only in this folder. */

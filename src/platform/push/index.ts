@@ -47,12 +47,9 @@ export const push: PushClient = {
     ])
   },
   onTap(listener) {
-    /**
-     * If expo-notifications can't be loaded, tapping a notification opens the app, but not the notification's
-     * page.
-     */
     const stopping = load()
       .then(client => subscribeToTaps(client, listener))
+      /** If loading fails, a tapped notification opens the app, but not the notification's page. */
       .catch(() => () => {})
     return () => void stopping.then(stop => stop())
   },

@@ -14,8 +14,8 @@ const tapOf = ({ actionIdentifier, notification }: Client.NotificationResponse):
 })
 
 /**
- * Calls `listener` for each tapped notification, including the one that opened the app. Also clears the last
- * tap that the client stores. Otherwise the app would handle that tap again when Android reopens its pages.
+ * Calls `listener` for each tapped notification, including the one that opened the app. The client stores the
+ * last tap. It is cleared here, or the next call of this function would report it again.
  */
 export function subscribeToTaps(client: TapClient, listener: (tap: PushTap) => void): () => void {
   function tell(response: Client.NotificationResponse) {

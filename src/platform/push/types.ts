@@ -5,7 +5,10 @@ export interface PushPermissionResponse {
 }
 
 export interface PushTap {
-  /** Id of the notification. The same tap may be reported twice. */
+  /**
+   * Id of the notification. A tap may be reported twice, both times with the same `id`, `sentAt` and
+   * `action`.
+   */
   id: string
   /**
    * When the notification was sent. The service may use an `id` again, so this tells two such notifications

@@ -17,7 +17,10 @@ interface SitePage extends Window {
 
 const pageOf = (frame: HTMLIFrameElement | null) => frame?.contentWindow as SitePage | null | undefined
 
-/** Address of the first page, or the HTTP status of its failure. Null if there was no response. */
+/**
+ * Result of `openSession`: the URL of the first page, the HTTP status of an error, or null if there was no
+ * response.
+ */
 type Begun = string | number | null
 
 /** Frames can't send headers, so this request starts the session before the frame opens. */

@@ -25,8 +25,8 @@ export const tapGuard: TapGuard = {
   taskEnded: () => guard.answered(performance.now()),
   rootProps: {
     /**
-     * Returns true if the tap has to be ignored. The views in the app then don't receive it, but can still
-     * scroll.
+     * Returns true if the tap must be ignored. The view around the app then takes the touch, so no button
+     * receives it. Scrolling still works.
      */
     onStartShouldSetResponderCapture: ({ nativeEvent: { pageX, pageY }, target }) =>
       !guard.isMeant({

@@ -43,9 +43,10 @@ first('pointerdown', event => {
   judge(event)
 })
 /**
- * A mouse press is checked here and not in `pointerdown`, because only `mousedown` has the number of clicks.
- * After a touch, the browser fires `mousedown` when the finger lifts. The tap is ignored if it then hits
- * another control.
+ * Mouse presses are checked here and not in `pointerdown`, because only `mousedown` has the number of clicks.
+ *
+ * After a touch, `mousedown` follows when the finger lifts. If another control is then under the finger, the
+ * tap is ignored.
  */
 first('mousedown', event => {
   if (mouse) judge(event, { movedAt: mouse.movedAt, repeats: event.detail > 1 })

@@ -7,15 +7,17 @@ interface Control {
   getBoundingClientRect(): { x: number; y: number; width: number; height: number }
 }
 
-/** Returns null for a control that is removed or hidden, as it has no size. */
+/**
+ * Returns the control's position on the screen, or null if it has no size because it is removed or hidden.
+ */
 function placeOf(control: Control) {
   const place = control.getBoundingClientRect()
   return place.width > 0 ? place : null
 }
 
 /**
- * Returns the pressed control, and `isThere` to check later whether it is still in the same place. This is
- * also true for a control that is only covered, such as a video below its buttons.
+ * Returns the pressed control, and `isThere` to check later whether it is still in the same place. A control
+ * that is only covered, such as a video below its buttons, still counts as there.
  */
 export function pressedControl(control: Control): PressedControl | undefined {
   const before = placeOf(control)

@@ -3,7 +3,7 @@ import type { TapGuardCause } from '@/rules/design/createTapGuard'
 
 export interface TapGuard {
   /**
-   * Call this when something else appears under the finger. A tap that was meant for what was there before is
+   * Call this when the content under the finger changes. A tap that was probably meant for the old content is
    * then ignored. Presses by keyboards and screen readers always count.
    */
   contentChanged(how?: TapGuardCause): void

@@ -36,7 +36,7 @@ test.each<[Parameters<typeof accessTag>[0], object]>([
   [{ state: 'YOUTUBE' }, { kind: 'youtube', label: 'YouTube', ...plain }],
   [{ state: 'TBD' }, { kind: 'pending', label: 'Distribution pending', ...plain }],
   [{ state: 'UNAVAILABLE' }, { kind: 'unavailable', label: 'Unavailable', ...plain }],
-])('the access %j gets the tag %j', (access, tag) => {
+])('an episode with the access %j gets the label %j', (access, tag) => {
   expect(accessTag(access, 'en')).toEqual(tag)
 })
 

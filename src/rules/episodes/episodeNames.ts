@@ -7,7 +7,6 @@ import { phrase, type Phrase } from '../phrase'
 /** A text in all languages of the app. Spread it into the arguments of `say`. */
 export type TextInEveryLanguage = readonly [en: string, ko: string, ja: string, others: ExtraLocaleTexts]
 
-/** The sections of a work. */
 type ContentTerm = 'episodes' | 'main' | 'trailer' | 'specials' | 'shorts' | 'community' | 'feed'
 
 export const CONTENT_TERMS: Readonly<Record<ContentTerm, TextInEveryLanguage>> = {

@@ -36,9 +36,12 @@ test.each([
   [[episode(0, 600), episode(1, 600), episode(2, 600)], 'again', 1],
   [[episode(0), episode(1)], 'start', 1],
   [[episode(0), episode(1, 0, 'LOCKED')], 'start', 0],
-])('given the episodes %j, the play button offers to "%s" with episode %s', (episodes, kind, number) => {
-  expect(resumeTarget(episodes)).toMatchObject({ kind, episode: { number } })
-})
+])(
+  'with the episodes %j, the play button has the action "%s" and opens episode %s',
+  (episodes, kind, number) => {
+    expect(resumeTarget(episodes)).toMatchObject({ kind, episode: { number } })
+  },
+)
 
 test('a work without playable episodes opens its first paid episode, its shorts or nothing', () => {
   const target = (
@@ -60,9 +63,12 @@ test.each([
   ['start', true, 'YouTube viewing details'],
   ['start', false, 'Watch Episode 2'],
   ['first', true, 'Watch Episode 2'],
-] as const)('the play button for "%s" (on YouTube: %s) reads "%s"', (kind, isYouTube, label) => {
-  expect(primaryActionLabel(kind, isYouTube, 'Episode 2', 'en')).toBe(label)
-})
+] as const)(
+  'with the action "%s" (YouTube episode: %s), the play button reads "%s"',
+  (kind, isYouTube, label) => {
+    expect(primaryActionLabel(kind, isYouTube, 'Episode 2', 'en')).toBe(label)
+  },
+)
 
 test("writes an episode's name in lower case after a Spanish or Portuguese verb", () => {
   provideMessages('es', { 'workCreator.watchEpisode': 'Ver {episode}' })

@@ -79,7 +79,10 @@ export function primaryActionLabel(
     : message(locale, 'work.youtubeDetails')
 }
 
-/** Returns the video with which the shorts of a work start. */
+/**
+ * Returns the video that opens first when the viewer chooses the shorts of a work: its first short or, if it
+ * has none, its trailer.
+ */
 export const shortsStart = <Video extends Readonly<{ kind: string }>>(
   videos: readonly Video[] | null | undefined,
 ): Video | null =>

@@ -4,7 +4,10 @@ import type { AccessState } from '@/contract/envelope'
 import { episodeNumbersLabel } from './episodeTitles'
 import { phrase, type Phrase } from '../phrase'
 
-/** Up to this many free episodes are listed by number; more are only counted. */
+/**
+ * Up to this number, free episodes are listed, as in "Episodes 1, 2 free". For more, the badge only says how
+ * many are free.
+ */
 const MAX_NAMED = 3
 
 const FREE_COUNT: Phrase = {

@@ -31,6 +31,9 @@ test.each<[string, UiLocale, string[], string]>([
   ['east asian historical', 'en', [], '동양풍'],
   ['my  Tag', 'en', [], 'my  Tag'],
   ['#', 'en', [''], ''],
-])('"%s" typed in %s with the tags %j means "%s"', (text, locale, tags, keyword) => {
-  expect(resolveSearchKeyword(text, locale, tags)).toBe(keyword)
-})
+])(
+  'the search text "%s" in the language "%s", with the known tags %j, means the keyword "%s"',
+  (text, locale, tags, keyword) => {
+    expect(resolveSearchKeyword(text, locale, tags)).toBe(keyword)
+  },
+)

@@ -15,8 +15,8 @@ const isEastAsianLabel = (text: string, locale: UiLocale) =>
   locale !== 'ko' && message(locale, 'keyword.eastAsian').toLowerCase() === text
 
 /**
- * Returns the keyword for a typed hashtag in any language. Returns an empty text if the viewer has not typed
- * a "#" first.
+ * Returns the keyword for a hashtag, which may be in any language. Returns an empty text if `text` doesn't
+ * start with "#".
  */
 export function searchKeyword(text: string): string {
   const plain = text.trim().startsWith('#') ? collapseSpaces(removeHashSigns(text)) : ''
@@ -29,8 +29,8 @@ export function searchKeyword(text: string): string {
 }
 
 /**
- * Returns the keyword that the viewer means by a typed text: one of `tags`, or the keyword with this label in
- * the viewer's language.
+ * Returns the keyword for a search text. Looks for it in `tags` first, then among the keywords' labels in the
+ * viewer's language.
  */
 export function resolveSearchKeyword(text: string, locale: UiLocale, tags: readonly string[] = []): string {
   const plain = removeHashSigns(text)

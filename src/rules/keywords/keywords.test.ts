@@ -9,7 +9,7 @@ test.each([
   ['# My  Tag#', 'My  Tag#', 'other', 'My  Tag#'],
   ['constructor', 'constructor', 'other', 'constructor'],
   ['##', '', 'other', ''],
-])('the tag "%s" is the keyword "%s" of the group %s', (tag, keyword, group, label) => {
+])('the tag "%s" stands for the keyword "%s" in the group "%s"', (tag, keyword, group, label) => {
   expect(canonicalKeyword(tag)).toBe(keyword)
   expect(keywordGroupOf(tag)).toBe(group)
   expect(keywordLabel(tag, 'en')).toBe(label)
@@ -17,7 +17,7 @@ test.each([
   expect(keywordLabel(tag, 'ko')).toBe(keyword)
 })
 
-test('an alias matches its keyword, but not the other way round', () => {
+test('an alias counts as its keyword, but a keyword does not count as its alias', () => {
   expect([sameKeyword('#재회', '재회물'), sameKeyword('재회물', '재회')]).toEqual([true, false])
 })
 
@@ -39,7 +39,7 @@ test.each([
   },
 )
 
-test('viewers see the heading "Character (Top)", creators only "Top"', () => {
+test('viewers see the heading "Character (Top)", but creators see only "Top"', () => {
   expect([keywordSlotLabel('top', 'ja'), keywordBrowseLabel('top', 'ja')]).toEqual(['攻め', '人物（攻め）'])
   expect(keywordBrowseLabel('relation', 'ko')).toBe('관계·분위기')
   expect([keywordSlotLabel('total', 'en'), keywordBrowseLabel('toString', 'en')]).toEqual([null, null])

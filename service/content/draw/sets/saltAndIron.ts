@@ -10,7 +10,7 @@ export const saltAndIron: Scene[] = [
       const floor = set.paint('#2a1512', { gloss: 0.4 })
       const door = set.paint('#3a1a15', { gloss: 0.08 })
       set.add('p.y', floor)
-      // A door with a keyhole that is large enough for a person to walk through.
+      // A door whose keyhole is so large that a person can walk through it.
       set.add(
         'carve(block(p - vec3(0., 29., -4.), vec3(40., 30., .35), .02), min(length(p.xy - vec2(0., 3.35)) - 1.15, max(abs(p.x) - mix(.95, .5, clamp(p.y / 3., 0., 1.)), abs(p.y - 1.) - 2.)))',
         door,

@@ -87,9 +87,8 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
       if (!(await confirmLeaveAllForms(locale))) return
       await requestAccountDeletion(viewer.id).catch((failure: unknown) => {
         /**
-         * True when the toast is not needed. While the viewer is signed in, this card shows the error if its
-         * page is open. After that, `DeletionOutcomeHandler` shows the result of a request without a
-         * response.
+         * True when no toast is needed. Before the session ends, this card shows the error if its page is in
+         * front. After that, `DeletionOutcomeHandler` reports a request whose response was lost.
          */
         const isTold = sessionRequestScope.isOver(viewer.id) ? isUnanswered(failure) : page.isFocused()
         if (!isTold) toast({ message: `${title} · ${errorMessage(failure, locale)}`, outlivesSession: true })

@@ -20,7 +20,7 @@ test.each([
   ['whose response was lost once', 1, true, 0, false],
   ['whose response was lost twice', 2, true, 1, false],
   ['that never reached the service', 2, false, 1, true],
-])('a switch shows the saved setting after a change %s', async (_, losses, arrives, toasts, endsOn) => {
+])('after a change %s, the switch shows the stored setting', async (_, losses, arrives, toasts, endsOn) => {
   const held: Partial<NotificationPreferences> = { repliesEnabled: true, workCommentsEnabled: true }
   let lost = 0
   jest.mocked(api).mockImplementation(async (_path, { method, body } = {}) => {

@@ -29,7 +29,7 @@ interface AccountPanelProps {
   onEditProfile: () => void
 }
 
-/** The settings of a signed-in viewer. */
+/** The account tab of the settings, for signed-in viewers. */
 export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
   const { locale } = useVorda()
   const { commerce, creatorTools } = publicConfig.features

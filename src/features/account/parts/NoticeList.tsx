@@ -16,7 +16,7 @@ import { NoticesNotLoaded } from '../NoticesNotLoaded'
 const LONG_DATE = { year: 'numeric', month: 'long', day: 'numeric' } as const
 const SKELETON_ROWS = ['first', 'second', 'third']
 
-/** The service's notices to all viewers, in the order in which the service returns them. */
+/** The service's announcements to all viewers. */
 export function NoticeList() {
   const titleLines = useTitleLines(1)
   const { locale } = useVorda()

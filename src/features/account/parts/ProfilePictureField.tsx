@@ -16,7 +16,6 @@ interface PictureChoiceProps extends Pick<KAvatarProps, 'name' | 'imageUrl' | 't
   onRemove: () => void
 }
 
-/** A profile picture with buttons to replace and remove it. */
 export function ProfilePictureField({
   uploading,
   disabled,

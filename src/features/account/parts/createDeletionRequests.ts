@@ -74,8 +74,8 @@ export function createDeletionRequests({
   }
 
   /**
-   * Loads the session to find out what a deletion request has done. Returns null when no deletion is
-   * scheduled.
+   * Loads the session to find out what a deletion request has done. Returns the kind "unsure" if the viewer
+   * is signed out, and null if no deletion is scheduled.
    */
   async function loadOutcome(viewerId: string): Promise<DeletionOutcome | null> {
     const viewer = await askAs(null)<'viewer'>('/api/me').catch((failure: unknown) => {

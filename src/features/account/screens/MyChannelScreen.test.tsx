@@ -33,7 +33,9 @@ const channel = (id: string, name: string): Channel => ({
 
 const NEW_FACE = { id: 'new-face', sourceAssetId: 'sent', status: 'READY', previewUrl: 'new.jpg' }
 
-/** The mock resets these fields when it receives a new name without them, as the service does. */
+/**
+ * The service resets these fields if a request to change a channel leaves them out. The mock does the same.
+ */
 const LEFT_OUT = { bio: '', links: [] }
 
 /** Mocks a service with the viewer and two of their channels. `at` is the id of the current channel. */

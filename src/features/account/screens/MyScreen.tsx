@@ -118,8 +118,8 @@ function ProfileHead({ onEdit }: { onEdit: () => void }) {
   const pending = mine === undefined
   const channel = publicConfig.features.creatorTools ? mine : null
   /**
-   * True if the channel was still loading at first, or has been shown. Its line then stays reserved, so that
-   * the menu below doesn't move.
+   * True to reserve the additional line that a channel needs. It never turns false again, so the menu below
+   * doesn't move if there turns out to be no channel.
    */
   const [room, setRoom] = useState(loading)
   if (channel && !room) setRoom(true)

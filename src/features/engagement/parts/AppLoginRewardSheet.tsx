@@ -65,8 +65,8 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
       style={styles.sheet}
     >
       <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[16] }]}>
-        {/* `RewardStatus` gets all its data as props. `BottomSheet` keeps the props unchanged while it slides
-            out, so the text doesn't change before the sheet is gone. */}
+        {/* `BottomSheet` keeps the props of its content unchanged while it slides out. `RewardStatus` gets
+            all its data as props, so its text doesn't change during this time. */}
         <RewardStatus
           state={state}
           wallet={wallet}

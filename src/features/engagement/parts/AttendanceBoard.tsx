@@ -22,7 +22,7 @@ interface AttendanceBoardProps {
   compact?: boolean
 }
 
-/** The seven days of an attendance cycle. */
+/** The viewer's current check-in week: seven days, each with a stamp. */
 export function AttendanceBoard({ status, stamped, compact = false }: AttendanceBoardProps) {
   return (
     <View accessibilityRole="list" style={[styles.board, compact ? styles.compact : styles.whole]}>

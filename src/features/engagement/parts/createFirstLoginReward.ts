@@ -36,8 +36,8 @@ export function createFirstLoginReward({
 
   const machine = createAppRewardState({
     /**
-     * If this request gets no response, the retry queue repeats it. Other data is loaded with `useRead`,
-     * which does so by itself.
+     * This request doesn't use `useRead`, which retries by itself. If it gets no response, it is therefore
+     * added to the retry queue here.
      */
     status: viewerId =>
       status(viewerId).catch((failure: unknown) => {
@@ -90,8 +90,8 @@ export function createFirstLoginReward({
     consumeFreshGrant: machine.consumeFreshGrant,
 
     /**
-     * Call after a sign-in. Checks the reward again if the same viewer has signed in again. For a new viewer,
-     * `setViewer` checks it.
+     * Call after a sign-in. If the same viewer has signed in again, checks their reward again. For a new
+     * viewer, `setViewer` does this.
      */
     authenticated(viewerId: string | null): void {
       if (viewerId === null || viewerId !== machine.get().viewerId) return

@@ -55,8 +55,8 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
   }
 
   /**
-   * Returns a text that says what has changed. If it can't be created, returns null, and the viewer sees a
-   * general text.
+   * Returns a text that says what has changed, or null if formatting it fails. The viewer then sees a general
+   * text.
    */
   const changeNotice = (next: PushPreferences, { locale, consents, preferences }: ChangeContext) =>
     tryOr(() => consentResultNotice(locale, preferences, next, new Date(), consents), null)

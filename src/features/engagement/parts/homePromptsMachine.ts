@@ -10,8 +10,8 @@ import { currentAttendanceDay } from '@/rules/engagement/nextAttendanceDay'
 export const ATTENDANCE_PROMPT_DELAY_MS = 1500
 
 /**
- * How often the app tries to open a sheet that never reports that it is visible. After the last attempt, the
- * sheet counts as shown.
+ * How many times the app tries to open a sheet that doesn't report that it is visible. After the last try,
+ * the sheet counts as shown.
  */
 export const ATTENDANCE_PROMPT_RETRIES = 4
 
