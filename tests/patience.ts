@@ -10,5 +10,8 @@ configure({ asyncUtilTimeout: process.env.CI ? 60_000 : 10_000 })
  */
 performance.now = Date.now
 
-/** Simulates two page changes, so that the pages opened by one test no longer count as open in the next. */
+/**
+ * Leaves the page that a test has opened. Otherwise the next test could not open the same page, because the
+ * app would take it for already open.
+ */
 afterEach(() => ['/left', '/'].forEach(setTopPage))

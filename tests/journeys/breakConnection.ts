@@ -10,8 +10,8 @@ interface FailureOptions {
    */
   calls?: RegExp | undefined
   /**
-   * How many responses in a row are lost when `failure` is 'answer'. The first one must match `calls`, the
-   * others can belong to any request.
+   * Number of responses that are lost when `failure` is 'answer'. The first is the response to a request that
+   * matches `calls`. The others are the responses right after it, to any request.
    */
   count?: number | undefined
 }

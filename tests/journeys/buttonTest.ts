@@ -1,8 +1,9 @@
 import type { World } from '../../service/world/createWorld'
 
 /**
- * A button that a test presses. Before the press, the service already has a similar record, which the app
- * must not mistake for the result of the press.
+ * A button that a test presses while requests or responses are lost. The service already has a similar
+ * record, such as a comment with the same text. The app must not mistake that record for the result of the
+ * press.
  */
 export interface ButtonTest {
   /** Rejects when the app would show an error. */

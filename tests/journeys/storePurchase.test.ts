@@ -58,8 +58,9 @@ test('coins are credited exactly once, no matter when Android ends the app durin
     expect([steps, (await balance()) - before, store.unfinished]).toEqual([steps, 490, []])
   }
   /**
-   * The app stores the idempotency key, sends the request, finishes the purchase and deletes the key. The
-   * test ends the app before and after each of these calls, so at least eight times.
+   * Processing a purchase takes four calls: store the idempotency key, send the request, finish the purchase
+   * and delete the key. The test ends the app before and after each call, and finally lets it complete, so it
+   * needs at least nine runs.
    */
   expect(steps).toBeGreaterThan(8)
   phone.close()
@@ -108,7 +109,7 @@ test('while the service is unreachable, the app rarely repeats failed requests, 
   expect((await balance()) - before).toBe(490)
 })
 
-test('failed requests to the service are still retried when the app store stops responding', async () => {
+test('while the app store does not respond, failed requests to the service are still retried', async () => {
   await authClient.signIn.email(mina)
   await start()
   const purchase = await paid('silent-store')

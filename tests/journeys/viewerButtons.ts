@@ -37,7 +37,7 @@ const COMMENT_TEXT = 'So good'
 const EPISODE = { kind: 'EPISODE', id: sampleId('episode', 'three-grandmothers-one-scooter', 1) } as const
 const PACK = packs[0]?.id ?? ''
 
-/** Adds a comment for the test to change, and one that already has the new text. */
+/** Adds two comments: one for the test to change, and one that already has the new text. */
 function comments(world: World, viewerId: string): StoredComment[] {
   const author = world.account(viewerId)
   const rest = { spoiler: false, parentId: null, channelId: null, anchor: null, thanks: null }
@@ -46,7 +46,10 @@ function comments(world: World, viewerId: string): StoredComment[] {
   )
 }
 
-/** Returns a button that deletes the first of two comments. The second one is already deleted. */
+/**
+ * Returns a button that deletes a comment. Another comment is already deleted, and the app must not mistake
+ * it for the result.
+ */
 const removal =
   (remove: (id: string, viewerId: string) => Promise<unknown>): Button =>
   async (viewerId, world) => {

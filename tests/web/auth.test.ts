@@ -28,9 +28,9 @@ async function openAsGuest(page: Page, path: string) {
   await page.goto(app.service.url + path)
 }
 
-/** Types without a tap, as the e-mail field must get the focus by itself. */
 async function signIn(page: Page, password: string) {
   await press(page, 'Continue with email')
+  /** The e-mail field must get the focus without a tap. */
   await page.locator('input:focus').waitFor()
   await page.keyboard.type(email)
   await page.keyboard.press('Enter')

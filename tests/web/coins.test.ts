@@ -166,7 +166,10 @@ test('the message about a top-up that brought no coins scrolls into view', async
   await page.setViewportSize({ width: 360, height: 640 })
   const pack = page.getByTestId('sheet-pack-PACK_490')
   await pack.click()
-  /** The coin packs disappear while the starter offer loads, and push the message down when they return. */
+  /**
+   * The coin packs are hidden while the starter offer loads. When they are back, they push the message down,
+   * so the test waits for them before it checks that the message is visible.
+   */
   const offerRead = page.waitForResponse(/starter-offer/)
   await page.getByText('Fail', { exact: true }).click()
   await offerRead

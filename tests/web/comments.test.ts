@@ -74,7 +74,7 @@ test('the form for editing a comment is above the keyboard, both beside a video 
   await change(page, 'The ferry is early', 'The ferry has gone')
 })
 
-test("in a small window, the player's buttons above the comments do not overlap, and typing in landscape hides the buttons", async () => {
+test("above the comments, the player's buttons do not overlap in a small window, and are hidden while the viewer types in landscape", async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').click()
   await page.getByTestId('comments-preview').click()
@@ -234,8 +234,8 @@ test('tapping twice to send a comment posts it once and shows the list again', a
   await page.getByTestId('comments-preview').tap()
   await page.getByTestId('comment').first().waitFor()
   /**
-   * At this width, the empty field is higher than a field with a short text. So it grows after posting and
-   * moves under the finger before the second tap.
+   * At this width, an empty field is taller than one with a short text. Posting empties the field, so it
+   * grows and is under the finger at the second tap.
    */
   await page.setViewportSize({ width: 336, height: 800 })
   await look(page)

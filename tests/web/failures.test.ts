@@ -56,7 +56,7 @@ interface Tab {
   open: (address: string) => Promise<void>
 }
 
-/** Returns the URLs that the main pages load, each with the pages that load it. */
+/** Returns a map from each API URL that the main pages load to the pages that load it. */
 async function findRequests() {
   const readings = new Map<string, Set<(typeof PAGES)[number]>>()
   await runInTabs(PAGES, async (main, { page, open }) => {

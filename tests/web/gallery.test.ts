@@ -26,7 +26,7 @@ test('every control in the gallery has an accessible name', async () => {
   assert.deepEqual(nameless, [])
 })
 
-test('a sheet opened by a double tap stays open, and keeps its typed text while another page covers it', async () => {
+test('a sheet opened by a double tap stays open, and keeps the text typed in it while another page covers it', async () => {
   const page = await app.visit('/sheets')
   await doubleTap(page.getByRole('button', { name: 'Under another page' }))
   const message = page.getByRole('textbox')

@@ -35,7 +35,7 @@ test('the home page loads neither the full list of API operations nor the state 
     await route.fulfill({ response, body })
   })
   /**
-   * The last request that the home page sends. The test waits for its response, and then checks which scripts
+   * The home page sends this request last, so the test waits for its response before it checks which scripts
    * have loaded.
    */
   const notices = page.waitForResponse('**/api/notices/popups*')
@@ -47,7 +47,7 @@ test('the home page loads neither the full list of API operations nor the state 
   await page.waitForFunction('globalThis.wholeList')
 })
 
-test("after the viewer returns from a keyword's list, the link to it is still in view and works again", async () => {
+test("after returning from the list of a keyword, the keyword's link is still in view and opens the list again", async () => {
   const page = await app.visit('/')
   const link = page.getByRole('link', { name: '#Enemies to lovers' })
   for (let visits = 0; visits < 2; visits++) {

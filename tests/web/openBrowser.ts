@@ -42,7 +42,10 @@ export async function openBrowser() {
   return chromium.launch({
     timeout,
     executablePath: path.join(BROWSER_FOLDER, 'chromium'),
-    /** With this option, closing the first page would end the whole browser. */
+    /**
+     * Removes the option `--single-process`, because with it, closing the first page would end the whole
+     * browser.
+     */
     args: packaged.args.filter(arg => arg !== '--single-process'),
     env: {
       ...process.env,

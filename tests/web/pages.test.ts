@@ -83,8 +83,8 @@ async function findSampleIds(requests: APIRequestContext): Promise<[part: string
 
 const WCAG = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa']
 /**
- * Turned off because of false alarms: the rule joins the last word of a line with the first word of the next,
- * and then misses that joined word in the accessible name.
+ * This rule reports false errors when a text wraps: it joins the last word of a line with the first word of
+ * the next, and does not find the result in the accessible name.
  */
 const DISABLED_RULES = { 'label-content-name-mismatch': { enabled: false } }
 const AXE_SCRIPT = `${axe.source}; axe.run(${JSON.stringify({ runOnly: WCAG, rules: DISABLED_RULES })})`

@@ -35,8 +35,9 @@ const COIN_REQUESTS =
   /\/(wallet|coin-offers|coin-packs|starter-offer|rental-settings|store-account|top-ups|public)$/
 
 /**
- * Records which `COIN_REQUESTS` are sent after the request to `payment`. The first request to `lose` after
- * the payment fails. If `forEver` is true, all of them fail until `line.isBack()` is called.
+ * Records which `COIN_REQUESTS` are sent after a payment. `payment` is the end of the payment's path. After
+ * the payment, the first request to the path `lose` fails. With `forEver`, all requests to `lose` fail until
+ * `line.isBack()` is called.
  */
 async function watchRequestsAfterPayment(page: Page, payment: string, lose: string | null, forEver = false) {
   const read = new Set<string>()
@@ -111,7 +112,7 @@ for (const [where, pay] of Object.entries(PAYMENTS)) {
   })
 }
 
-test('if the balance cannot be loaded after a top-up, the sheet reports the new coins but sells nothing', async () => {
+test('if the balance cannot be loaded after a top-up, the sheet shows the added coins, but neither the balance nor more coin packs', async () => {
   const sheet = await visitWithFewCoins(`/watch/${episode.id}`)
   await sheet.getByTestId('sheet-pack-PACK_490').click()
   const { line } = await watchRequestsAfterPayment(sheet, '/store-purchases', '/api/beta/wallet', true)

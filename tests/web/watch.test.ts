@@ -10,7 +10,7 @@ before(async () => {
 })
 after(() => app.close())
 
-test('an episode plays, and a finger that slides off the seek bar seeks without pulling the page down', async () => {
+test("a finger that slides off an episode's seek bar keeps seeking, and does not pull the page down", async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByText('Watch Episode 1').click()
   await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
@@ -51,8 +51,8 @@ test('an episode keeps playing, without being requested again, while its page is
   await page.evaluate(() => {
     document.querySelector('video')?.addEventListener('pause', () => void (document.title = 'paused'))
     /**
-     * Records whether the width of the player's area changes. If it changed in every frame while the page is
-     * minimized, the animation would stutter on a phone.
+     * Records whether the width of the player changes while the page is minimized. It must not, because a new
+     * layout in each frame would make the animation stutter on a phone.
      */
     const stage = document.querySelector('[data-testid=player-stage]')
     const first = stage?.clientWidth

@@ -47,8 +47,8 @@ function profileHeaders(operationId: string, path: string) {
 }
 
 /**
- * Builds endpoints from `rows`, whose keys are the operation ids. The id selects the query schema and the
- * path selects the headers, unless the row's options set them.
+ * Builds endpoints from `rows`, whose keys are the operation ids. Adds the query schema and the headers of
+ * each operation, unless the row's `options` contain them.
  */
 export function defineOperations<const Rows extends Record<string, OperationRow>>(rows: Rows) {
   const queries: Partial<Record<string, z.ZodType>> = querySchemas

@@ -9,7 +9,10 @@ export interface MenuAction extends Pick<KMenuItem, 'key' | 'label' | 'disabled'
 
 interface ActionMenuProps extends Pick<KMenuProps, 'label' | 'testID' | 'triggerRef' | 'afterDismissKeys'> {
   items: readonly MenuAction[]
-  /** True in a row of chips, where the button must not overlap the lines above and below. */
+  /**
+   * True in a row of chips, which becomes as high as the button. In other rows, the button overlaps the lines
+   * above and below.
+   */
   chip?: boolean
 }
 

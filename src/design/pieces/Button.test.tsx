@@ -7,7 +7,7 @@ test.each([
   ['disabled', { disabled: true }, { dimmed: true, disabled: true, busy: false, presses: 0 }],
   ['busy', { busy: true, disabled: true }, { dimmed: false, disabled: false, busy: true, presses: 0 }],
   ['inert', { inert: true }, { dimmed: false, disabled: true, busy: false, presses: 0 }],
-])('a button that is %s, with the props %j, has the state %j', (_, props, expected) => {
+])('a button that is %s (props %j) has the state %j', (_, props, expected) => {
   const press = jest.fn()
   render(
     <Button {...props} onPress={press}>

@@ -4,7 +4,6 @@ import { KTextarea } from '../kit/KTextarea'
 
 interface FieldProps extends Omit<KInputProps, 'size'>, Pick<KFieldProps, 'label' | 'help' | 'error'> {}
 
-/** A text input with its label. */
 export function Field({ label, help, error, multiline = false, ...rest }: FieldProps) {
   const Input = multiline ? KTextarea : KInput
   return (

@@ -12,7 +12,7 @@ test('shows a failure while another request still loads, and retries only the fa
   expect(loads.map(({ reload }) => reload.mock.calls.length)).toEqual([0, 1, 0, 1])
 })
 
-test('offers no retry for something that does not exist', () => {
+test('shows the error without a retry button when the service responds with 404', () => {
   render(<LoadState state={{ ...load('We couldn’t find this receipt.'), status: 404 }} />, {
     wrapper: VordaTestProvider,
   })

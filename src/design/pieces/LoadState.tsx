@@ -13,7 +13,7 @@ interface LoadStateProps {
   state: LoadProgress | readonly LoadProgress[]
   /** Shown instead of the spinner, after a short delay. Null and false show nothing. */
   skeleton?: ReactNode
-  /** True when nothing is below the skeleton. Then no space is reserved for the skeleton before it shows. */
+  /** True when no content is below the skeleton. No space is then reserved before the skeleton shows. */
   last?: boolean
 }
 

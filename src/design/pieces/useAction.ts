@@ -12,10 +12,9 @@ export interface UseActionResult {
   /** The error that the last task threw, or null. */
   failure: unknown
   /**
-   * Runs a task unless another one is running. Never rejects: returns the task's result, or null. Put
-   * whatever opens a page, a sheet or another app into `ifStillHere`, which runs only if the viewer has
-   * stayed on the page. If the viewer has left, `ifMovedOn` runs instead, for example to show the result in a
-   * toast.
+   * Runs a task unless another one is running. Returns the task's result, or null if the task failed or did
+   * not run. Never rejects. After a success, calls `ifStillHere` if the viewer is still on the page,
+   * otherwise `ifMovedOn`. Open pages, sheets and other apps only in `ifStillHere`.
    */
   run<Result>(
     task: () => Promise<Result>,

@@ -17,7 +17,7 @@ const content = (ready: boolean) => (
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 const skeleton = () => screen.queryByRole('progressbar', { name: 'Loading', busy: true })
 
-test('a skeleton shows only when loading takes 200 ms or longer, also when the content loads again', () => {
+test('a skeleton shows only after 200 ms of loading, each time that the content loads', () => {
   render(content(false), { wrapper: VordaTestProvider })
   wait(199)
   expect(skeleton()).toBeNull()

@@ -1,6 +1,8 @@
 import { useState } from 'react'
 
-/** Returns true while `ready` is true, but only if the component had to wait for it. */
+/**
+ * Returns true once `ready` has changed from false to true. Returns false if `ready` was true from the start.
+ */
 export function useArrival(ready: boolean): boolean {
   const [waited, setWaited] = useState(!ready)
   if (!ready && !waited) setWaited(true)

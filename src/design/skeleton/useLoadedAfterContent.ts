@@ -2,8 +2,8 @@ import { useState } from 'react'
 
 /**
  * Returns true if an optional part of a page was still loading (`awaited`) when the main content appeared.
- * The page then shows this part at the end, where it does not move other content. `subject` identifies the
- * main content, and is undefined until that has loaded.
+ * The page then shows this part last, so that it does not move the main content. `subject` identifies the
+ * main content. It is undefined until the main content has loaded.
  */
 export function useLoadedAfterContent(subject: string | undefined, awaited: boolean): boolean {
   const [seen, setSeen] = useState<{ subject: string; last: boolean }>()

@@ -67,8 +67,8 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
   const maySave = !creating || created || termsAgreed || (termsSettled && termsTicked)
   const locked = busy || Boolean(created)
   /**
-   * The links can't be edited while the channel is being created or after that, because later changes would
-   * not be saved.
+   * Locks the links of a new channel once the channel is being created, because later changes would not be
+   * saved.
    */
   const linksLocked = Boolean(created) || (creating && busy)
   const issueOf = useFieldIssues(failure, body)

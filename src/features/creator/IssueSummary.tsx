@@ -29,9 +29,7 @@ interface IssueSummaryProps {
   views: readonly IssueSummaryItem[]
   /** Called with the key of the pressed issue. By default, focuses the issue's field. */
   onShow?: (key: string) => void
-  /**
-   * Scrolls to the summary when it mounts, if the first issue has no field on the page that could be focused.
-   */
+  /** Scrolls to the summary when it mounts, unless the field of the first issue is on the page. */
   scrollsIntoView?: boolean
 }
 

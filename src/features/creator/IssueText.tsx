@@ -11,7 +11,6 @@ interface IssueTextProps {
   field?: boolean
 }
 
-/** Shows the error message of one field. */
 export const IssueText = ({ issueKey, message, field = false }: IssueTextProps) =>
   message ? (
     <LiveText testID={issueKey && `issue-${issueKey}`} style={[studioStyles.error, field && styles.field]}>

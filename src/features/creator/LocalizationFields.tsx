@@ -31,7 +31,7 @@ import { useStudioText } from './useStudioText'
 
 type Artwork = Readonly<Partial<Record<MetadataPictureField, string | null>>>
 
-/** The fields of the caller's record that `LocalizationFields` edits. */
+/** The fields that `LocalizationFields` edits in its `value`. */
 interface Localized {
   translations?: Translations
   artworkTranslations?: Readonly<Partial<Record<TextLanguage, Artwork>>>
@@ -80,8 +80,8 @@ export function LocalizationFields<Value extends Localized>({
   const { locale } = useVorda()
   const [chosen, setChosen] = useState<TextLanguage | ''>('')
   /**
-   * Deselects the language of the original texts, because those are edited elsewhere. The viewer can only
-   * have selected this language before `sourceLanguage` had loaded.
+   * The original texts are edited elsewhere, so their language is deselected here. The viewer may have
+   * selected it before `sourceLanguage` had loaded.
    */
   if (chosen && chosen === sourceLanguage) setChosen('')
   const language = chosen === sourceLanguage ? '' : chosen

@@ -56,8 +56,8 @@ export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: 
 }
 
 /**
- * Shows one file. If the list could not be reloaded, `settled` is false and the file's preview is hidden,
- * because the viewer may have lost access.
+ * Shows one file. `settled` is false if the list could not be reloaded. The viewer may then have lost access,
+ * so the file's preview is hidden.
  */
 function MediaAsset({ asset, settled }: { asset: WorkAsset; settled: boolean }) {
   const { locale } = useVorda()

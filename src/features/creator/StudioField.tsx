@@ -25,7 +25,6 @@ interface FieldProps {
   error?: string | null
 }
 
-/** A labelled text input of creators' forms. */
 export function StudioField({
   label,
   value,

@@ -14,7 +14,6 @@ interface ToggleProps {
   testID?: string
 }
 
-/** A labelled switch for creators' forms. */
 export const Toggle = ({ label, value, onChange, disabled = false, testID }: ToggleProps) => (
   <Pressable
     testID={testID ?? `toggle-${controlId(label)}`}

@@ -13,5 +13,4 @@ export function registerStudioField(key: string, input: TextInput): () => void {
 
 export const isStudioFieldMounted = (key: string): boolean => fields.has(key)
 
-/** Focuses the field with this issue key, if it is mounted. */
 export const focusStudioField = (key: string): void => fields.get(key)?.focus()

@@ -24,8 +24,8 @@ export const backButton: BackButton = {
       const isBack = event.destination.index < (history?.currentEntry?.index ?? 0)
       if (event.navigationType !== 'traverse' || !isBack || !event.cancelable) return
       /**
-       * When a page above `path` closes, the router makes the browser go back to `path`. That must not be
-       * stopped.
+       * The browser also goes back to `path` when the router closes a page that was opened from there. That
+       * must not be stopped.
        */
       if (new URL(event.destination.url).pathname === path) return
       event.preventDefault()

@@ -1,13 +1,16 @@
 import { createConnectionError } from './withConnectionErrors'
 
 /**
- * When a connection breaks, React Native's `fetch` returns the part that has arrived as if it were complete.
- * This makes reading such a response fail if it is shorter than its "content-length". It skips JSON, as cut
- * JSON can't be parsed anyway, and compressed responses, whose length is that of the compressed data.
+ * Makes reading a response fail if the connection broke before the whole response had arrived. React Native's
+ * `fetch` would return the incomplete part as if it were complete.
  */
 export function requireFullBody(answer: Response): Response {
   const length = answer.headers.get('content-length')
   const type = answer.headers.get('content-type') ?? ''
+  /**
+   * Some responses are not checked: incomplete JSON can't be parsed anyway, and the "content-length" of a
+   * compressed response is its compressed length.
+   */
   if (!length || answer.headers.has('content-encoding') || type.includes('json')) return answer
 
   const read = answer.arrayBuffer.bind(answer)

@@ -2,8 +2,8 @@ import { fieldOf } from '@/copy/errorKind'
 import type { Purchases, StoreClient, StoreEvents } from './types'
 
 /**
- * The functions of expo-iap that are called here. Its hook is not used, because it would drop a purchase that
- * the store reports twice.
+ * The functions of expo-iap that are called here. The package's React hook is not used, because for 30
+ * seconds it ignores further reports of a purchase, such as that a pending payment has been completed.
  */
 type Package = Pick<
   typeof import('expo-iap'),
@@ -53,8 +53,8 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
     const unfinished = () => retryAfterReconnect(store => store.getAvailablePurchases())
 
     /**
-     * Reports purchase errors, except that of a cut connection: `buy` then reconnects and repeats the
-     * request.
+     * Reports purchase errors. A cut connection is not reported, because `buy` then reconnects and repeats
+     * the request.
      */
     function onError(error: unknown) {
       if (!isConnectionCut(error)) onPurchaseError(error)

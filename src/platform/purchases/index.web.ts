@@ -63,7 +63,10 @@ export const purchases: Purchases = {
       products: async ids => ids.map(productOf),
       buy: (productId, accountToken) => buy(productId, accountToken, events),
       finish: async ({ id }) => keep(unfinished().filter(purchase => purchase.id !== id)),
-      /** Returns a pending payment once as pending, and as paid from the next call on. */
+      /**
+       * Simulates that a pending payment is completed: the first call returns it as pending, later calls as
+       * paid.
+       */
       unfinished: async () => {
         const listed = unfinished()
         keep(listed.map(purchase => ({ ...purchase, purchaseState: 'purchased' })))

@@ -9,8 +9,8 @@ const around = (place: Place): HTMLElement[] =>
   place instanceof HTMLElement && place !== document.body ? [place, ...around(place.parentElement)] : []
 
 /**
- * Returns the elements that may get the focus back, best first: `place` and its ancestors. If `place` is in a
- * panel, the candidates of the element that opened the panel follow right after the panel itself.
+ * Returns the elements that may get the focus back, best first: `place` and its ancestors. If one of these is
+ * a panel, the elements that may get the focus when that panel closes come right after it.
  */
 export function focusCandidates(place: Place): readonly HTMLElement[] {
   const way = around(place)
@@ -44,8 +44,8 @@ export function focusWithoutScroll(place: HTMLElement): void {
 }
 
 /**
- * Focuses an element. If it isn't focusable by itself, it gets a `tabIndex` until it loses the focus. Returns
- * false if it did not get the focus.
+ * Focuses an element, even one that can't normally get the focus, such as a heading. Returns false if that
+ * failed.
  */
 function takeFocus(place: HTMLElement) {
   if (!place.matches('a, button, input, textarea, [tabindex]')) {
@@ -82,8 +82,8 @@ export function restoreFocus(places: readonly HTMLElement[]): void {
   if (canTakeFocus(document.activeElement)) return
   const left = places.filter(canTakeFocus)
   /**
-   * If the best element is on a covered page, nothing is focused now. The covered page restores its own focus
-   * once it is on top again.
+   * If the best element is on a covered page, nothing is focused now. That page restores the focus itself
+   * when it is no longer covered.
    */
   if (left[0]?.closest('[inert]')) return
   left.find(takeFocus)
@@ -110,8 +110,8 @@ export function trackPanel(panel: HTMLElement): () => void {
   return () => {
     closed.add(panel)
     /**
-     * The same update may open or close another panel, and that panel may take the focus. So this waits until
-     * the update is complete.
+     * The render that closes this panel may also open another one, which takes the focus. So this waits until
+     * the render is complete.
      */
     queueMicrotask(() => restoreFocus(openerPaths.get(panel) ?? []))
   }

@@ -14,8 +14,8 @@ const SETTLED_MS = 400
 let pressed: HostInstance | null = null
 
 /**
- * One list per open panel, the newest panel last. A list starts with the view that opened the panel, followed
- * by the views that opened the panels below it.
+ * For each open panel, the views that may get the focus when it closes: first the view that opened the panel,
+ * then those that opened the panels below it. The newest panel is last.
  */
 const openerPaths: (readonly HostInstance[])[] = []
 const last = (way: readonly HostInstance[]) => way.find(view => view.isConnected) ?? null
@@ -54,10 +54,7 @@ export const screenReader: ScreenReader = {
       const isNewest = openerPaths.at(-1) === way
       openerPaths.splice(openerPaths.indexOf(way), 1)
       if (!isNewest) return
-      /**
-       * Another panel may open next without a press. The view that opened this panel then also counts as the
-       * opener of the next one.
-       */
+      /** If the next panel opens without a press, this view counts as the one that opened it. */
       pressed = last(way)
       focusSoon(() => last(way))
     }

@@ -117,7 +117,7 @@ test.each([
   expect(subtitleSync(state, language, false, TRACKS)).toEqual({ state, action: { kind: 'none' } })
 })
 
-describe('tracks the connection to a TV', () => {
+describe('when the app checks for a connected TV', () => {
   beforeEach(() => jest.useFakeTimers())
   afterEach(() => jest.useRealTimers())
 
@@ -145,7 +145,7 @@ describe('tracks the connection to a TV', () => {
     expect(update).toHaveBeenCalledWith({ session: null, known: true })
   })
 
-  test('keeps the same session object when the connection to a TV resumes, and ignores a late response', async () => {
+  test('keeps a TV session that starts while the check is still running, even if the check finds none', async () => {
     let answer = (_session: null) => {}
     const { events, update, stop } = setUp(new Promise(resolve => (answer = resolve)))
     const session = { id: 's1' }

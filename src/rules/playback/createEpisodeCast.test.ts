@@ -64,7 +64,7 @@ test('joins an episode that the receiver already plays, without loading it again
   expect(client.loadMedia).not.toHaveBeenCalled()
 })
 
-test('loads the episode when the receiver had ended it before this phone connected', async () => {
+test('loads the episode again if it had already ended on the receiver before this phone connected', async () => {
   const ended = status('idle', { idleReason: 'finished' })
   const answers: ((now: CastMediaStatus) => void)[] = []
   const slow = () => new Promise<CastMediaStatus>(resolve => answers.push(resolve))

@@ -46,8 +46,8 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
       return
     }
     /**
-     * Ignores that the episode ended or failed on the receiver before this phone connected. `joinOrLoad` then
-     * loads it again.
+     * If the episode ended or failed on the receiver before this phone connected, that is not reported,
+     * because `joinOrLoad` loads the episode again.
      */
     if (latestLoad === 0 && !seen && !isCastRunning(next)) return
     seen = true

@@ -1,4 +1,4 @@
-/** A throttled save is skipped if the last request was sent less than this time ago. */
+/** Throttled saves are skipped until this much time has passed since the last request. */
 export const PROGRESS_SAVE_INTERVAL_MS = 15_000
 
 /** An episode that was left this close to its end starts over. */
@@ -8,9 +8,9 @@ export const episodeStart = (position: number, duration: number): number =>
   Number.isFinite(position) && position >= 0 && position < duration - END_MARGIN_SECONDS ? position : 0
 
 /**
- * Returns `save`, which sends the viewer's position in whole seconds, one request at a time. Of the positions
- * passed during a request, only the latest is sent. After a failed request, the next call sends its position
- * even if it is unchanged.
+ * Returns `save`, which sends the viewer's position to the service in whole seconds. Only one request runs at
+ * a time. Of the positions passed meanwhile, only the latest is sent. After a failed request, the next `save`
+ * sends its position even if that is unchanged.
  */
 export function episodeProgress(
   initial: number,

@@ -15,7 +15,10 @@ export const miniResume = (
     ? target.seconds
     : grant.progressSeconds
 
-/** Returns the position that the mini player saves, in seconds. */
+/**
+ * Returns the position that the mini player saves, in seconds. Once the video has ended, this is its
+ * duration.
+ */
 export function miniCheckpoint(currentTime: number, duration: number, ended: boolean): number {
   if (ended) return duration
   return Number.isFinite(currentTime) ? Math.min(duration, Math.max(0, currentTime)) : 0

@@ -72,12 +72,12 @@ test.each([
   expect([miniPlayerYields(path), miniPlayerOverTabs(path)]).toEqual([yields, overTabs])
 })
 
-test('the mini player gets higher only with large text', () => {
+test('large text makes the mini player higher, but small text does not make it lower', () => {
   const heightAt = (scale: number) => miniBarHeightFor(scale, 42, 2, 8, 64)
   expect([0.85, 1, 1.3, 2].map(heightAt)).toEqual([64, 64, 73, 102])
 })
 
-test('the mini player ignores the position of another video, and saves no position beyond the end', () => {
+test('the mini player starts another version of a video at the saved progress, and saves no position beyond the end', () => {
   const grant = { mediaVersionId: 'v1', progressSeconds: 7 }
   expect(miniResume(TARGET, grant, 'me')).toBe(12)
   expect(miniResume(TARGET, { ...grant, mediaVersionId: 'v2' }, 'me')).toBe(7)

@@ -22,7 +22,8 @@ const ENTITIES: Readonly<Record<string, string>> = {
 
 /** Returns the text of a cue without its tags. */
 export function subtitleText(payload: string): string {
-  // The text after the last ">" contains no tag. Searching it from every "<" would take very long.
+  // Removes tags only up to the last ">", because no tag can end after it. If many "<" followed, the regular
+  // expression would be very slow there.
   const end = payload.lastIndexOf('>') + 1
   const words = payload.slice(0, end).replace(/<[^>]*>/g, '') + payload.slice(end)
   return words.replace(

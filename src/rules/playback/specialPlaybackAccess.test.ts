@@ -88,7 +88,7 @@ test("loads the work's slug only when the link does not contain it", async () =>
   expect((await visit({ slug: '', specials: [special()] })).asked).toEqual(['slug', 'work', 'specials'])
 })
 
-test('clears the video when the page is left, and loads it again when the viewer returns', async () => {
+test('removes the video when the viewer leaves the app, and loads it again when they return', async () => {
   const { access, log, settle } = await visit({ specials: [special()] })
   access.foreground(false)
   access.foreground(true)

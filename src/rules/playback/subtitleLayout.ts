@@ -36,8 +36,8 @@ export function subtitleLayout({ stage, aspect, controls, offers, fullscreen, fo
   const margin = (stage.height - frame.height) / 2
   const inPicture = margin + Math.max(GAP, frame.height * 0.08)
   /**
-   * Outside fullscreen, the controls have empty space above their time display. In a low player, the
-   * subtitles move down into this space, so that they don't cover the buttons in the middle.
+   * Subtitles are above the controls. In a low player, they would then cover the buttons in the middle, so
+   * they overlap the top of the controls, which is empty outside fullscreen.
    */
   const aboveControls = controls + (!fullscreen && !offers && isLowPlayer(stage.height) ? -GAP : GAP)
   const bottom = controls > 0 ? Math.max(inPicture, aboveControls) : inPicture

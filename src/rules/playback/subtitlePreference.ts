@@ -9,7 +9,10 @@ export type SubtitleSize = (typeof SIZES)[number]
 
 /** The subtitle choice, which is the same for everyone who uses the device. */
 export type SubtitlePreference = Readonly<{
-  /** A language tag. Empty when the viewer has chosen no language and the video has no subtitles. */
+  /**
+   * A language tag: the viewer's choice, or else the language of one of the video's tracks. Empty if there is
+   * neither.
+   */
   language: string
   enabled: boolean
   size: SubtitleSize
@@ -36,10 +39,7 @@ const isSameTag = (a: string, b: string) =>
 const storedLanguage = (value: unknown): string | null =>
   typeof value === 'string' && value.length <= MAX_TAG_LENGTH ? canonicalTag(value) : null
 
-/**
- * Returns the track in the viewer's language. If there is none for their region, returns one for another
- * region.
- */
+/** Returns the track for `locale`, or else one in the same language for another region. */
 function trackForLocale(tracks: readonly string[], locale: string): string | undefined {
   const uiLocale = uiLocaleForTag(locale)
   const rights = uiLocale === null ? subtitleRightsLanguage(locale) : null
@@ -74,8 +74,8 @@ export function resolveSubtitlePreference(
 }
 
 /**
- * Returns the default language for subtitles. This is the app's language, unless the app lacks the phone's
- * language and the video has subtitles in it.
+ * Returns the default language for subtitles: the app's language. If the app does not support the phone's
+ * language, but the video has subtitles in it, returns the phone's language instead.
  */
 export function appSubtitleLocale(
   deviceTag: string | null,

@@ -165,7 +165,7 @@ test.each([
   [cue('00:60.000 --> 01:02.000'), 'Invalid subtitle timing.'],
   [cue('00:02.000 --> 00:02.000'), 'Invalid subtitle timing.'],
   [`${cue('00:01.000 --> 00:02.000')}${' x'.repeat(1024 * 1024)}`, 'Invalid subtitle response.'],
-])('refuses the faulty subtitle file %#', (file, reason) => {
+])('refuses a faulty subtitle file (case %#)', (file, reason) => {
   expect(() => parseSubtitleVtt(file)).toThrow(reason)
 })
 

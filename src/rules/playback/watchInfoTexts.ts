@@ -9,8 +9,8 @@ import { phrase } from '@/rules/phrase'
 import { stageEpisode } from '@/rules/watch/stageEpisode'
 
 /**
- * The fields of `Playback` that the panel below the player needs. The app knows them before the episode has
- * loaded, so the panel appears at once.
+ * The fields of `Playback` that the panel below the player needs. The list of episodes contains them too, so
+ * the panel can show the next episode before its `Playback` has loaded.
  */
 export type CurrentPlayback = Pick<Playback, 'episodeId' | 'workSlug' | 'title' | 'viewCount'>
 /** A trailer or special video, which is not among the work's episodes. */

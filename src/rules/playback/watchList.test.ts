@@ -56,7 +56,7 @@ test.each<[Partial<Access>, string]>([
   [{ state: 'LOCKED', priceCoins: 30 }, '30 coins'],
   [{ state: 'ENTITLED', priceCoins: 30 }, 'Age verification'],
   [{ state: 'LOCKED' }, 'Age verification'],
-])('an episode for adults with %o is tagged "%s"', (access, label) => {
+])('an adults-only episode with the access %o has the tag "%s"', (access, label) => {
   const adult = { state: 'LOCKED', reason: 'ADULT_VERIFICATION_REQUIRED', purchaseAllowed: true } as const
   expect(watchListTag({ ...adult, ...access }, 'en').label).toBe(label)
 })

@@ -11,8 +11,8 @@ type RowPosition = Readonly<{
 type WatchListRow = RowPosition & Readonly<{ item: Episode | WorkSpecial }>
 
 /**
- * A row of the list below the player. `video` is true for a trailer or special that is not in `WorkDetail`
- * and was loaded separately.
+ * A row of the list below the player. Rows with `video: true` are trailers and specials that `WorkDetail`
+ * lacks, so they are loaded separately.
  */
 export type WatchListEntry =
   | (WatchListRow & Readonly<{ video?: undefined }>)

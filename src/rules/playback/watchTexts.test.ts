@@ -63,7 +63,7 @@ test.each([
   expect(texts.published).toBe(published)
 })
 
-test('a row of the episode list names its kind only once, and screen readers also read its price', () => {
+test('a row of the episode list does not repeat its kind, and its text for screen readers contains the price', () => {
   const row = { after: null, section: false }
   const trailer = { id: 't', kind: 'TRAILER', title: 'First look' } as PublicWorkVideo
   expect(watchListTexts({ ...row, item: episode(4, ' ') }, 0, 'en')).toMatchObject({

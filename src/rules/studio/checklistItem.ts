@@ -48,7 +48,6 @@ export type CheckedDraft = Readonly<{
   >[]
 }>
 
-/** The checklist state for each kind of `MediaGap`. */
 export const CHECK_STATE_BY_MEDIA_GAP = { missing: 'missing', notReady: 'busy', failed: 'failed' } as const
 
 export const doneOrMissing = (done: boolean): CheckState => (done ? 'done' : 'missing')

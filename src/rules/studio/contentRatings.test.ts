@@ -15,6 +15,6 @@ test.each([
   ['12+', []],
   [' 19+ ', ['19+']],
   ['all', ['all']],
-])('for a work rated %j, the list of ratings also contains %j', (current, kept) => {
+])('for a work rated %j, the current ratings and these old ones can be chosen: %j', (current, kept) => {
   expect(ratingOptions(current)).toEqual(['All', '12+', '15+', '18+', ...kept])
 })

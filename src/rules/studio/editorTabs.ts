@@ -73,9 +73,7 @@ export function editorTabIssueCounts(keys: readonly string[]): Partial<Record<Ed
   return counts
 }
 
-/**
- * The steps that lead a creator to the first episode. Each step is done on the editor tab of the same name.
- */
+/** The steps for adding the first episode to a work. Each step is done on the editor tab of the same name. */
 export type FirstEpisodeStep = 'details' | 'media' | 'episodes'
 
 export const FIRST_EPISODE_STEPS: readonly FirstEpisodeStep[] = Object.freeze([

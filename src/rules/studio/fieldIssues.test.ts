@@ -57,7 +57,7 @@ test('shows one issue per field, and asks the creator to fill in an empty field'
   ])
 })
 
-test('an error without valid field issues marks no field', () => {
+test('returns no field issues for an error that has none, or only malformed ones', () => {
   expect(fieldIssuesOf(null)).toEqual([])
   expect(fieldIssuesOf({ issues: 'many' })).toEqual([])
   expect(fieldIssuesOf({ issues: [null, { path: 'title', message: 'x' }, { path: ['title'] }] })).toEqual([])

@@ -48,7 +48,7 @@ export function fieldIssueLabel(path: IssuePath, locale: UiLocale = 'en'): strin
   const labels = path.flatMap((segment, index) => {
     if (typeof segment === 'number') return itemLabel(path[index - 1], segment, locale)
     const next = path[index + 1]
-    const named = typeof next === 'number' && LISTS.includes(segment) // the item's label already names the list
+    const named = typeof next === 'number' && LISTS.includes(segment) // "Episode 2" needs no "Episodes" before it
     if (named || (index === 0 && segment === 'metadata' && path.length > 1)) return []
     const label = LABELS.get(segment)
     return label ? phrase(label, locale) : wordsOfName(segment)
@@ -80,7 +80,10 @@ function clearerText({ path, code }: Readonly<ApiIssue>): Phrase | null {
   return code === 'invalid_format' && path.at(-1) === 'releaseAt' ? INVALID_DATE_TIME_MESSAGE : null
 }
 
-/** Returns one issue per field: the first that was found there. */
+/**
+ * Describes the issues in the viewer's language. If a field has several issues, only the first one is
+ * returned.
+ */
 export function describeFieldIssues(
   issues: readonly Readonly<ApiIssue>[],
   locale: UiLocale = 'en',

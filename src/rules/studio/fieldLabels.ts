@@ -1,6 +1,5 @@
 import type { Phrase } from '../phrase'
 
-/** Labels of the fields of a work or a channel, as the studio shows them. */
 export const FIELD_LABELS = {
   title: {
     en: 'Title',

@@ -40,7 +40,7 @@ const LANGUAGES: ReadonlyMap<string, Phrase> = new Map([
   ],
 ])
 
-/** Returns the name of a language in which works are made, or null for any other language. */
+/** Returns null for all languages except English, Korean and Japanese. */
 export function languageLabel(language: string, uiLocale: UiLocale): string | null {
   const name = LANGUAGES.get(language)
   return name ? phrase(name, uiLocale) : null

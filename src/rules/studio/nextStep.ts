@@ -6,8 +6,8 @@ type NextStep =
   | Readonly<{ kind: 'submit'; processing: boolean }>
 
 /**
- * Returns the next step towards a review. Videos that are still converting come last, because a creator can
- * only wait for them.
+ * Returns what the creator has to do next to submit the work for review. Videos that are still converting
+ * come last, because the creator can only wait for them.
  */
 export function nextStep(items: readonly ChecklistItem[], unsaved: boolean): NextStep {
   const required = items.filter(item => item.required)

@@ -91,7 +91,7 @@ test('a paid episode that is going to be the trailer keeps its price while the o
   expect(routinePublishPayload(before, draft)?.episodes).toEqual([trailer, { ...paid, title: 'Dos' }])
 })
 
-test('a special keeps its position if its new position is after an unpublished episode', () => {
+test('a special that was moved after an unpublished episode keeps its published position', () => {
   const placed = { ...special, title: 'On set', afterEpisodeId: uuid(9) }
   const added = { ...first, id: uuid(9), number: 3 }
   const draft = draftWith({ episodes: [first, second, added], videos: [placed, clip] })

@@ -37,7 +37,7 @@ test.each([
   ['2026-07-20T12:00:00-05:00', 'Asia/Seoul', 'Asia/Seoul'],
   ['2026-07-20T12:00:00-05:00', 'Asia/Atlantis', 'UTC'],
   [null, 'Asia/Tokyo', 'Asia/Tokyo'],
-])('the release %s of a creator in %s is edited in the time zone %s', (iso, preferred, zone) => {
+])('for the release %s and a creator in %s, the editor uses the time zone %s', (iso, preferred, zone) => {
   expect(releaseZoneOf(iso, preferred)).toBe(zone)
 })
 

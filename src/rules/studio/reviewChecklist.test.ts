@@ -81,7 +81,7 @@ test.each<[string, CheckedDraft, Partial<ChecklistItem>]>([
   expect(find(reviewChecklist(draft, assets), 'episode-video')).toMatchObject(expected)
 })
 
-test('while the uploaded files are unknown, the checklist reports a missing video, but not a failed one', () => {
+test('until the uploaded files have loaded, the checklist reports a missing video, but not a failed one', () => {
   const state = (video: string | null) =>
     find(reviewChecklist(draftOf(episode(1, video))), 'episode-video')?.state
   expect(state('failed')).toBe('done')

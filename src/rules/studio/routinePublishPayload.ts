@@ -42,8 +42,8 @@ const withRoutineChanges = <Entry extends FieldValues>(
   )
 
 /**
- * Returns the price fields to publish without a review. There are none when a free item gets a price, because
- * that needs a review.
+ * Returns the price fields that can be published without a review. A free item that gets a price needs a
+ * review, so no fields are returned for it.
  */
 const saleFields = (changes: ReadonlySet<PublishChangeKind>): string[] =>
   changes.has('FREE') ? ['free', 'priceCoins'] : changes.has('PRICE') ? ['priceCoins'] : []
@@ -58,8 +58,9 @@ function routineEpisodes(published: Episodes, draft: WorkDraft['episodes']): Epi
     const edited = drafts.get(before.id)
     if (!edited) return before
     const { free, priceCoins } = before
-    // Number 0 is the trailer, which is always free. An episode keeps its old price until it can get this
-    // number.
+    // If two published episodes would get the same number, all episodes keep their old numbers. An episode
+    // that the draft turns into the trailer (number 0) is then not the trailer yet, so it also keeps its
+    // price.
     const sale = edited.number === 0 && { free, priceCoins }
     const after = unique ? edited : { ...edited, ...sale, number: before.number }
     return withFieldsOf(
@@ -73,8 +74,8 @@ function routineEpisodes(published: Episodes, draft: WorkDraft['episodes']): Epi
 type Videos = ContentPayload['videos']
 
 /**
- * Returns the published videos in the order of the draft. Videos that the draft no longer contains keep their
- * position until a review.
+ * Returns the published videos in the order of the draft. Removing a video needs a review, so videos that the
+ * draft no longer contains keep their position.
  */
 function routineVideos({ episodes, videos }: ContentPayload, draft: WorkDraft['videos']): Videos {
   const published = new Map<string | undefined, Videos[number]>(videos.map(video => [video.id, video]))

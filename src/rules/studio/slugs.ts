@@ -2,7 +2,7 @@ import type { UiLocale } from '@/copy/locales'
 import { slugifyTitle } from '@/contract/workDrafts'
 import { phrase, type Phrase } from '../phrase'
 
-/** Returns a random temporary slug, for a title in another alphabet, such as Korean. */
+/** Returns a random temporary slug for a title without Latin letters, such as a Korean one. */
 export const borrowedSlug = (random: () => number = Math.random): string =>
   `work-${Array.from({ length: 6 }, () => Math.floor(random() * 36).toString(36)).join('')}`
 

@@ -12,7 +12,7 @@ test.each([
   expect(searchTimeZones(query, 12, JANUARY)).toContain(zone)
 })
 
-test('a search with the limit 0 returns one time zone, and a search for blank text returns none', () => {
+test('a search returns at least one time zone even with the limit 0, but none for a blank text', () => {
   expect(searchTimeZones('utc', 0, JANUARY)).toHaveLength(1)
   expect(searchTimeZones('  ', 12, JANUARY)).toEqual([])
 })

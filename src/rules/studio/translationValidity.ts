@@ -8,9 +8,9 @@ const sameTexts = (a: Pick<WorkDraft, 'metadata'>, b: Pick<WorkDraft, 'metadata'
   a.metadata.title === b.metadata.title && a.metadata.synopsis === b.metadata.synopsis
 
 /**
- * Returns which machine translations still fit a draft: those of the published version (`published`) or of
- * the saved version (`current`). They fit if the original language is unchanged. For `workPublished` and
- * `workCurrent`, the title and the synopsis must be unchanged too.
+ * Returns whether the machine translations of the published version (`published`) and of the saved version
+ * (`current`) still fit the edited draft. `workPublished` and `workCurrent` are for the work's title and
+ * synopsis, which must be unchanged too.
  */
 export function translationValidity({ status, payload, publishedPayload }: StudioWork, draft: WorkDraft) {
   const live = status === 'PUBLISHED' && publishedPayload ? publishedPayload : null

@@ -18,17 +18,20 @@ test.each([
   ['2026-13-20', '9:7', 'date time'],
   ['2026-09-20', '9:7', 'time'],
   ['2026-09-20', '24:00', 'time'],
-])('the invalid date %j or time %j stays as it was typed, and cannot be saved', (date, time, wrong) => {
-  const zone = 'Asia/Seoul'
-  const { value, dateWrong, timeWrong } = parseReleaseInput({ date, time, zone })
-  expect({ dateWrong, timeWrong }).toEqual({
-    dateWrong: wrong.includes('date'),
-    timeWrong: wrong.includes('time'),
-  })
-  expect(releaseFieldTexts(value, zone)).toEqual({ date, time })
+])(
+  'if the date %j or the time %j is invalid, both stay as typed, and the draft cannot be saved',
+  (date, time, wrong) => {
+    const zone = 'Asia/Seoul'
+    const { value, dateWrong, timeWrong } = parseReleaseInput({ date, time, zone })
+    expect({ dateWrong, timeWrong }).toEqual({
+      dateWrong: wrong.includes('date'),
+      timeWrong: wrong.includes('time'),
+    })
+    expect(releaseFieldTexts(value, zone)).toEqual({ date, time })
 
-  const metadata = { ...initialMetadata(), title: 'Night Bus', slug: 'night-bus' }
-  const texts = { title: 'Stop 1', description: '', videoAssetId: null, thumbnailAssetId: null }
-  const episodes = [{ ...texts, number: 1, free: true, releaseAt: value }]
-  expect(draftIssues({ metadata, episodes, videos: [] })).toMatchObject([{ key: 'episodes.0.releaseAt' }])
-})
+    const metadata = { ...initialMetadata(), title: 'Night Bus', slug: 'night-bus' }
+    const texts = { title: 'Stop 1', description: '', videoAssetId: null, thumbnailAssetId: null }
+    const episodes = [{ ...texts, number: 1, free: true, releaseAt: value }]
+    expect(draftIssues({ metadata, episodes, videos: [] })).toMatchObject([{ key: 'episodes.0.releaseAt' }])
+  },
+)

@@ -4,8 +4,8 @@ import { releaseIsoOf, releasePartsOf } from './releaseTimes'
 const FIRST_YEAR = '2000'
 
 /**
- * While the date or the time is invalid, `TypedRelease.value` contains both as they were typed, with this
- * line break between them. Valid dates contain no line break.
+ * Separates the typed date from the typed time in `TypedRelease.value` while one of them is invalid. A valid
+ * value contains no line break.
  */
 const SEPARATOR = '\n'
 

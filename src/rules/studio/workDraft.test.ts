@@ -58,7 +58,7 @@ test.each<[string, WorkDraft, RegExp]>([
   expect(validateDraft(checked) ?? 'sound').toMatch(problem)
 })
 
-test('the schema finds problems that `validateDraft` does not check', () => {
+test('`draftIssues` also finds problems that `validateDraft` does not check, such as a slug that is too long', () => {
   expect(draftIssues(draft)).toEqual([])
   const [issue] = draftIssues(withMetadata({ slug: 'a'.repeat(121) }), 'ko')
   expect(issue).toMatchObject({ key: 'metadata.slug', label: '주소', message: '값이 너무 길거나 커요.' })

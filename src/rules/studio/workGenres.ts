@@ -16,7 +16,10 @@ export const genreOptions = (genres: readonly string[]): string[] => [
 export const toggleGenre = (genres: readonly string[], genre: string): string[] =>
   genres.includes(genre) ? genres.filter(other => other !== genre) : [...genres, genre]
 
-/** Adds a typed genre. If the studio or the work already has it, its spelling there is used. */
+/**
+ * Adds a genre that the creator has typed. If the studio or the work already has the genre with other capital
+ * letters, the existing spelling is used.
+ */
 export function addGenre(genres: readonly string[], text: string): string[] {
   const typed = text.trim().replace(/\s+/g, ' ').slice(0, GENRE_LENGTH_LIMIT)
   if (!typed || genres.length >= GENRE_LIMIT) return [...genres]

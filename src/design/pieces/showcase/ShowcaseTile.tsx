@@ -39,8 +39,8 @@ const LOW_SHADOW = `0px 10px 30px ${SHADOW_COLOR}`
 const channels = (color: string) => [1, 3, 5].map(at => Number.parseInt(color.slice(at, at + 2), 16))
 
 /**
- * Returns the average colour of a gradient. A tile has it as background colour, which is visible only under
- * the border, where the gradient is not drawn.
+ * Returns the average colour of a gradient. It is the background of a tile's border, where the gradient is
+ * not drawn.
  */
 function between({ from, to }: Shade): string {
   const ends = channels(to)

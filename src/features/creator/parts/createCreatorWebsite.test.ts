@@ -47,7 +47,7 @@ async function open(services: Partial<CreatorWebsiteServices> = {}) {
   return { tools, does, heard, goBack, load, say }
 }
 
-test('ignores file exports until the page is ready, and all messages from an earlier page load', async () => {
+test('ignores messages from an earlier load of the page, and file exports before the page is ready', async () => {
   const { tools, does, say } = await open()
   say('export', { name: 'a.txt', text: '' })
   say('ready', {}, 'nonce-0')

@@ -74,7 +74,7 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
   const learn = (news: Partial<ToolsState>) => state.set({ ...state.get(), ...news })
 
   let mounted = false
-  /** True while the page can tell the app whether it has unsaved changes. */
+  /** True while the app can ask the page whether it has unsaved changes. */
   let live = false
   let hasFailed = false
   let wasReady = false
@@ -108,8 +108,8 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
   }
 
   /**
-   * Called when the page has reported whether it has unsaved changes (`dirty`), or with `dirty` set to true
-   * when the page did not respond. Leaves the page, but asks the viewer first if changes could be lost.
+   * Completes `leave` when the page has reported whether it has unsaved changes (`dirty`). If there are some,
+   * or if the page did not respond, the viewer is asked first.
    */
   function settle(dirty: boolean, id = pending?.id) {
     if (!pending || pending.id !== id) return
@@ -120,7 +120,8 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
   }
 
   /**
-   * Runs `action`, which leaves the page. If the page is ready, first asks it whether it has unsaved changes.
+   * Runs `action`, which leaves the page. Before that, checks for unsaved changes, unless the page has never
+   * been ready.
    */
   function leave(action: Action, type: 'back' | 'leave' = 'leave') {
     if (pending || confirming) return

@@ -131,7 +131,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   }
 
   async function choose() {
-    /** Some files have no `size` before they are copied. `begin` checks those. */
+    /** Some files have no `size` before they are copied, so `begin` checks the size of the copy. */
     const file = await picker.pick(VIDEO_PICKER_TYPES, ({ name, size }) => size && check(name, size))
     if (!file) return
     const before = state.get().record?.uri
@@ -180,8 +180,8 @@ export function createDirectUpload(services: DirectUploadServices) {
     if (session.status !== 'UPLOADING') return refresh()
     const { size } = record
     /**
-     * One receipt for each part that has been sent, now or before a pause. The service needs all receipts to
-     * complete the upload.
+     * The receipts of all parts that have been sent, including those sent before a pause. The service needs
+     * all of them to complete the upload.
      */
     const receipts = [...session.parts]
     for (const partNumber of missingParts(size, session.partSize, receipts)) {

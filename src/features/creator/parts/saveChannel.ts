@@ -20,8 +20,8 @@ const isTaken = (failure: unknown): failure is ClientError =>
   failure instanceof ClientError && failure.code === HANDLE_TAKEN
 
 /**
- * If the handle is taken, throws an error that the form shows at its handle field. Throws any other error
- * unchanged.
+ * If the handle is taken, throws an error that the form shows at its handle field. `isOwn` is true if another
+ * channel of the viewer has the handle. Any other error is thrown unchanged.
  */
 function throwAsFieldError(failure: unknown, isOwn = false): never {
   if (!isTaken(failure)) throw failure

@@ -19,7 +19,6 @@ export function useProcessingPoll({ data, loading, reload }: LoadResult<Processe
   }, [waiting])
 }
 
-/** Reloads the list whenever the viewer returns to the app. */
 export function useReloadOnReturn({ reload }: Pick<LoadResult<unknown>, 'reload'>): void {
   const readAgain = useEffectEvent(() => void reload())
   useEffect(() => appActivity.onChange(active => active && readAgain()), [])

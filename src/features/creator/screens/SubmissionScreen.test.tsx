@@ -96,7 +96,7 @@ test('shows changes from another device after a refresh or a return to the app, 
   expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'First Bus')
 })
 
-test('opens a submission with the texts that were saved last, even if the list failed to reload after saving', async () => {
+test('reopening a submission shows the texts that were saved last, even if the list could not be reloaded', async () => {
   mockService()
   open('sora')
   await screen.findByTestId('field-work-title')
