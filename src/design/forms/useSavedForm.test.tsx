@@ -16,7 +16,7 @@ function Name({ held }: { held: string }) {
   return <Text onPress={() => change(() => 'Night Shift')}>{unsaved ? `${value}, unsaved` : value}</Text>
 }
 
-test('a form that is shown twice updates in both places when newer saved data arrives', async () => {
+test('when two components show the same form and one loads newer data, both show the new value', async () => {
   const complain = jest.spyOn(console, 'error').mockImplementation(() => {})
   function Page() {
     const [more, setMore] = useState(false)

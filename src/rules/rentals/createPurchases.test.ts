@@ -47,7 +47,7 @@ test('a retry after a lost response sends the same idempotency key', async () =>
   expect([sent, keys.size]).toEqual([[1, 1], 0])
 })
 
-test('remembers the coins that an episode may have cost until the outcome is known', async () => {
+test('remembers the price of an episode that may have been charged until the result of the purchase is known', async () => {
   const failure = (code: string) => Object.assign(new Error(code), { code })
   const unheard = failure('AUTO_RENT_UNCONFIRMED')
   const { buy, unreportedCoins } = open(unheard, failure('ALREADY_OWNED'), failure('OFFER_CHANGED'))

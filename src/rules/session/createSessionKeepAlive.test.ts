@@ -51,7 +51,7 @@ test('stores the time of the next check before reporting that the session has en
   expect(onSignedOut).toHaveBeenCalledTimes(1)
 })
 
-test('after a check has timed out, the next check does not wait for 12 hours', async () => {
+test('checks the session again at the next opportunity when a check has timed out', async () => {
   const { touch, check, written } = keepAlive(null, new Promise<never>(() => {}))
   await touch()
   await touch()

@@ -291,7 +291,7 @@ const channel = (name: string, workCount: number): PublicChannelCard => ({
   episodeCount: 0,
 })
 
-test('hides channels without series, and shows no "Refresh channels" button because of them', async () => {
+test('channels without series are hidden, and don\'t make the button "Refresh channels" appear', async () => {
   const announce = jest.spyOn(screenReader, 'announce')
   const pages = [
     { items: [channel('Moonwell', 2)], total: 2, nextOffset: 20 },
