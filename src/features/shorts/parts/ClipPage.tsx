@@ -85,6 +85,7 @@ export function ClipPage(props: ClipPageProps) {
         onRetry={onRetry}
         onDoubleTap={engagement.likeOnly}
       />
+      {/** Open comments cover these controls, so screen readers and keyboards must skip them. */}
       <InertView covered={box !== null} style={styles.over}>
         {/** The caption ends above the timeline's touch area, which would otherwise cover the link in the
             caption's last line. */}
