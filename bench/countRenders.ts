@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core'
 
 /**
- * The functions behind React's hooks. During a render, `useState` and `useReducer` differ. Otherwise, both
- * are the same function, which throws an error. This shows when a component renders.
+ * React's current implementation of the hooks. While a component renders, `useState` and `useReducer` are
+ * different functions. Otherwise, React uses one function for both, which throws an error. This is how
+ * `countRenders` recognizes a render.
  */
 type Hooks = Readonly<{ useState: unknown; useReducer: unknown }> | null
 

@@ -12,7 +12,6 @@ const SWIPES_PER_DIRECTION = 20
 /** Pause after each swipe, in which the neighbouring shorts load. */
 const PAUSE_MS = 500
 
-/** Counts the video elements that the page creates. */
 function countVideos() {
   const create = document.createElement.bind(document)
   let videosMade = 0

@@ -24,7 +24,10 @@ const IDLE_MS = 1500
  */
 const RESPONSE_DELAY_MS = 1000
 
-/** A longer task delays the page's reaction to touches. */
+/**
+ * Tasks that run longer than this delay the page's reaction to touches. Only the time beyond this limit
+ * counts as blocked.
+ */
 const MAX_TASK_MS = 50
 
 const filesBelow = (folder: string) =>

@@ -33,7 +33,6 @@ const text = <Weight extends number>(style: { size: number; line: number; weight
   fontWeight: fontWeightOf(style.weight),
 })
 
-/** The text styles most screens use. */
 export const appText = {
   display: text(textStyle.display),
   headline: text(textStyle.headline),
@@ -169,7 +168,10 @@ export const appInput = {
   placeholder: kit.input.placeholder,
 } as const
 
-/** The pill that shows whether an item is free, costs coins or is in another state (`plain`). */
+/**
+ * The badge that shows the viewer's access to an item. `free` is for free items, `coin` for items that cost
+ * coins, and `plain` for all others.
+ */
 export const appAccess = {
   box: {
     ...centredRow,
@@ -215,7 +217,6 @@ export const appNavigation = {
   native: { ios: 49 },
 } as const
 
-/** Styles of what the library tab shows to guests. */
 export const guestLibrary = {
   container: { paddingHorizontal: theme.space[24], paddingTop: theme.space[48] },
   failure: { marginTop: -theme.space[24], marginBottom: theme.space[24] },

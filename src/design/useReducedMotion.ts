@@ -17,7 +17,6 @@ function subscribe(tell: () => void) {
   return latest.subscribe(tell)
 }
 
-/** Returns whether the system is set to reduce motion, and updates when that changes. */
 export function useReducedMotion(): boolean {
   const atStart = useAnswerAtStart()
   return useSyncExternalStore(subscribe, latest.get, latest.get) ?? atStart

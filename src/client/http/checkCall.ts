@@ -12,7 +12,7 @@ const ENCODED_SEPARATOR = /%(?:2f|5c|2e)/i
 
 const refused = (message: string) => new ClientError('INPUT_INVALID', message, 400)
 
-/** Throws unless the path is a plain address of the API. */
+/** Throws if the path is not below `/api/`, or contains anything that could lead to another address. */
 export function checkPath(path: string) {
   const [route = ''] = path.split('?')
   const climbs = route.split('/').some(segment => segment === '.' || segment === '..')

@@ -71,7 +71,7 @@ test('the error for an invalid body names the invalid field', async () => {
   expect(error.issues).toEqual([expect.objectContaining({ path: ['locale'] })])
 })
 
-test("`getHeaders` can't replace the headers that describe the app", async () => {
+test("custom headers can't replace the headers that the API client sets", async () => {
   const { api, sent } = connected(async () => json({ data: null }), {
     commerceProfile: '3',
     features: ['signed-images', 'rich-notices-v1'],

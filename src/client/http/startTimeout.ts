@@ -1,4 +1,3 @@
-/** How long a call to the service may take. */
 export const CALL_TIMEOUT_MS = 30_000
 
 /** How long the upload of a form with a file may take. This is enough for 25 MB on a slow connection. */

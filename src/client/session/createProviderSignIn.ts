@@ -33,8 +33,12 @@ export function createProviderSignIn({ store, links, now }: VisitOptions) {
    */
   let received = false
 
+  /**
+   * Returns the provider of the sign-in that was running when the app ended, or null. Deletes the note about
+   * it.
+   */
   async function noted(): Promise<SocialProvider | null> {
-    /** An unreadable note counts as missing. */
+    /** If the note can't be read, there is nothing to complete. */
     const note = (await store.getItemAsync(NOTE_KEY).catch(() => null)) ?? ''
     const [, provider, begun] = /^(google|apple) (\d+)$/.exec(note) ?? []
     if (provider !== 'google' && provider !== 'apple') return null

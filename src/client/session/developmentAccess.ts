@@ -19,7 +19,7 @@ export function createDevelopmentAccess(store: Pick<SecureStore, 'getItemAsync' 
       }
       return [cookie, held].filter(Boolean).join('; ')
     },
-    /** Stores the access cookie from a response's "set-cookie" header; ignores an empty one. */
+    /** Stores the access cookie if a response's "set-cookie" header contains it. */
     async keep(setCookie: string | null) {
       const value = RECEIVED.exec(setCookie ?? '')?.[1]
       if (!value) return

@@ -12,7 +12,7 @@ const reader = (options: Partial<RewardDeviceIdOptions>) =>
     ...options,
   })
 
-test('the reward id of an Android device must never change, because the service recognizes the device by it', async () => {
+test('an Android device keeps the same reward id in every version of the app', async () => {
   expect(await reader({})()).toBe(await random.sha256('vorda-reward-device-v1:android:0123456789abcdef'))
 })
 

@@ -17,7 +17,7 @@ interface ArtworkFallbackProps {
 const EDGE = 0.12
 const NOTHING = { below: 0, beside: 0 }
 
-/** Shows the title of a work or video in place of its missing picture. */
+/** The title of a work or video in place of its missing picture. A long title shrinks to fit. */
 export function ArtworkFallback({
   title = '',
   maxFontSize,

@@ -281,7 +281,7 @@ test('a sign-up opened from the age verification leads back to the age verificat
   expect(currentPath()).toBe(`/sign-up?returnTo=${back}`)
 })
 
-test('claims the reward for the first sign-in again at the next sign-in if the service refused it before', async () => {
+test('if the service refused the reward for the first sign-in, the next sign-in claims it again', async () => {
   const refusal = new ClientError('APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED', '', 403)
   mockResponses({ '/claims': refusal, '/app-login-reward': appReward })
   openApp('/sign-up', MINA)

@@ -26,7 +26,7 @@ import { useSocialSignIn } from './parts/flows/useSocialSignIn'
 
 interface AuthScreenProps {
   mode: AuthMode
-  /** True inside another page or sheet, which draws the frame. */
+  /** True inside another page or sheet. The card then has no `Screen` around it. */
   embedded?: boolean
   /** The page that asked for the sign-in. By default the URL's `returnTo` parameter. */
   returnTo?: string

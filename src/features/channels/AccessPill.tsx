@@ -17,7 +17,7 @@ interface AccessPillProps extends LayoutProps {
   access?: Access | null
 }
 
-/** A badge with the viewer's access to an item, such as free, rented or its price. */
+/** A badge for a video or post, such as "Free", "Coming soon" or the price in coins. */
 export function AccessPill({ access = null, layout }: AccessPillProps) {
   const { locale } = useVorda()
   const { kind, label, mode, amount } = watchListTag(access, locale)

@@ -21,7 +21,7 @@ test.each([
     '/verify-age?next=%2Fclips%2Fmidnight-bar%3Fclip%3Dc1',
   ],
   ['for everyone', {}, 'The last glass · Midnight Bar', '/clips/midnight-bar?clip=c1'],
-])('a short %s has the right label and opens the right page', async (_whom, marks, label, path) => {
+])('a short %s (%j) has the label "%s" and opens %s', async (_whom, marks, label, path) => {
   const Shorts = () => <ChannelClips channel={{ id: 'l', name: 'Lantern Row', canEdit: false }} />
   openPage('/', {
     pages: { index: Shorts, 'verify-age': () => null, 'clips/[slug]': () => null },

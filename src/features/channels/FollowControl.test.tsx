@@ -182,15 +182,18 @@ test.each([
     },
   ],
   ['opened a sheet beside the video', () => sheetRegistry.add({ covers: false })],
-])('does not offer notifications to a viewer who has %s before the response arrived', async (_, goOn) => {
-  open(VIEWER)
-  await act(async () => press('Follow'))
-  const comeBack = goOn()
-  await answer(0, true)
-  comeBack()
-  screen.getByRole('button', { name: 'Following' })
-  expect(offerFollow).not.toHaveBeenCalled()
-})
+])(
+  'after a follow, does not offer notifications if the viewer has %s before the response arrived',
+  async (_, goOn) => {
+    open(VIEWER)
+    await act(async () => press('Follow'))
+    const comeBack = goOn()
+    await answer(0, true)
+    comeBack()
+    screen.getByRole('button', { name: 'Following' })
+    expect(offerFollow).not.toHaveBeenCalled()
+  },
+)
 
 test('shows a toast when following fails after the viewer has left the page', async () => {
   open(VIEWER)

@@ -17,7 +17,6 @@ interface LikeToggleProps extends LayoutProps {
   testID?: string
 }
 
-/** A heart button with the number of likes. */
 export function LikeToggle({ liked, count, label, look = 'text', ...rest }: LikeToggleProps) {
   const shown = shownCount(count)
   const accessibilityLabel = metaLine([label, shown])

@@ -17,7 +17,6 @@ interface PostBodyProps {
   copy: PostCopy
 }
 
-/** Renders the text and pictures of a post or notice. */
 export function PostBody({ html, copy }: PostBodyProps) {
   const blocks = postBlocks(parsePostHtml(html))
   const [opened, setOpened] = useState<{ pictures: readonly PostPicture[]; index: number } | null>(null)
@@ -35,8 +34,8 @@ interface BlocksProps {
   /** Number of quotes and lists around the blocks. */
   depth?: number
   /**
-   * True for blocks inside a list item, which are indented by the width of its bullet or number. A deeply
-   * nested list removes this indentation to save width.
+   * True for blocks beside the bullet or number of a list item. A deeply nested list in this place starts
+   * further left, to save width.
    */
   besideMarker?: boolean
   copy: PostCopy

@@ -12,7 +12,7 @@ interface BalanceUnavailableProps {
   wallet: Pick<LoadResult<unknown>, 'loading' | 'reload'>
   /** True when the balance could not be loaded. */
   failed: boolean
-  /** Number of coins that were just added, which the title then shows. Null if none were added. */
+  /** Number of coins that were just added, or null. The title of the error then names these coins. */
   added: number | null
   testID: string
   /** Content that needs the balance, such as the coin packs or their skeleton. */

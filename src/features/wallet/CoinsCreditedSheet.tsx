@@ -32,8 +32,8 @@ export const CREDITED_BRIEF_MS = 1200
 
 interface CoinsCreditedSheetProps {
   /**
-   * True while a payment is being checked. Until the result is known, a waiting message replaces the sheet.
-   * Closing that message goes back to the previous page.
+   * True while a payment is being checked. A waiting message is then shown until `order` is set. Closing this
+   * message goes back to the previous page.
    */
   checking?: boolean
   /** Null closes the sheet. */

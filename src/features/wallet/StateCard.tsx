@@ -25,7 +25,7 @@ interface StateCardProps {
   children?: ReactNode
 }
 
-/** A card that explains a state, such as paused coins or a failed load. */
+/** A card with a message, for example that the balance could not be loaded. */
 export function StateCard({ title, body, tone = 'neutral', announce, testID, children }: StateCardProps) {
   const aloud = announce ?? tone === 'alert'
   return (

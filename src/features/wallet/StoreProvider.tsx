@@ -9,8 +9,8 @@ import type { AppStoreState } from './parts/createPurchaseState'
 import { createAppStoreConnection } from './parts/createAppStoreConnection'
 
 /**
- * The app searches for interrupted purchases this long after its start, so that the search doesn't slow the
- * start down.
+ * Delay before the app connects to the store to search for interrupted purchases. Without it, the search
+ * would slow down the app's start.
  */
 const AUTO_CONNECT_AFTER_MS = 15_000
 

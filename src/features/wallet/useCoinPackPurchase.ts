@@ -24,7 +24,7 @@ interface PackPurchaseInput {
    * True when the viewer needs coins now. A store that takes too long to respond is then shown as a problem.
    */
   wanted?: boolean
-  /** True while no pack can be bought. */
+  /** True to disable all packs, for example while the balance reloads. */
   disabled?: boolean
   packs: readonly CoinPack[]
   packsLoaded?: boolean

@@ -1,4 +1,4 @@
 export interface Share {
-  /** Opens the system's share sheet. Closing it is not a failure. */
+  /** Opens the system's share sheet. Also resolves when the viewer closes the sheet without sharing. */
   text(text: string): Promise<void>
 }

@@ -11,7 +11,8 @@ const ACCOUNT_PAGES = new Set([
 ])
 
 /**
- * Returns how many account pages are on top of the stack, and whether the page below them is `destination`.
+ * `count` is the number of account pages on top of the stack, which close after a sign-in. `endBelow` is true
+ * if `destination` is right below them.
  */
 export function accountPagesOnTop(stack: StackState, destination: string) {
   const { routes, index } = stack

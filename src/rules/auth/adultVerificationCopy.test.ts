@@ -8,7 +8,7 @@ test('inserts the minimum age into the texts, and leaves no placeholder', () => 
   expect(adultVerificationCopy('en').declaration).toBe('I confirm that I am 19 years of age or older.')
 })
 
-test('inserts the given values into the texts', () => {
+test('inserts the countdown, the item to watch and the number of coins into the texts', () => {
   const { countdown, rentItem, resumeItem, coinAmount } = adultVerificationCopy('en')
   expect([countdown(3), rentItem('{item}'), resumeItem('Episode 2'), coinAmount('1,200')]).toEqual([
     'Returning in 3 seconds',

@@ -80,7 +80,6 @@ const TEXTS_WITH_AGE = [
 
 type Texts = Readonly<Record<(typeof PLAIN_TEXTS)[number] | (typeof TEXTS_WITH_AGE)[number], string>>
 
-/** All texts of the age verification in one locale. */
 export type AdultVerificationCopy = Texts &
   Readonly<{
     countdown(seconds: number): string

@@ -43,7 +43,7 @@ test.each<[AuthMode, string, AuthConfig, string[]]>([
   },
 )
 
-test('the sign-in page hides the provider buttons until the last used one is known; the sign-up page shows them at once', () => {
+test('the provider buttons wait for the last used method on the sign-in page, but not on the sign-up page', () => {
   const waiting = { lastMethodKnown: false }
   expect(partsOf('sign-in', ALL, waiting)).toEqual(['reward', 'signInConsent', 'continueWithEmail', 'links'])
   expect(partsOf('sign-up', ALL, waiting)).toContain('providers')

@@ -32,8 +32,8 @@ const unavailable = (t: TextFunction) =>
   )
 
 /**
- * Returns the text about how the emails of an account screen are delivered. `sent` is true after an email was
- * requested.
+ * Returns the text that says whether the viewer gets the email with the link. `sent` is true after the email
+ * was requested.
  */
 export function deliveryMessage(delivery: Delivery, t: TextFunction, sent: boolean): string {
   if (delivery === 'LOCAL') {

@@ -71,7 +71,7 @@ test.each<[object | undefined, object]>([
   expect(posted).toEqual([message])
 })
 
-test('the attempt ends when the page shows an alert, or when the identity service has not loaded', () => {
+test('the identity check ends as incomplete when its page shows an alert or its script has not loaded', () => {
   const { page, posted, start } = openPage({ impCode: 'imp1' })
   page.alert('Allow pop-ups')
   Reflect.deleteProperty(page, 'IMP')

@@ -76,7 +76,7 @@ const pageScript = (request: object, sdk: string) => `
 
 type Attempt = Pick<AdultVerificationStart, 'merchantUid' | 'impCode' | 'channelKey'>
 
-/** Returns the page that verifies the viewer's phone. */
+/** Returns the HTML of the page that runs the identity check in the app. */
 export function nativeVerificationHtml(started: Attempt, callback: string): string {
   const { merchantUid, impCode, channelKey } = started
   if (!AdultVerificationStartSchema.shape.merchantUid.safeParse(merchantUid).success) {

@@ -20,7 +20,7 @@ test.each([
   expect(signIn.mock.calls).toEqual(signsIn ? [['me@vorda.example', 'secret words']] : [])
 })
 
-test('the link in the email can still sign in after the viewer has returned to the app too late for an automatic sign-in', async () => {
+test('the link in the email can sign in for 30 minutes, even if the viewer has returned to the app in between', async () => {
   await finishSignUp(async () => true, { now: 11 * MINUTE, foreground: true })
   expect(pendingSignUp(29 * MINUTE)).toEqual({ email: 'me@vorda.example', password: 'secret words' })
   expect(pendingSignUp(31 * MINUTE)).toBeNull()

@@ -70,7 +70,7 @@ test.each([
   expect(heard).toHaveBeenCalledTimes(counts ? 0 : 1)
 })
 
-test('each screen can request one automatic start of a video, and a verification for another purpose cancels it', () => {
+test('a screen can request an automatic start only once, and a verification for the settings cancels the request', () => {
   const { clock, intents } = setUp()
   const requestToken = {}
   expect(intents.mark({ ...MARK, next: '/watch/ep_2', intent: 'rent', requestToken })).toBe(true)

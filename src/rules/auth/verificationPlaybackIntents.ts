@@ -64,8 +64,9 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
 
   return {
     /**
-     * Stores that the viewer wants to watch `next`. Returns false if nothing was stored. A verification for
-     * another purpose deletes the stored intent.
+     * Stores that the video at the path `next` should start after the age verification. Returns false if
+     * nothing was stored. A verification for another purpose, such as the settings, deletes the stored
+     * intent.
      */
     mark({ viewerId, locale, next, intent, requestToken }: Mark): boolean {
       const target = verificationPlaybackTarget(next)
@@ -105,7 +106,7 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
         clear()
         return false
       }
-      pending = null // without `change`, as no listener has to react
+      pending = null // set without `change`, so that no listener is called
       return true
     },
 
@@ -127,7 +128,6 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
   }
 }
 
-/** The app's only instance. */
 export const verificationPlaybackIntents = createVerificationPlaybackIntents()
 
 export const { mark: markVerificationPlaybackIntent, clear: clearVerificationPlaybackIntent } =

@@ -11,7 +11,10 @@ function decodedId(segment: string): string | null {
   return id !== null && /^[\w-]{1,200}$/.test(id) ? id : null
 }
 
-/** Returns the episode or video that a path opens, or null. The path must be normalized. */
+/**
+ * Returns the episode or video that a path opens. Null for other paths, and for paths that a URL parser would
+ * change, such as `/a/../watch/e1`.
+ */
 export function verificationPlaybackTarget(path: string): PlaybackTarget | null {
   if (!path.startsWith('/') || path.startsWith('//')) return null
   const url = parsedUrl(path, PLACEHOLDER_ORIGIN)

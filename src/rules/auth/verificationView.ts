@@ -37,7 +37,6 @@ type Facts = Readonly<{
 
 export type FullScreenVerificationStage = Exclude<VerificationStage, 'intro' | 'rental'>
 
-/** Either a stage that fills the screen, or what a sheet shows. */
 type VerificationView =
   | Readonly<{ full: FullScreenVerificationStage }>
   | Readonly<{

@@ -25,7 +25,7 @@ test.each([
   },
 )
 
-test('notifies the subscribed lists near the end of the page, until they unsubscribe', () => {
+test('tells the subscribed lists to load more rows when the page is scrolled near its end', () => {
   const page = createScrollEndObserver(afterLayout)
   const [first, second, gone] = [jest.fn(), jest.fn(), jest.fn()]
   page.subscribe(gone)()

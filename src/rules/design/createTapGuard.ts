@@ -68,7 +68,10 @@ export function createTapGuard() {
 
   return {
     changed: (how: TapGuardCause, at: number) => void changes.set(how, at),
-    /** Call when the action of a button has succeeded or failed, because the button may now disappear. */
+    /**
+     * Call when a button's action has succeeded or failed. The button may now disappear, so for a moment, a
+     * second tap that hits another control in its place is ignored.
+     */
     answered: (at: number) => void (answeredAt = at),
     isMeant(tap: Tap): boolean {
       if (isAccidental(tap)) return false

@@ -34,8 +34,8 @@ function linesOf(title: string, width: number) {
 }
 
 /**
- * Returns the largest text size at which a title fits the place of a missing picture without breaking a word.
- * The phone multiplies text sizes by `scale`, so the result is divided by it.
+ * Returns the largest font size, up to `largest`, at which a title fits into the box of a missing picture.
+ * The phone multiplies font sizes by `scale`, so the result is divided by it.
  */
 export function fitFallbackTitle(title: string, { width, height }: Box, largest: number, scale = 1) {
   const room = (size: number) =>

@@ -9,7 +9,7 @@ function stopsOf(color: string, densities: OpacityStops) {
   return stops.join(', ')
 }
 
-/** Returns a CSS gradient of one six-digit colour whose opacity changes across the view. */
+/** Returns a CSS gradient that changes only in opacity. `color` has the format `#rrggbb`. */
 export const fadeGradient = (
   color: string,
   densities: OpacityStops,

@@ -13,8 +13,8 @@ export function offsetAboveKeyboard(offset: number, bottom: number, keyboardTop:
 }
 
 /**
- * Returns the scroll offset that reveals a field above the visible part of the page, or null if the field
- * isn't above it.
+ * Returns the scroll offset at which a field is visible again, or null if the page isn't scrolled past it.
+ * `top` is the field's distance from the top of the content.
  */
 export const offsetToShowField = (offset: number, top: number): number | null =>
   top < offset + TOP_GAP ? Math.max(0, top - TOP_GAP) : null

@@ -32,11 +32,11 @@ test.each([
   [`https://elsewhere.example${ASSET}`, ''],
   [`https://someone@api.example${ASSET}`, ''],
   ['https://[', ''],
-])('a small box for the image %s adds "%s" to the URL', (address, added) => {
+])('to show the image %s in a small box, "%s" is added to its URL', (address, added) => {
   expect(sizedImageUrl(address, ORIGIN, { width: 40, height: 40 }, 3)).toBe(address + added)
 })
 
-test('returns null until the box is measured, unless the picture is blurred or has no smaller variants', () => {
+test("returns no URL until the image's box is measured, unless the image is blurred or has no smaller variants", () => {
   expect(sizedImageUrl(ASSET, ORIGIN, null, 3)).toBeNull()
   expect(sizedImageUrl(ASSET, ORIGIN, { width: 0, height: 40 }, 3)).toBeNull()
   expect(sizedImageUrl(ASSET, ORIGIN, null, 3, true)).toBe(`${ASSET}?w=240`)

@@ -4,9 +4,9 @@ import { parsedUrl } from '../parsedUrl'
 export type ImageBox = Readonly<{ width: number; height: number }>
 
 /**
- * What to load when a box needs more pixels than the service's larger variant of an image has. "original"
- * loads the original, "copy" the variant. "match" loads the variant for boxes of up to `COPY_BOX` points, and
- * otherwise the original.
+ * Which file to load when the service's larger variant of an image has too few pixels for the box. "original"
+ * loads the original, and "copy" loads the variant anyway. "match" loads the variant for boxes of up to
+ * `COPY_BOX` points, and the original for larger ones.
  */
 export type ImageSizeCap = 'original' | 'copy' | 'match'
 

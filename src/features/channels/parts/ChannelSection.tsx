@@ -16,7 +16,6 @@ interface SectionProps {
   children?: ReactNode
 }
 
-/** A titled part of a channel's page. */
 export const ChannelSection = ({ title, action, first = false, children }: SectionProps) => (
   <View style={[styles.section, !first && styles.apart]}>
     <View style={styles.head}>

@@ -7,16 +7,16 @@ interface RelationshipState {
   /** True while the request is running. */
   asked: boolean
   /**
-   * Null unless the response to a change was lost. Then this is the value that the page had loaded by that
-   * time. Once the page loads a different value, it replaces `on`.
+   * Null unless the response to a change was lost. Then this is the value that the page had loaded before. If
+   * the page later loads a different value, that value replaces `on`.
    */
   valueBeforeLoss: boolean | null
   at: number
 }
 
 /**
- * How long newly opened pages show a change instead of the value that they load. That value may come from the
- * cache and be older than the change.
+ * For this long, newly opened pages show the last change instead of the value that they load, because that
+ * value may come from the cache and be outdated.
  */
 const READS_OUTDATED_MS = 300_000
 

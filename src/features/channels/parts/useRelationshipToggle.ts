@@ -24,7 +24,10 @@ export interface RelationshipOptions {
   kind: RelationshipKind
   /** Id of the channel or series. */
   id: string
-  /** The state that the page has loaded. Later values are ignored, except after a lost response. */
+  /**
+   * Whether the page's data says that the channel is followed or the series saved. Only the first value is
+   * used, except after a lost response.
+   */
   initial?: boolean
   /** Called with the service's state after each change. */
   onChanged?: (on: boolean) => void

@@ -83,8 +83,8 @@ function BlockedUserList() {
   }
 
   /**
-   * Users of earlier pages are hidden by their ids. Their offsets are no use, because each unblock changes
-   * the offsets of all users after it.
+   * Hides the users of earlier pages by their ids, not by their positions, because each unblock changes the
+   * positions of all users after it.
    */
   const pages = people.data?.length ?? 0
   const seen = pages > turn.from ? turn.after : turn.before

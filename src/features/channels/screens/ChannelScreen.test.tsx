@@ -55,7 +55,7 @@ test("a guest who signs in from the tab with the channel's posts returns to that
   expect(await screen.findByText('Tale 6')).toBeOnTheScreen()
 })
 
-test('a channel can be shared, its latest episode opened and all its shorts listed', async () => {
+test('the channel page can share the channel, open its latest episode and list all its shorts', async () => {
   const at = '2026-12-01T00:00:00Z'
   const latestEpisode = { id: 'e9', number: 9, title: 'High water', thumbnailUrl: '', durationSeconds: 9, at }
   const clips = Array.from({ length: 6 }, (_, place) => ({ id: `v${place}`, title: `Short ${place}` }))

@@ -22,7 +22,6 @@ interface ChannelScreenProps {
   feed?: boolean
 }
 
-/** The public page of a channel. */
 export function ChannelScreen({ slug, feed = false }: ChannelScreenProps) {
   const { viewer } = useVorda()
   const read = useCreatorDetail(slug)

@@ -9,7 +9,6 @@ import { Reader } from '../parts/post/Reader'
 import { usePostTranslation } from '../parts/post/usePostTranslation'
 import { usePostCopy } from '../usePostCopy'
 
-/** One post of a channel. */
 export function PostScreen({ id }: { id: string }) {
   const copy = usePostCopy()
   const read = useRead<'publicChannelPost'>(`/api/beta/channel-posts/${encodeURIComponent(id)}/public`)

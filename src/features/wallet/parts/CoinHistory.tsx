@@ -27,7 +27,6 @@ interface CoinActivityProps {
 
 const DATE_FORMAT = { dateStyle: 'medium', timeStyle: 'short' } as const
 
-/** The history of the viewer's coins, with links to the receipts of purchases. */
 export function CoinHistory({ wallet, topUps, timeZone }: CoinActivityProps) {
   const text = useWords(WALLET_TEXTS)
   const pending = topUps?.filter(({ status }) => status === 'PENDING').length ?? 0

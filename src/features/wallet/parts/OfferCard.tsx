@@ -133,7 +133,9 @@ interface KeepWatchingOfferProps extends Pick<OfferCardProps, 'onBuy'> {
   label: string
 }
 
-/** Offers to turn on "Keep watching" before the viewer confirms the purchase. */
+/**
+ * A row that opens the terms of "Keep watching". The button below the terms turns it on and buys the offer.
+ */
 function KeepWatchingOffer({ id, disabled, buying, label, onBuy }: KeepWatchingOfferProps) {
   const { locale } = useVorda()
   const { asking, busy, error, open, save, decline } = useKeepWatching()

@@ -260,7 +260,10 @@ export function createPurchaseSettler(
     if (!pending && !failed.length) {
       doubt.nothingOpen()
       state.forgetRequest()
-      /** All failed purchases belong to other accounts, so this viewer doesn't need to see the error. */
+      /**
+       * `failed` leaves out purchases of other accounts. If only those have failed, the viewer doesn't need
+       * to see the error.
+       */
       if (recovered.failed.length && state.get().diagnostic?.stage === 'verify')
         state.show({ diagnostic: null })
     }
@@ -275,8 +278,8 @@ export function createPurchaseSettler(
       if (isTaken) state.show({ notice: storeOutcomeCopy('taken', locale()), noticeKind: 'taken' })
     }
     /**
-     * Reconnecting often starts two recoveries. The second finds nothing to credit, so it keeps the first
-     * one's credited coins in `recovery`, which the page shows.
+     * The page shows the credited coins in `recovery`. Reconnecting often starts a second recovery, which
+     * finds nothing. It keeps the coins of the first one, so that the page still shows them.
      */
     const told = announce ? [] : (state.get().recovery?.credited ?? [])
     state.show({ recovery: { ...summary, credited: credited.length ? credited : told } })

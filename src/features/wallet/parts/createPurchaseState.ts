@@ -54,9 +54,7 @@ interface PurchaseStateOptions {
   reporter: BillingReporter
 }
 
-/**
- * The viewer's attempt to buy a coin pack. `id` connects the diagnostic events that are recorded about it.
- */
+/** The viewer's attempt to buy a coin pack. Each diagnostic event about the attempt contains its `id`. */
 export interface PurchaseAttempt {
   id: string | null
   productId: string | null

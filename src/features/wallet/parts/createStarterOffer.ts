@@ -14,8 +14,8 @@ export interface StarterOfferState {
 
 interface StarterOfferOptions {
   /**
-   * The offer as it was last loaded, shown while it is loaded again. Not shown if this page is about to start
-   * the offer, because the packs' bonuses then change.
+   * The last loaded offer, which stays visible while the offer is loaded again. It is hidden if this page is
+   * about to start the offer, because the packs' bonuses then change.
    */
   known?: Pick<StarterOfferState, 'offer' | 'open'>
   read: () => Promise<StarterOffer>

@@ -206,7 +206,7 @@ test.each([
   expect(stored.has('doubt')).toBe(doubt)
 })
 
-test('buys nothing and shows no error when preparing the checkout returns false', async () => {
+test('opens no payment window and shows no error when the checkout could not be prepared', async () => {
   const { connection, prepared, buy } = await openPhone()
   prepared.answer = false
   await buy()

@@ -24,8 +24,8 @@ interface StoreServices extends Omit<SettlementServices, 'wait'> {
   purchases: Purchases
   reporter: BillingReporter
   /**
-   * Links the purchase to the advertising campaign that led to it. If it returns false, the purchase stops
-   * without a message.
+   * Called before the payment window opens. Links the purchase to the advertising campaign that led to it. If
+   * it returns false, the window doesn't open, and no error is shown.
    */
   prepareCheckout: (product: { productId: string; store: 'google'; coinAmount: number }) => Promise<boolean>
   clock?: () => number

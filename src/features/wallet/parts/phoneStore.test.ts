@@ -82,7 +82,7 @@ test('when the store has disconnected, the next press on a pack reconnects and o
   expect(connection.get()).toMatchObject({ busy: 'pack', diagnostic: null, noticeKind: null })
 })
 
-test('does not say that a payment may have gone through when the store was unreachable', async () => {
+test('when the store is unreachable, does not warn that a payment may have gone through', async () => {
   const { connection, stored, buy } = await openPhone()
   Object.assign(nativeStore, { connected: false, failingConnects: 1 })
   await buy()

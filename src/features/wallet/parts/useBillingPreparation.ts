@@ -14,9 +14,7 @@ export function useBillingPreparation(store: StorePurchaseContext | null, input:
   const phase = preparationKey(input)
   const diagnose = store?.diagnose
 
-  /**
-   * Reports each new phase to `store`. Also runs once `store` is available, to report the phase at that time.
-   */
+  /** Records the current phase. `preparationStep` decides whether to report it to `store`. */
   const step = useEffectEvent((_phase: string, _diagnose: typeof diagnose) => {
     const { track: next, report } = preparationStep(track.current, input, Date.now())
     track.current = next

@@ -70,7 +70,10 @@ export function useStarterOffer({
     let open = true
     const retry = async () => open && source.get().error !== null && source.retry()
     const stops = [
-      /** Calls `retry` if no offer has loaded yet, because only `retry` can also start it. */
+      /**
+       * Reloads the offer when the viewer returns to the app. If none has loaded yet, calls `retry`, which
+       * can also start the offer.
+       */
       appActivity.onChange(active => active && void (source.get().offer ? source.refresh() : source.retry())),
       /**
        * No pack can be bought before the offer has loaded, so a request that got no response is retried

@@ -117,7 +117,7 @@ test('a support request from the receipt of a payment names that payment', async
   expect(currentPath()).toBe('/support')
 })
 
-test('turns off renting without confirmation on the coins page', async () => {
+test('pressing "Ask before each purchase" on the coins page turns off renting without confirmation', async () => {
   open(null, { '/rental-settings': { skipRentalConfirm: true } })
   fireEvent.press(await screen.findByText('Ask before each purchase'))
   const wishes = () => asked('/rental-settings').flatMap(([, { body } = {}]) => (body ? [body] : []))

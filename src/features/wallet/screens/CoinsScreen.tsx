@@ -180,7 +180,7 @@ function useBackButton(target: CoinTarget | null) {
 }
 
 /**
- * Holds the check-in that the sheet about added coins shows. `arrive` opens the sheet after the stamp
+ * Returns the check-in whose coins a sheet reports, or null. `arrive` opens that sheet after the stamp
  * animation.
  */
 function useArrival() {

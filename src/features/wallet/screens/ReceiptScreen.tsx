@@ -41,7 +41,7 @@ interface ReceiptScreenProps {
 /** Approximate height of a rental's receipt, for the skeleton. */
 const RECEIPT_HEIGHT = 212
 
-/** The receipt of a rental, a purchase or a Thanks. Bought coins have a `TopUpReceiptScreen`. */
+/** The receipt of rented or bought episodes, or of a Thanks. Bought coins have a `TopUpReceiptScreen`. */
 export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   const { viewer, locale } = useVorda()
   const text = useWords(WALLET_TEXTS)

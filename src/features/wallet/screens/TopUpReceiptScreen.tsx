@@ -31,7 +31,7 @@ import { stickyActionText } from '../stickyActionText'
 
 const ORDER_HISTORY = 'https://play.google.com/store/account/orderhistory'
 
-/** The receipt of bought coins, with ways to ask about the payment. */
+/** The receipt of bought coins. Test payments can be refunded here. */
 export function TopUpReceiptScreen({ id }: { id: string }) {
   const { viewer, ready } = useVorda()
   const text = useWords(WALLET_TEXTS)

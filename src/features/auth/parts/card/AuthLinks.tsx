@@ -14,7 +14,6 @@ interface Link {
   replace?: boolean
 }
 
-/** Links to the other account pages. */
 export function AuthLinks({ auth: { mode, addresses, form, busy, failure } }: { auth: AuthPageState }) {
   const { locale } = useVorda()
   const say = useWords(AUTH_TEXTS)

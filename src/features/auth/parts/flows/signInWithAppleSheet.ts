@@ -37,7 +37,7 @@ export async function storeAppleAuthorization(authorizationCode: string | null):
   const body = { authorizationCode }
   await ask<'storeAppleAuthorization'>('/api/me/apple-authorization', { body, ifLost: 'sendAgain' }).catch(
     () => {
-      // The sign-in works without it.
+      // The error is ignored, because the viewer is signed in even if the code was not stored.
     },
   )
 }

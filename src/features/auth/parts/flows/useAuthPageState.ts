@@ -22,8 +22,8 @@ interface AuthOptions {
 }
 
 /**
- * Returns what the sign-in, sign-up and password pages have in common: the form, the running task, and the
- * function that leaves the page.
+ * Returns the state that all account pages need, such as the form and the running task, and the functions
+ * that change it.
  */
 export function useAuthPageState({ mode, returnTo, onAuthenticated }: AuthOptions) {
   const { config } = useVorda()
@@ -53,7 +53,10 @@ export function useAuthPageState({ mode, returnTo, onAuthenticated }: AuthOption
     failure: form.showsFailure ? error : null,
     /** The task whose failure is shown, or null. */
     failed: form.showsFailure && error !== null && !busy ? task : null,
-    /** Runs `work` unless another task is running. Then calls `lead` if the viewer is still on the page. */
+    /**
+     * Runs `work` unless another task is running. After a success, calls `lead` if the viewer is still on the
+     * page, for example to open the next page.
+     */
     start: (next: AuthTask, work: () => Promise<unknown>, lead?: () => void) =>
       run(() => {
         setTask(next)

@@ -5,7 +5,8 @@ import { loadLastLoginMethod, peekLastLoginMethod } from './lastLogin'
 const MAX_WAIT_MS = 300
 
 /**
- * Returns the last sign-in method of this device, or null. Undefined while the sign-in buttons wait for it.
+ * Returns the last sign-in method of this device, or null if it is unknown. Undefined while it loads, which
+ * takes at most `MAX_WAIT_MS`.
  */
 export function useLastLoginMethod(wanted: boolean): LoginMethod | null | undefined {
   const [method, setMethod] = useState(peekLastLoginMethod)

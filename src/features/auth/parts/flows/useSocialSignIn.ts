@@ -16,7 +16,10 @@ export function useSocialSignIn({ mode, addresses, available, start, complete }:
   const { t, locale, config, refresh } = useVorda()
   const socialSignedIn = useAfterSocialSignIn(complete)
 
-  /** Returns what to do after the sign-in, or null when the viewer has closed the sheet. */
+  /**
+   * Returns a function that sends Apple's authorization code to the service. Call it after the sign-in.
+   * Returns null if the viewer has closed the sheet.
+   */
   async function signInWithApple() {
     const sheet = await signInWithAppleSheet(locale)
     if (!sheet) return null

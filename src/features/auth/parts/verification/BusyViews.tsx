@@ -40,7 +40,6 @@ export function VerificationStatusLoadingView({
   )
 }
 
-/** Shown while the viewer's declaration is sent. */
 export const DeclarationSendingView = ({ verification: { words } }: BusyViewProps) => (
   <View style={verificationStyles.centred}>
     <LabelledSpinner label={words.checking} />

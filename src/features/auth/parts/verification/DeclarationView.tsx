@@ -7,7 +7,10 @@ import { VerificationAction } from './VerificationAction'
 import { VerificationMark } from './VerificationMark'
 import { verificationStyles } from './verificationStyles'
 
-/** Asks the viewer to declare that they are old enough. */
+/**
+ * Asks the viewer to confirm with a checkbox that they are old enough. Used where no identity check is
+ * required.
+ */
 export function DeclarationView({ verification }: { verification: AgeVerification }) {
   const { words, checked, startDisabled } = verification
   return (

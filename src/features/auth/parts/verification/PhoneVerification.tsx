@@ -31,7 +31,7 @@ interface PhoneVerificationProps {
   onCancel: () => void
 }
 
-/** Verifies the owner of a phone on the web page of an identity service. */
+/** A sheet with the web page of the identity service, where viewers prove their age by phone. */
 export function PhoneVerification({ started, callback, onResult, onCancel }: PhoneVerificationProps) {
   const { locale } = useVorda()
   const copy = verificationWords(locale)

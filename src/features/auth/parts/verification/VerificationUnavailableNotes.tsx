@@ -15,7 +15,6 @@ interface StatusNotesProps {
   centred?: boolean
 }
 
-/** Explains why the verification can't start now. */
 export const VerificationUnavailableNotes = ({
   copy,
   error,

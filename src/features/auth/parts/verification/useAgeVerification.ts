@@ -90,7 +90,7 @@ export function useAgeVerification(next: string | undefined, intent: string | un
   }, [sheet, visible])
 
   const { data: status, loading, error, reload } = useAdultVerification(signedIn)
-  /** The old status stays valid while it reloads, so that a slow service doesn't block another attempt. */
+  /** Stays true while the status reloads, so that the viewer can try again even if the service is slow. */
   const answered = status !== null && error === null
   const settled = answered && !loading
   useEffect(() => {

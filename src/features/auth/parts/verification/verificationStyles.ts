@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native'
 import { theme, web } from '@/design/theme'
 import { verificationType } from './verificationType'
 
-/** Styles shared by the views of the verification sheet. */
 export const verificationStyles = StyleSheet.create({
   centred: { alignItems: 'center', gap: theme.space[16] },
   title: { ...verificationType.declarationHeading, color: web.text1, textAlign: 'center' },

@@ -100,7 +100,7 @@ test('when the response to turning off notifications is lost, shows an error fir
 test.each([
   ['OWNER', 1],
   ['EDITOR', 0],
-] as const)("a channel's %s sees %i edit buttons and no follow button", async (role, edits) => {
+] as const)("a channel's %s sees no follow button, and this many edit buttons: %i", async (role, edits) => {
   open(role, { followed: true })
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Following' })).not.toBeOnTheScreen())
   expect(screen.queryByTestId('channel-notification-bell')).toBeNull()

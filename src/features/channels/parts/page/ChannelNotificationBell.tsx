@@ -21,7 +21,9 @@ import { kit, theme, web } from '@/design/theme'
 import { channelWords } from '@/rules/channels/channelWords'
 import { phrase } from '@/rules/phrase'
 
-/** Lets a viewer who follows the channel choose whether the channel may send notifications. */
+/**
+ * The button that opens the channel's notification settings. Shown only to viewers who follow the channel.
+ */
 export function ChannelNotificationBell({ id, followed }: { id: string; followed: boolean }) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()

@@ -36,7 +36,6 @@ export function PosterGrid({ works }: { works: readonly PosterWork[] }) {
   )
 }
 
-/** All series of the channel, page by page. */
 export function AllSeries({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
   const id = encodeURIComponent(channel.id)

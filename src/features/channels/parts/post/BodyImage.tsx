@@ -19,7 +19,7 @@ interface BodyImageProps {
 /** Aspect ratio until the picture has loaded. */
 const DEFAULT_ASPECT = 4 / 3
 
-/** A picture in a post, as wide as its container and in its own aspect ratio. */
+/** A picture in a post, as wide as its container. Keeps the picture's aspect ratio unless `square` is set. */
 export function BodyImage({ src, alt, onPress, square = false, flat = false }: BodyImageProps) {
   const { locale } = useVorda()
   const [width, setWidth] = useState(0)

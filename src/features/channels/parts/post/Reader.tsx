@@ -38,7 +38,10 @@ const { begun: begunHere } = progressRuntime
 interface ReaderProps {
   post: PublicChannelPost
   translation: PostTranslationState
-  /** The post's channel. Null until the app knows whether the viewer follows it. */
+  /**
+   * The post's channel. Null while it is unknown whether the viewer follows the channel, because the follow
+   * button needs to know that.
+   */
   channel: CreatorDetail | null
   work: WorkDetail | null
   /** True while `work` is loading, and when it failed to load. */
@@ -46,7 +49,7 @@ interface ReaderProps {
   read: LoadResult<PublicChannelPost>
 }
 
-/** A post with everything around it: its head, translation, purchase and comments. */
+/** The content of a post's page, from the title to the comments. */
 export function Reader({ post, translation, channel, work, workPending, read }: ReaderProps) {
   const { locale } = useVorda()
   const copy = usePostCopy()

@@ -11,7 +11,7 @@ interface SlidesProps {
   onOpen: OpenPicturesHandler
 }
 
-/** Pictures to swipe through. */
+/** Pictures to swipe through, with a counter such as "2 / 5". */
 export function Slides({ pictures, onOpen }: SlidesProps) {
   const [width, setWidth] = useState(0)
   const [page, setPage] = useState(0)
