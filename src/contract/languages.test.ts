@@ -36,7 +36,7 @@ test.each([
   expect(workOffersSubtitleLanguage(contract, language)).toBe(offered)
 })
 
-test('ignores malformed entries in the languages without machine translation, and accepts ids such as "constructor"', () => {
+test('machine translation can be switched off for any episode id, even "constructor", and malformed entries are ignored', () => {
   expect(readAutoTranslateOff({ a: ['fr', 'fr', 'xx', 3, 'ko'], b: [], c: 'fr' })).toEqual({
     a: ['fr', 'ko'],
   })

@@ -163,7 +163,7 @@ test.each([
   expect(problems(ChannelSettlementSchema, { ...settlement, ...fields })).toEqual(expected)
 })
 
-test('refuses a statement whose amounts do not add up, and a repeated reconciliation that adds records', () => {
+test('the amounts of a statement must add up, and a repeated reconciliation must add no records', () => {
   expect(
     SettlementStatementSchema.safeParse({ ...statement, closingUsd: '1.0000' }).error?.issues,
   ).toMatchObject([{ message: 'statement balance must conserve movement' }])

@@ -42,7 +42,7 @@ function setUp(failing?: keyof TransportSdk) {
 const START = ['stopInAppPurchaseTracking', 'setOnDeeplinkReceived', 'enableSDK', 'startTracking']
 const STOP = ['stopTracking', 'clearUser', 'disableSDK']
 
-test('starts the SDK with the first event, and opens no more links after the shutdown', async () => {
+test('starts the SDK once, with the first event, and opens no links after the shutdown', async () => {
   const { sdk, calls, deliver } = setUp()
   const opened: string[] = []
   const transport = createNativeAirbridgeTransport({

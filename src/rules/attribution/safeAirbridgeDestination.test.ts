@@ -32,7 +32,7 @@ test.each([
   ['https://vorda.example/work/abc?airbridge_referrer=a&campaign=b', '/work/abc'],
   [`https://s.go.example/work/abc?deeplink_url=${nested}`, '/work/abc with 1 token'],
   [`https://go.example/work/abc?deeplink_url=${nested.replace('vorda', 'https')}`, '/work/abc'],
-])('%s opens %s', (link, path) => {
+])('the link %s opens the page %s', (link, path) => {
   expect(opened(link)).toBe(path)
 })
 
@@ -63,7 +63,7 @@ test.each([
   `vorda://work/abc?campaign=${'a'.repeat(2048)}`,
   'javascript:alert(1)',
   null,
-])('%j opens nothing', link => {
+])('the link %j opens nothing', link => {
   expect(opened(link)).toBeNull()
 })
 

@@ -255,7 +255,7 @@ test('a request that another page has prepared can be sent without a message', a
   expect(router.replace).toHaveBeenCalledWith('/support/case%201?sent=1&from=receipt')
 })
 
-test('a request that another page has prepared is discarded after one visit, even if the form never appeared', async () => {
+test('a support request prepared by another page is discarded after one visit, even if its form was never shown', async () => {
   const facts = { orderId: null, subject: 'Missing coins', summary: ['Pack of 100'] }
   setSupportPrefill({ category: 'PURCHASE', from: 'receipt', ...facts })
   render(
