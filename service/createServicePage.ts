@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { PRETEND_MEASUREMENT_KEYS } from '@/rules/attribution/pretendMeasurement'
+import { PRETEND_MEASUREMENT_STORAGE_KEYS } from '@/rules/attribution/pretendMeasurement'
 import { PRETEND_PUSH } from '@/rules/engagement/pretendPush'
 import { PRETEND_UPDATE } from '@/rules/support/pretendUpdate'
 import { PRETEND_TV_KEY } from '@/rules/playback/pretendTv'
@@ -71,9 +71,9 @@ const campaignForm = `<form id="campaign"><p><label>Campaign link <input name="l
 <button>Open it in the running app</button></form><ul id="measured"></ul>
 <script>document.getElementById('campaign').onsubmit = function (event) {
   event.preventDefault()
-  new BroadcastChannel('${PRETEND_MEASUREMENT_KEYS.channel}').postMessage(new FormData(event.target).get('link'))
+  new BroadcastChannel('${PRETEND_MEASUREMENT_STORAGE_KEYS.channel}').postMessage(new FormData(event.target).get('link'))
 }
-JSON.parse(localStorage.getItem('${PRETEND_MEASUREMENT_KEYS.eventsKey}') || '[]').reverse().forEach(function (told) {
+JSON.parse(localStorage.getItem('${PRETEND_MEASUREMENT_STORAGE_KEYS.eventsKey}') || '[]').reverse().forEach(function (told) {
   document.getElementById('measured').appendChild(document.createElement('li')).textContent = told
 })</script>`
 

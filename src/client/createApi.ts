@@ -32,7 +32,7 @@ export class SessionChangedError extends ClientError {
  * Call in the `catch` of a write. If the write succeeded but the viewer has changed since, returns the
  * response to the write. Rethrows any other failure.
  */
-export function answerForFormerViewer<Id extends OperationId>(failure: unknown): AnswerOf<Id> {
+export function responseFromSessionChange<Id extends OperationId>(failure: unknown): AnswerOf<Id> {
   if (failure instanceof SessionChangedError && failure.answer) return failure.answer as AnswerOf<Id>
   throw failure
 }

@@ -108,7 +108,7 @@ const WITHOUT_EFFECT = [
   /^\/api\/support/,
 ]
 
-/** Returns the rules for the path of a write. */
+/** A path without a rule gets `ANYTHING`. */
 export function writeRulesFor(path: string): readonly WriteRule[] {
   if (WITHOUT_EFFECT.some(pattern => pattern.test(path))) return []
   const matching = RULES.filter(({ write }) => write.test(path))

@@ -7,7 +7,7 @@ import { message } from '@/copy/message'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { ErrorText } from '@/design/pieces/ErrorText'
-import { useAvoidOverlay } from '@/design/screen/useAvoidOverlay'
+import { useScrollClearOfOverlay } from '@/design/screen/useScrollClearOfOverlay'
 import { kit, theme } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
 import { useFocusWithin } from '@/platform/focusWithin'
@@ -132,7 +132,7 @@ function HeroCarousel({
     },
   }
 
-  const button = useAvoidOverlay()
+  const button = useScrollClearOfOverlay()
   const { title } = work
   const longest = works.reduce((found, { title: next }) => (next.length > found.length ? next : found), '')
   const { text, spoken, icon } = homeHeroLabels[action.kind]

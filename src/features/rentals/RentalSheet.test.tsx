@@ -16,7 +16,7 @@ import { appActivity } from '@/platform/appActivity/fake'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import type { BillingDiagnostic } from '@/rules/wallet/createBillingEvent'
 import { takeSupportPrefill } from '@/rules/wallet/supportPrefill'
-import { createRental } from './parts/createRental'
+import { createRentalController } from './parts/createRentalController'
 import { purchaseOffer } from './purchaseOffer'
 import { RentalSheet } from './RentalSheet'
 
@@ -46,7 +46,7 @@ const offer = { id: 'o1', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['
 function openSheet(payments: PublicConfig['payments'], inFront = true, id = 'mina') {
   const onRented = jest.fn()
   const ignore = () => {}
-  const rental = createRental({
+  const rental = createRentalController({
     viewerId: id,
     onUnlocked: ignore,
     onRented: ({ coins }) => onRented(coins),

@@ -10,7 +10,7 @@ import { rentIntentPrice } from '@/rules/rentals/rentalIntents'
 import { rentalActionOnOpen } from '@/rules/rentals/rentalActionOnOpen'
 import { isWatchable } from '@/rules/rentals/sheetView'
 import { stageEpisode } from '@/rules/watch/stageEpisode'
-import { createRental } from './parts/createRental'
+import { createRentalController } from './parts/createRentalController'
 import type { RentalSheetTarget } from './RentalSheetTarget'
 import { useInstantRent } from './useInstantRent'
 import { useRentalToasts } from './useRentalToasts'
@@ -33,7 +33,10 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
   const { viewer, locale } = useVorda()
   const viewerId = viewer?.id ?? ''
   const toasts = useRentalToasts()
-  const begin = () => ({ requestKey, rental: createRental({ viewerId, onUnlocked: renew, ...toasts }) })
+  const begin = () => ({
+    requestKey,
+    rental: createRentalController({ viewerId, onUnlocked: renew, ...toasts }),
+  })
   /**
    * The rental for `requestKey`. If the viewer changes the episode during a payment, the payment continues
    * but is not shown.

@@ -119,7 +119,7 @@ test('does not say that text was kept when the session ends before the viewer ha
   toast.mockClear()
 })
 
-test('a viewer who signs out is not told that the text of an unsent Thanks was kept', async () => {
+test('signing out with an unsent Thanks shows no notice that its text was kept', async () => {
   open({ ...mina, id: 'eun' })
   await screen.findByText('Thank Moonwell')
   fireEvent.changeText(screen.getByTestId('thanks-message'), 'Encore!')

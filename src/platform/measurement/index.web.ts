@@ -1,9 +1,9 @@
-import { PRETEND_MEASUREMENT_KEYS } from '@/rules/attribution/pretendMeasurement'
+import { PRETEND_MEASUREMENT_STORAGE_KEYS } from '@/rules/attribution/pretendMeasurement'
 import type { MeasurementPlatform, MeasurementSdk } from './types'
 
 export type { MeasurementPlatform } from './types'
 
-const { channel, eventsKey } = PRETEND_MEASUREMENT_KEYS
+const { channel, eventsKey } = PRETEND_MEASUREMENT_STORAGE_KEYS
 const DEVICE_ID_KEY = 'vorda-pretend-device'
 const MAX_EVENTS = 50
 

@@ -36,8 +36,8 @@ export function consentResultNotice(
   const before = previous?.completedAt ? previous : null
 
   /**
-   * Returns how a choice has changed, or null. In the first setup, the consents stored for this phone count
-   * as the earlier choices.
+   * Returns how a choice has changed, or null. In the first setup, a choice that is off counts as withdrawn if
+   * this phone had the consent before.
    */
   const outcome = ({ choice, device }: Scope) => {
     const wasOn = before ? before[choice] : deviceConsents[device]

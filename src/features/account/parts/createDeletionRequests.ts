@@ -1,4 +1,4 @@
-import { answerForFormerViewer } from '@/client/createApi'
+import { responseFromSessionChange } from '@/client/createApi'
 import type { AskAs } from '@/client/createAsk'
 import { ClientError, isUnanswered } from '@/client/http/ClientError'
 import type { SecureStore } from '@/platform/secureStore'
@@ -117,7 +117,7 @@ export function createDeletionRequests({
       method: 'DELETE',
       body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION_WORD },
       ifLost: () => loadOutcome(viewerId),
-    }).catch(answerForFormerViewer<'deleteAccount'>)
+    }).catch(responseFromSessionChange<'deleteAccount'>)
     const outcome = 'kind' in answer ? answer : deletionResult(answer)
     if (!outcome) throw new ClientError('ACCOUNT_DELETION_STATE_CHANGED', 'The account is still active.', 409)
     return outcome

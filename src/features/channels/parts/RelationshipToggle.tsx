@@ -25,7 +25,7 @@ import {
   useToggleFill,
   useToggleProgress,
 } from './relationshipMotion'
-import { useRelationshipToggle, type RelationshipOptions } from './useRelationshipToggle'
+import { useFollowOrSave, type FollowOrSaveOptions } from './useFollowOrSave'
 
 export interface RelationshipToggleOptions extends LayoutProps {
   appearance?: 'default' | 'pill' | 'light' | 'channel' | 'clip' | 'icon' | 'text' | 'hero' | 'column'
@@ -35,7 +35,7 @@ export interface RelationshipToggleOptions extends LayoutProps {
    * Called with the error, or with null when a new attempt starts. Without this callback, the error appears
    * below the button.
    */
-  onFailure?: RelationshipOptions['onFailure']
+  onFailure?: FollowOrSaveOptions['onFailure']
 }
 
 /** The button that follows a channel or saves a series, in one of several designs. */
@@ -46,11 +46,11 @@ export function RelationshipToggle({
   layout,
   onFailure,
   ...relationship
-}: Omit<RelationshipOptions, 'onFailure'> & RelationshipToggleOptions) {
+}: Omit<FollowOrSaveOptions, 'onFailure'> & RelationshipToggleOptions) {
   const { locale } = useVorda()
   const { kind } = relationship
   const [failure, setFailure] = useState<string | null>(null)
-  const { on, guest, busy, press } = useRelationshipToggle({
+  const { on, guest, busy, press } = useFollowOrSave({
     ...relationship,
     onFailure: onFailure ?? setFailure,
   })
@@ -77,7 +77,7 @@ export function RelationshipToggle({
 }
 
 interface ToggleState {
-  kind: RelationshipOptions['kind']
+  kind: FollowOrSaveOptions['kind']
   on: boolean
   guest: boolean
   /** True when the control is disabled, but not while it waits for a response. */

@@ -6,7 +6,7 @@ import { LiveRegion } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { starterBonusLine } from '@/rules/wallet/starterPacks'
-import type { AddedCoins } from './createRental'
+import type { AddedCoins } from './createRentalController'
 
 /** Says how many coins were just added. Shown while the viewer still has to press "Rent". */
 export function AddedCoinsLine({ credit: { coins, bonusCoins = 0, offer = null } }: { credit: AddedCoins }) {

@@ -14,7 +14,7 @@ import { useMarkFirstContentShown } from '@/features/engagement/firstContent'
 import { useAttendance } from '@/features/engagement/useAttendance'
 import { attendanceCoversShortfall } from '@/rules/engagement/attendanceArrival'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
-import type { AddedCoins } from './createRental'
+import type { AddedCoins } from './createRentalController'
 
 interface AttendanceRowProps {
   /** How many coins the viewer needs in addition to the balance. */

@@ -23,7 +23,7 @@ export function useKeepWatchingChoice() {
   const mustAsk = keep.known && !keep.on && !decided
   return {
     ...keep,
-    /** True when the viewer has to answer before renting. */
+    /** True when the viewer has to choose "Keep watching" or not before renting. */
     mustAsk,
     /** Also true until the viewer has answered, because "on" is preselected. */
     on: keep.on || mustAsk,

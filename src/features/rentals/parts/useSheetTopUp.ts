@@ -5,7 +5,7 @@ import { useSuppressCoinToasts } from '@/features/wallet/CoinToasts'
 import { useCoinPackPurchase } from '@/features/wallet/useCoinPackPurchase'
 import { coinsHref } from '@/rules/rentals/coinTarget'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
-import type { AddedCoins, EpisodeRental } from './createRental'
+import type { AddedCoins, EpisodeRental } from './createRentalController'
 
 interface SheetTopUpInput {
   target: RentalSheetTarget

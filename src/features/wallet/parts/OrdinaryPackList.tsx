@@ -22,7 +22,7 @@ export interface OrdinaryPackListProps extends BadgedPackIds {
   onPick: (pack: CoinPack) => void
 }
 
-/** Lists the coin packs without the extra coins of the starter offer. */
+/** Lists the coin packs that are sold without the starter offer's bonus. */
 export function OrdinaryPackList({
   packs,
   testIDPrefix,

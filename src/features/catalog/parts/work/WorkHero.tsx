@@ -10,7 +10,7 @@ import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
 import { linkProps } from '@/design/navigation/linkProps'
 import { Copy } from '@/design/pieces/Copy'
-import { useAvoidOverlay } from '@/design/screen/useAvoidOverlay'
+import { useScrollClearOfOverlay } from '@/design/screen/useScrollClearOfOverlay'
 import { theme, web } from '@/design/theme'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { SaveControl } from '@/features/channels/SaveControl'
@@ -40,7 +40,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
   const { work, creator } = detail
   const { top } = useWorkPosterLayout()
   const [unsaved, setUnsaved] = useState<string | null>(null)
-  const actions = useAvoidOverlay()
+  const actions = useScrollClearOfOverlay()
   return (
     <View style={[styles.column, { paddingTop: top }]}>
       {poster}

@@ -19,7 +19,7 @@ import { editableChannel } from '@/rules/account/editableChannel'
 import { channelCountLabels } from '@/rules/channels/channelCountLabels'
 import { ChannelBio } from '../../ChannelAbout'
 import { FollowControl } from '../../FollowControl'
-import { useRelationshipState } from '../useRelationshipState'
+import { useFollowOrSaveState } from '../useFollowOrSaveState'
 import { ChannelNotificationBell } from './ChannelNotificationBell'
 
 interface ChannelHeadProps {
@@ -33,7 +33,7 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   const { viewer, locale } = useVorda()
   const nameLines = useTitleLines(1)
   const { slug, name, imageUrl, bannerUrl, followed } = channel
-  const { on } = useRelationshipState('follows', channel.id, viewer?.id, followed)
+  const { on } = useFollowOrSaveState('follows', channel.id, viewer?.id, followed)
   /** Includes the viewer's own follow or unfollow at once, before the channel is loaded again. */
   const followerCount = Math.max(0, channel.followerCount + Number(on) - Number(followed))
   const counted = { ...channel, followerCount }
@@ -83,7 +83,7 @@ function EditProfile({ channelId, onSaved }: { channelId: string; onSaved: () =>
 function ChannelHeadActions({ channel }: { channel: CreatorDetail }) {
   const onTeam = useOnChannelTeam(channel.id)
   const { viewer } = useVorda()
-  const { on, asked } = useRelationshipState('follows', channel.id, viewer?.id, channel.followed)
+  const { on, asked } = useFollowOrSaveState('follows', channel.id, viewer?.id, channel.followed)
   return (
     <View style={styles.actions}>
       {!onTeam && !channel.canEdit && (

@@ -93,7 +93,7 @@ export function createEpisodeController({
 
   /**
    * True when the player comes from the mini player and the episode opens here for the first time. The player
-   * then keeps playing, or stays paused.
+   * then stays as it was, playing or paused.
    */
   const inherited = () => alreadyPlaying && episode.gate === null
 

@@ -4,7 +4,7 @@ import type { AvailableCoinOffer } from '@/contract/commerce'
 import type { PurchaseInput } from '@/contract/commerceInputs'
 import { purchaseOffer } from '../purchaseOffer'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
-import { createRental } from './createRental'
+import { createRentalController } from './createRentalController'
 
 jest.mock('@/client/api')
 jest.mock('@/features/wallet/CoinsCreditedSheet', () => ({ CREDITED_BRIEF_MS: 0 }))
@@ -46,7 +46,7 @@ function openPage(...refusals: Error[]) {
     return { status: 'PAID', rentalState: 'ACTIVE' }
   })
   const openAnother = () => {
-    const rental = createRental({
+    const rental = createRentalController({
       viewerId,
       onUnlocked: () => told.push('plays'),
       onRented: ({ coins }, title, seen) =>

@@ -1,16 +1,16 @@
 import { askAs } from '@/client/ask'
 import type { RelationshipKind } from '@/rules/channels/relationshipWords'
 
-export interface WantedRelationship {
+export interface FollowOrSaveRequest {
   on: boolean
   viewerId: string
 }
 
 /** Follows or unfollows a channel, or saves or removes a series. Returns the new state from the service. */
-export async function changeRelationship(
+export async function sendFollowOrSave(
   kind: RelationshipKind,
   id: string,
-  wish: WantedRelationship,
+  wish: FollowOrSaveRequest,
 ): Promise<boolean> {
   const { on, viewerId } = wish
   const ask = askAs(viewerId)

@@ -67,7 +67,7 @@ interface RentalOptions {
  * Rents the locked episode of a watch page, in the sheet or without confirmation, and keeps the state of the
  * rental.
  */
-export function createRental({ viewerId, onUnlocked, onRented, onFailed }: RentalOptions) {
+export function createRentalController({ viewerId, onUnlocked, onRented, onFailed }: RentalOptions) {
   const state = createStore(INITIAL_STATE)
   const update = (changes: Partial<RentalState>) => state.set({ ...state.get(), ...changes })
   /** True while the page of the episode is in front. */
@@ -196,4 +196,4 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
   }
 }
 
-export type EpisodeRental = ReturnType<typeof createRental>
+export type EpisodeRental = ReturnType<typeof createRentalController>

@@ -9,7 +9,7 @@ import { PageScrollContext } from './pageScroll'
  * Returns props for a view that must stay visible. When a floating element covers the view, the page scrolls.
  * When that element is gone, the page scrolls back, unless the viewer has scrolled since.
  */
-export function useAvoidOverlay() {
+export function useScrollClearOfOverlay() {
   const ref = useRef<View>(null)
   const scroll = use(PageScrollContext)
   const { height: window } = useWindowDimensions()

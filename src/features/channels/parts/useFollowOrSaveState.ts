@@ -29,7 +29,7 @@ const isOutdated = ({ valueBeforeLoss, at }: RelationshipState) =>
  * Returns whether a channel is followed or a series saved. All controls for it show the same state, even
  * before the service responds.
  */
-export function useRelationshipState(
+export function useFollowOrSaveState(
   kind: RelationshipKind,
   id: string,
   viewerId: string | undefined,

@@ -15,12 +15,12 @@ import { tapGuard } from '@/platform/tapGuard'
 import { relationshipLabels, type RelationshipKind } from '@/rules/channels/relationshipWords'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
 import { publishChannelFollowChange } from '../followChanges'
-import { changeRelationship, type WantedRelationship } from './changeRelationship'
-import { useRelationshipState } from './useRelationshipState'
+import { sendFollowOrSave, type FollowOrSaveRequest } from './sendFollowOrSave'
+import { useFollowOrSaveState } from './useFollowOrSaveState'
 
 const ADDED_MESSAGES = { follows: 'relationship.followed', saves: 'relationship.saved' } as const
 
-export interface RelationshipOptions {
+export interface FollowOrSaveOptions {
   kind: RelationshipKind
   /** Id of the channel or series. */
   id: string
@@ -36,20 +36,14 @@ export interface RelationshipOptions {
 }
 
 /** Follows a channel or saves a series. The change shows at once and is reverted when it fails. */
-export function useRelationshipToggle({
-  kind,
-  id,
-  initial = false,
-  onChanged,
-  onFailure,
-}: RelationshipOptions) {
+export function useFollowOrSave({ kind, id, initial = false, onChanged, onFailure }: FollowOrSaveOptions) {
   const { viewer, locale } = useVorda()
   const signIn = useOpenSignIn()
   const page = useNavigation()
   const toast = useToast()
   const tellElsewhere = useFailureToastAfterLeaving()
   const push = usePush()
-  const { on, asked, isAsked, show } = useRelationshipState(kind, id, viewer?.id, initial)
+  const { on, asked, isAsked, show } = useFollowOrSaveState(kind, id, viewer?.id, initial)
   const change = useUndoableChange()
 
   /** Shows the state from the response, which may differ from the requested state. */
@@ -64,10 +58,10 @@ export function useRelationshipToggle({
     if (kind === 'follows') publishChannelFollowChange({ viewerId, locale, channelId: id, followed: held })
   }
 
-  async function send(wish: WantedRelationship): Promise<boolean> {
+  async function send(wish: FollowOrSaveRequest): Promise<boolean> {
     onFailure(null)
     show(wish.on, { asked: true })
-    const held = await changeRelationship(kind, id, wish)
+    const held = await sendFollowOrSave(kind, id, wish)
     settle(held, wish.viewerId)
     return held === wish.on
   }
