@@ -20,7 +20,7 @@ test('a store purchase may leave out its product, campaign and price, which are 
   })
 })
 
-test('test payments can be canceled with commerce profile 2 or 3, and simulated only with profile 3', () => {
+test('commerce profiles 2 and 3 can cancel test payments, but only profile 3 can simulate them', () => {
   const accepted = (schema: z.ZodType) =>
     [undefined, '1', '2', '3'].filter(
       profile => schema.safeParse(profile ? { 'x-vorda-commerce-profile': profile } : {}).success,
