@@ -79,7 +79,7 @@ for (const [end, told] of [
     /** Presses the Enter key, because a tap could hit a dialog that opens at this moment. */
     await page.getByTestId('header-coins').press('Enter')
     const pay = page.getByText('Pay', { exact: true })
-    /** On a slow computer, a press is lost while the list of packs is still loading. */
+    /** On a slow computer, the first press sometimes has no effect. */
     while (!(await pay.isVisible())) {
       await page.getByTestId('store-topup-PACK_910').press('Enter')
       await page.waitForTimeout(1000)
