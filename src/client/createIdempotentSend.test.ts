@@ -13,7 +13,7 @@ const SIGNED_OUT = new ClientError('SESSION_CHANGED', 'Somebody else is signed i
 function openService({ revises = false } = {}) {
   const there: Note[] = [{ id: 'old', words: 'help' }]
   const make = createIdempotentSend<string, Note>()
-  /** What fails now: the request, its response, or the list. */
+  /** The steps that fail in the simulated service: receiving the request, responding to it, or returning the list. */
   let lost: { request?: boolean; answer?: ClientError; list?: ClientError } = {}
   let made = 0
   async function take(write: () => Note) {

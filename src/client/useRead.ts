@@ -49,8 +49,8 @@ export function useLoadWithFetcher<Data = unknown>(
   const options = loadOptions(call, path, actor, locale, ready)
   const read = useQuery({ ...options, ...useKeepPreviousData([options.queryKey], subject)[0] }, loadClient)
   /**
-   * Reads the fields here, because `read` is a new object at each render. Whatever depends on it would be
-   * computed each time.
+   * `read` is a new object at each render, but its fields change only with the data. Values that depend on the
+   * fields are therefore not computed again at each render.
    */
   const { data, error, isFetching, isPending, dataUpdatedAt, refetch } = read
   const { reloading, reload } = useReload(refetch, Boolean(path) && ready)

@@ -10,7 +10,7 @@ export const CHANNEL_POST_COIN_PRICE_MAX = 10_000
 
 /** Maximum number of posts on one page of a list. */
 export const CHANNEL_POST_PAGE_SIZE = 20
-/** The same maximum for lists that contain only one work's posts. */
+/** Maximum number of posts on one page, in lists that contain only the posts of one work. */
 export const WORK_POST_PAGE_SIZE = 100
 
 const postTitle = () => writtenTextSchema(0, CHANNEL_POST_TITLE_MAX_LENGTH)
