@@ -12,7 +12,7 @@ const SIGNED_OUT = new ClientError('SESSION_CHANGED', 'Somebody else is signed i
 /** Creates a service that stores notes. `lose` sets which request or response fails from now on. */
 function openService({ revises = false } = {}) {
   const there: Note[] = [{ id: 'old', words: 'help' }]
-  const make = createIdempotentSend<string, Note>()
+  const sendOnce = createIdempotentSend<string, Note>()
   /** The steps that fail in the simulated service: receiving the request, responding to it, or returning the list. */
   let lost: { request?: boolean; answer?: ClientError; list?: ClientError } = {}
   let made = 0
@@ -29,8 +29,8 @@ function openService({ revises = false } = {}) {
     words: () => there.map(({ words }) => words),
     lose: (now: typeof lost) => void (lost = now),
     write: (words: string) =>
-      make({
-        sent: words,
+      sendOnce({
+        content: words,
         send: () =>
           take(() => {
             const note = { id: `${(made += 1)}`, words }

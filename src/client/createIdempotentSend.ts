@@ -1,16 +1,16 @@
 import { errorCodeOf, errorStatusOf } from '@/copy/errorKind'
 import { isUnanswered } from './http/ClientError'
 
-interface IdempotentSendOptions<Sent, Made> {
+interface IdempotentSendOptions<Content, Made> {
   /** The content to send. */
-  sent: Sent
+  content: Content
   /** The existing items, if already loaded. Otherwise `list` is called first. */
   known?: readonly Made[]
   send: () => Promise<Made>
   /** Loads all existing items. */
   list: () => Promise<readonly Made[]>
-  /** True when `made` has exactly the content of `sent`. */
-  matches: (made: Made, sent: Sent) => boolean
+  /** True when `made` has exactly this content. */
+  matches: (made: Made, content: Content) => boolean
   /**
    * Updates the item that an earlier attempt created, if the content has been edited since. Without `revise`,
    * the edited content is sent as a new item.
@@ -18,7 +18,7 @@ interface IdempotentSendOptions<Sent, Made> {
   revise?: (made: Made) => Promise<Made>
 }
 
-export type IdempotentSend<Sent, Made> = (making: IdempotentSendOptions<Sent, Made>) => Promise<Made>
+export type IdempotentSend<Content, Made> = (options: IdempotentSendOptions<Content, Made>) => Promise<Made>
 
 /**
  * True when the service may have made the item: it did not respond, or the viewer changed during the request.
@@ -38,40 +38,45 @@ function emptyIfRefused(failure: unknown): [] {
  * Creates a function that sends a form's content without creating the same item twice. If a response was
  * lost, the next attempt first looks for a new item with the same content. Each form needs its own function.
  */
-export function createIdempotentSend<Sent, Made extends Readonly<{ id: string }>>(): IdempotentSend<
-  Sent,
+export function createIdempotentSend<Content, Made extends Readonly<{ id: string }>>(): IdempotentSend<
+  Content,
   Made
 > {
   /** The items that existed before the first attempt that got no response. */
-  let before: readonly Made[] = []
-  let unanswered: readonly Sent[] = []
+  let existingItems: readonly Made[] = []
+  let unansweredContents: readonly Content[] = []
 
-  return async ({ sent, known, send, list, matches, revise }) => {
-    async function find() {
-      const isNew = ({ id }: Made) => before.every(one => one.id !== id)
+  return async ({ content, known, send, list, matches, revise }) => {
+    async function findCreated() {
+      const isNew = ({ id }: Made) => existingItems.every(item => item.id !== id)
       return (
-        (await list()).find(made => isNew(made) && unanswered.some(words => matches(made, words))) ?? null
+        (await list()).find(
+          made => isNew(made) && unansweredContents.some(unanswered => matches(made, unanswered)),
+        ) ?? null
       )
     }
 
-    if (!revise) unanswered = unanswered.filter(words => JSON.stringify(words) === JSON.stringify(sent))
+    if (!revise)
+      unansweredContents = unansweredContents.filter(
+        unanswered => JSON.stringify(unanswered) === JSON.stringify(content),
+      )
     let made: Made | null = null
-    if (unanswered.length > 0) made = await find()
-    else before = known ?? (await list().catch(emptyIfRefused))
-    const earlier = unanswered
-    unanswered = [...earlier, sent]
+    if (unansweredContents.length > 0) made = await findCreated()
+    else existingItems = known ?? (await list().catch(emptyIfRefused))
+    const contentsBefore = unansweredContents
+    unansweredContents = [...contentsBefore, content]
     try {
       if (!made) made = await send()
-      else if (revise && !matches(made, sent)) made = await revise(made)
+      else if (revise && !matches(made, content)) made = await revise(made)
     } catch (failure) {
       if (!isInDoubt(failure)) {
-        unanswered = earlier
+        unansweredContents = contentsBefore
         throw failure
       }
-      made = await find().catch(() => null) // it is still unknown whether the item exists, so the next attempt looks again
-      if (!made || !matches(made, sent)) throw failure
+      made = await findCreated().catch(() => null) // it is still unknown whether the item exists, so the next attempt looks again
+      if (!made || !matches(made, content)) throw failure
     }
-    unanswered = []
+    unansweredContents = []
     return made
   }
 }

@@ -4,7 +4,7 @@ import { vordaTheme } from './vordaTheme'
 const { component, dimension, fontSize, fontWeight, lineHeight, textStyle } = vordaTheme
 const { regular, medium, bold } = fontWeight
 
-const ramp = <Weight extends number>(step: keyof typeof fontSize, weight: Weight) => ({
+const typeStyle = <Weight extends number>(step: keyof typeof fontSize, weight: Weight) => ({
   fontSize: fontSize[step],
   lineHeight: lineHeight[step],
   fontWeight: fontWeightOf(weight),
@@ -12,37 +12,37 @@ const ramp = <Weight extends number>(step: keyof typeof fontSize, weight: Weight
 
 /** Text styles in the sizes of the type scale. Most screens use `appText`, which has other sizes. */
 export const appType = {
-  display: ramp('t9', bold),
-  headline: ramp('t9', bold),
-  channelName: ramp('t9', bold),
-  watchTitle: ramp('t9', bold),
-  title: ramp('t7', bold),
-  subtitle: ramp('t6', bold),
-  body: ramp('t5', regular),
-  cardTitle: ramp('t5', bold),
-  label: ramp('t4', medium),
-  caption: ramp('t3', regular),
-  micro: ramp('t3', bold),
-  chip: ramp('t4', medium),
-  button: ramp('t5', bold),
+  display: typeStyle('t9', bold),
+  headline: typeStyle('t9', bold),
+  channelName: typeStyle('t9', bold),
+  watchTitle: typeStyle('t9', bold),
+  title: typeStyle('t7', bold),
+  subtitle: typeStyle('t6', bold),
+  body: typeStyle('t5', regular),
+  cardTitle: typeStyle('t5', bold),
+  label: typeStyle('t4', medium),
+  caption: typeStyle('t3', regular),
+  micro: typeStyle('t3', bold),
+  chip: typeStyle('t4', medium),
+  button: typeStyle('t5', bold),
 } as const
 
-const text = <Weight extends number>(style: { size: number; line: number; weight: Weight }) => ({
+const textStyleOf = <Weight extends number>(style: { size: number; line: number; weight: Weight }) => ({
   fontSize: style.size,
   lineHeight: style.line,
   fontWeight: fontWeightOf(style.weight),
 })
 
 export const appText = {
-  display: text(textStyle.display),
-  headline: text(textStyle.headline),
-  title: text(textStyle.title),
-  titleSm: text(textStyle.titleSm),
-  body: text(textStyle.body),
-  label: text(textStyle.label),
-  labelMedium: text({ ...textStyle.label, weight: medium }),
-  caption: text(textStyle.caption),
-  captionBold: text({ ...textStyle.caption, weight: bold }),
+  display: textStyleOf(textStyle.display),
+  headline: textStyleOf(textStyle.headline),
+  title: textStyleOf(textStyle.title),
+  titleSm: textStyleOf(textStyle.titleSm),
+  body: textStyleOf(textStyle.body),
+  label: textStyleOf(textStyle.label),
+  labelMedium: textStyleOf({ ...textStyle.label, weight: medium }),
+  caption: textStyleOf(textStyle.caption),
+  captionBold: textStyleOf({ ...textStyle.caption, weight: bold }),
 } as const
 
 export const appSpace = {
@@ -62,32 +62,32 @@ export const appRadius = kit.radius
 
 export const appLine = { width: theme.borderWidth[1], color: web.line, strong: web.glassStrong } as const
 
-const top = component.topNavigation.base.enabled
-const bottom = component.bottomNavigation.base.enabled
-const glyphInset = (top.root.targetSize - top.icon.size) / 2
+const topBar = component.topNavigation.base.enabled
+const bottomBar = component.bottomNavigation.base.enabled
+const glyphInset = (topBar.root.targetSize - topBar.icon.size) / 2
 
 /** Sizes of the header's buttons. `gap` is the space between their touch areas, not between their icons. */
 export const appHeader = {
-  target: top.root.targetSize,
-  icon: top.icon.size,
-  avatar: top.avatar.size,
+  target: topBar.root.targetSize,
+  icon: topBar.icon.size,
+  avatar: topBar.avatar.size,
   inset: glyphInset,
-  gap: top.root.glyphGap - 2 * glyphInset,
-  avatarTarget: top.avatar.size + 2 * glyphInset,
-  fadeMs: top.root.fadeMs,
+  gap: topBar.root.glyphGap - 2 * glyphInset,
+  avatarTarget: topBar.avatar.size + 2 * glyphInset,
+  fadeMs: topBar.root.fadeMs,
 } as const
 
 export const appSize = {
   header: 48,
-  headerIcon: top.icon.size,
+  headerIcon: topBar.icon.size,
   headerIconBox: 36,
-  avatar: top.avatar.size,
+  avatar: topBar.avatar.size,
   chip: kit.chip.height,
   button: { s: kit.btn.s.height, m: kit.btn.m.height, l: kit.btn.l.height, card: 42 },
   iconButton: kit.ibtn,
   badge: kit.badge.height,
   tabBar: 50,
-  tabIcon: bottom.icon.size,
+  tabIcon: bottomBar.icon.size,
   poster: 112,
   episode: 220,
   clip: 118,
@@ -116,7 +116,7 @@ export const appChip = {
  * Every button has a border, so that all tones have the same size. The border is transparent unless the tone
  * colours it.
  */
-const button = (size: (typeof kit.btn)['s' | 'm' | 'l']) => ({
+const buttonStyles = (size: (typeof kit.btn)['s' | 'm' | 'l']) => ({
   box: {
     ...centredRow,
     height: size.height,
@@ -130,9 +130,9 @@ const button = (size: (typeof kit.btn)['s' | 'm' | 'l']) => ({
 })
 
 export const appButton = {
-  s: button(kit.btn.s),
-  m: button(kit.btn.m),
-  l: button(kit.btn.l),
+  s: buttonStyles(kit.btn.s),
+  m: buttonStyles(kit.btn.m),
+  l: buttonStyles(kit.btn.l),
   primary: { backgroundColor: kit.primaryBg },
   primaryText: { color: kit.primaryFg },
   tonal: { backgroundColor: kit.tonalBg },
@@ -205,7 +205,7 @@ export const appNavigation = {
   maxWidth: 400,
   /** Bottom padding of a tab screen, so that its content can scroll above the tab bar. */
   floor: 80,
-  side: bottom.root.sideInset,
+  side: bottomBar.root.sideInset,
   background: web.tabBar,
   selected: web.glassStrong,
   idle: web.tabIdle,

@@ -8,8 +8,8 @@ export const parsePoints = (token: string): number => Number.parseFloat(token)
 export const fontWeightOf = <Weight extends number>(weight: Weight) => String(weight) as `${Weight}`
 
 function pointScale<Scale extends Readonly<Record<string | number, string>>>(scale: Scale) {
-  const numbers = Object.entries(scale).map(([key, token]) => [key, parsePoints(token)])
-  return Object.freeze(Object.fromEntries(numbers)) as { readonly [Key in keyof Scale]: number }
+  const entries = Object.entries(scale).map(([key, token]) => [key, parsePoints(token)])
+  return Object.freeze(Object.fromEntries(entries)) as { readonly [Key in keyof Scale]: number }
 }
 
 const { colors, typography } = designTokens

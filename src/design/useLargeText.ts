@@ -7,4 +7,4 @@ const LARGE = 1.29
 export const useLargeText = () => useWindowDimensions().fontScale >= LARGE
 
 /** Returns how many lines a text may take: the usual number, or twice that with large text. */
-export const useTitleLines = (usual: number) => (useLargeText() ? 2 * usual : usual)
+export const useTitleLines = (usualLines: number) => (useLargeText() ? 2 * usualLines : usualLines)

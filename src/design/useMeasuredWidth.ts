@@ -6,8 +6,8 @@ import { useWindowDimensions, type LayoutChangeEvent } from 'react-native'
  * `margin` on both sides.
  */
 export function useMeasuredWidth(margin = 0) {
-  const { width: window } = useWindowDimensions()
-  const [measured, setMeasured] = useState(0)
-  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => setMeasured(nativeEvent.layout.width)
-  return { width: measured || window - 2 * margin, onLayout }
+  const { width: windowWidth } = useWindowDimensions()
+  const [measuredWidth, setMeasuredWidth] = useState(0)
+  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => setMeasuredWidth(nativeEvent.layout.width)
+  return { width: measuredWidth || windowWidth - 2 * margin, onLayout }
 }

@@ -1,23 +1,23 @@
 import { useSyncExternalStore } from 'react'
 import { AccessibilityInfo } from 'react-native'
-import { useReducedMotion as useAnswerAtStart } from 'react-native-reanimated'
+import { useReducedMotion as useInitialSetting } from 'react-native-reanimated'
 import { createStore } from '@/rules/createStore'
 
 /** The system's setting if it has changed since the app started, otherwise null. */
-const latest = createStore<boolean | null>(null)
-let isHeard = false
+const changedSetting = createStore<boolean | null>(null)
+let isListening = false
 
 /**
  * Adds a single listener to the system and never removes it. In browsers, removing a listener could also
  * remove those of other components.
  */
 function subscribe(tell: () => void) {
-  if (!isHeard) AccessibilityInfo.addEventListener('reduceMotionChanged', latest.set)
-  isHeard = true
-  return latest.subscribe(tell)
+  if (!isListening) AccessibilityInfo.addEventListener('reduceMotionChanged', changedSetting.set)
+  isListening = true
+  return changedSetting.subscribe(tell)
 }
 
 export function useReducedMotion(): boolean {
-  const atStart = useAnswerAtStart()
-  return useSyncExternalStore(subscribe, latest.get, latest.get) ?? atStart
+  const initialSetting = useInitialSetting()
+  return useSyncExternalStore(subscribe, changedSetting.get, changedSetting.get) ?? initialSetting
 }

@@ -30,15 +30,20 @@ const readWork = () => ask<'studioWork'>(`/api/beta/works/${WORK}`)
 /** Saves the edited draft as a new version of the work. */
 async function saveWork(edit: (draft: WorkDraft) => WorkDraft) {
   const work = await readWork()
-  return saveDraft({ ask, work, draft: edit(work.payload), make: createIdempotentSend() })
+  return saveDraft({ ask, work, draft: edit(work.payload), sendOnce: createIdempotentSend() })
 }
 const renamed = (draft: WorkDraft) => ({ ...draft, metadata: { ...draft.metadata, title: 'Night Bus' } })
 
 const files = async () => (await ask<'workAssets'>(`/api/beta/works/${WORK}/assets`)).length
 
 const submissions = () => ask<'submissions'>('/api/submissions')
-const write = (make: IdempotentSend<SubmissionForm, Submission> = createIdempotentSend()) =>
-  saveSubmission({ ask, open: null, form: { ...initialSubmissionForm(null), title: 'Night Bus' }, make })
+const write = (sendOnce: IdempotentSend<SubmissionForm, Submission> = createIdempotentSend()) =>
+  saveSubmission({
+    ask,
+    existing: null,
+    form: { ...initialSubmissionForm(null), title: 'Night Bus' },
+    sendOnce,
+  })
 
 const fileUpload =
   (name: string, type: string, kind: 'IMAGE' | 'SUBTITLE'): Button =>
@@ -85,8 +90,8 @@ const step =
 export const creatorButtons: Record<string, Button> = {
   async 'creating a submission'() {
     await write()
-    const make = createIdempotentSend<SubmissionForm, Submission>()
-    return { press: () => write(make), countEffects: async () => (await submissions()).length }
+    const sendOnce = createIdempotentSend<SubmissionForm, Submission>()
+    return { press: () => write(sendOnce), countEffects: async () => (await submissions()).length }
   },
   async 'sending a submission for review'() {
     await submitForReview(ask, await write())
@@ -100,7 +105,7 @@ export const creatorButtons: Record<string, Button> = {
   async 'creating a channel'() {
     const create = (
       handle: string,
-      make: IdempotentSend<CreateChannelInput, Channel> = createIdempotentSend(),
+      sendOnce: IdempotentSend<CreateChannelInput, Channel> = createIdempotentSend(),
     ) => {
       const body = {
         ...initialChannelInput(),
@@ -108,12 +113,12 @@ export const creatorButtons: Record<string, Button> = {
         handle,
         creatorTermsVersion: CREATOR_TERMS_VERSION,
       }
-      return saveChannel({ ask, id: null, body, make })
+      return saveChannel({ ask, id: null, body, sendOnce })
     }
     await create('night-bus')
-    const make = createIdempotentSend<CreateChannelInput, Channel>()
+    const sendOnce = createIdempotentSend<CreateChannelInput, Channel>()
     return {
-      press: () => create('night-bus-2', make),
+      press: () => create('night-bus-2', sendOnce),
       countEffects: async () => (await ask<'managedChannels'>('/api/beta/channels')).length,
     }
   },
@@ -121,23 +126,23 @@ export const creatorButtons: Record<string, Button> = {
   async 'creating a work'() {
     const create = (
       slug: string,
-      make: IdempotentSend<WorkMetadata, StudioWork> = createIdempotentSend(),
+      sendOnce: IdempotentSend<WorkMetadata, StudioWork> = createIdempotentSend(),
     ) => {
       const metadata = { ...initialMetadata('en'), title: 'Night Bus', slug }
-      return createWork({ ask, channelId: CHANNEL, metadata, make })
+      return createWork({ ask, channelId: CHANNEL, metadata, sendOnce })
     }
     await create('night-bus')
-    const make = createIdempotentSend<WorkMetadata, StudioWork>()
+    const sendOnce = createIdempotentSend<WorkMetadata, StudioWork>()
     return {
-      press: () => create('night-bus-2', make),
+      press: () => create('night-bus-2', sendOnce),
       countEffects: async () => (await ask<'studioWorks'>(`/api/beta/channels/${CHANNEL}/works`)).length,
     }
   },
   async 'saving a draft'() {
     const work = await saveWork(renamed)
-    const make = createIdempotentSend<WorkDraft, DraftVersion>()
+    const sendOnce = createIdempotentSend<WorkDraft, DraftVersion>()
     return {
-      press: () => saveDraft({ ask, work, draft: renamed(work.payload), make }),
+      press: () => saveDraft({ ask, work, draft: renamed(work.payload), sendOnce }),
       countEffects: async () => (await readWork()).version,
     }
   },
@@ -181,14 +186,14 @@ export const creatorButtons: Record<string, Button> = {
 
   async 'creating a promotion link'() {
     const links = () => episodePromoLinks(ask, CHANNEL, WORK)
-    const make = createIdempotentSend<string, PromoLink>()
+    const sendOnce = createIdempotentSend<string, PromoLink>()
     const promote = async (episodeNumber: number) =>
       findOrCreatePromoPath(
         ask,
         { promo: { episodeNumber }, channelId: CHANNEL, workId: WORK },
         'youtube',
         [],
-        make,
+        sendOnce,
       )
     await promote(1)
     return { press: () => promote(2), countEffects: async () => (await links()).items.length }

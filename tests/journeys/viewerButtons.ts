@@ -228,13 +228,13 @@ export const viewerButtons: Record<string, Button> = {
 
   async 'opening a support case'(viewerId) {
     const text = { subject: 'Sound', message: 'There is none.' }
-    const about = { category: 'PLAYBACK' } as const
-    const write = (make: IdempotentSend<SupportCaseText, SupportCase>) =>
-      createSupportCaseOnce({ make, text, about, viewerId })
+    const selection = { category: 'PLAYBACK' } as const
+    const write = (sendOnce: IdempotentSend<SupportCaseText, SupportCase>) =>
+      createSupportCaseOnce({ sendOnce, text, selection, viewerId })
     await write(createIdempotentSend())
-    const make = createIdempotentSend<SupportCaseText, SupportCase>()
+    const sendOnce = createIdempotentSend<SupportCaseText, SupportCase>()
     return {
-      press: () => write(make),
+      press: () => write(sendOnce),
       countEffects: async () => (await ask<'supportInbox'>('/api/support')).cases.length,
     }
   },
@@ -242,9 +242,9 @@ export const viewerButtons: Record<string, Button> = {
   async 'replying to support'(viewerId) {
     const body = { subject: 'Sound', category: 'PLAYBACK', message: COMMENT_TEXT } as const
     const supportCase = await ask<'createSupportCase'>('/api/support', { body, ifLost: 'fail' })
-    const make = createIdempotentSend<string, SupportReply>()
+    const sendOnce = createIdempotentSend<string, SupportReply>()
     return {
-      press: () => sendReply({ make, message: COMMENT_TEXT, supportCase, viewerId }),
+      press: () => sendReply({ sendOnce, message: COMMENT_TEXT, supportCase, viewerId }),
       countEffects: async () => (await ask<'supportCase'>(`/api/support/${supportCase.id}`)).messages.length,
     }
   },

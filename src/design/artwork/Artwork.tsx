@@ -49,27 +49,29 @@ export function Artwork({
   bare = false,
   fallback,
 }: ArtworkProps) {
-  const held = use(ArtworkHold)
-  const [measured, setMeasured] = useState<ImageBox | null>(null)
-  const known = size ?? fixedBox(style)
+  const isOnHold = use(ArtworkHold)
+  const [measuredBox, setMeasuredBox] = useState<ImageBox | null>(null)
+  const knownBox = size ?? fixedBox(style)
   const address = sizedImageUrl(
     uri,
     publicConfig.apiOrigin,
-    known ?? measured,
+    knownBox ?? measuredBox,
     PixelRatio.get(),
     Boolean(blurRadius),
     cap,
   )
-  const source = useMediaSource(held ? null : address, null, 'image')
+  const source = useMediaSource(isOnHold ? null : address, null, 'image')
   const [failed, fail] = useImageFailure(address)
 
   function measure({ nativeEvent }: LayoutChangeEvent) {
     const { width, height } = nativeEvent.layout
-    setMeasured(last => (last?.width === width && last.height === height ? last : { width, height }))
+    setMeasuredBox(previous =>
+      previous?.width === width && previous.height === height ? previous : { width, height },
+    )
   }
 
   /** Measured only when the size is unknown, because measuring costs a second render. */
-  const onLayout = known ? undefined : measure
+  const onLayout = knownBox ? undefined : measure
   if (!source || failed) {
     return (
       <View style={[style, !bare && styles.tile]} onLayout={onLayout}>

@@ -15,13 +15,13 @@ interface ArtworkFallbackProps {
 }
 
 const EDGE = 0.12
-const NOTHING = { below: 0, beside: 0 }
+const NO_BADGES = { below: 0, beside: 0 }
 
 /** The title of a work or video in place of its missing picture. A long title shrinks to fit. */
 export function ArtworkFallback({
   title = '',
   maxFontSize,
-  badgeSpace: { below, beside } = NOTHING,
+  badgeSpace: { below, beside } = NO_BADGES,
 }: ArtworkFallbackProps) {
   const { fontScale } = useWindowDimensions()
   const [box, setBox] = useState<{ width: number; height: number } | null>(null)
@@ -29,18 +29,20 @@ export function ArtworkFallback({
   const edge = EDGE * width
   const [left, right, bottom] = [edge, Math.max(edge, beside), Math.max(edge, below)]
   const top = Math.min(edge, height / 16)
-  const room = { width: width - left - right, height: height - top - bottom }
-  const { lines, ...letters } = fitFallbackTitle(title, room, maxFontSize, fontScale)
+  const titleBox = { width: width - left - right, height: height - top - bottom }
+  const { lines, ...fontStyle } = fitFallbackTitle(title, titleBox, maxFontSize, fontScale)
   return (
     <View
       style={styles.box}
       onLayout={({ nativeEvent: { layout } }) =>
-        setBox(last => (last?.width === layout.width && last.height === layout.height ? last : layout))
+        setBox(previous =>
+          previous?.width === layout.width && previous.height === layout.height ? previous : layout,
+        )
       }
     >
       <Text
         numberOfLines={lines}
-        style={[styles.title, letters, { left, right, bottom }, !box && styles.unseen]}
+        style={[styles.title, fontStyle, { left, right, bottom }, !box && styles.unseen]}
       >
         {title}
       </Text>

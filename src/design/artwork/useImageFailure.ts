@@ -7,13 +7,13 @@ import { network } from '@/platform/network'
  * connection is back or the viewer returns to the app, so that the picture loads again.
  */
 export function useImageFailure(address: string | null): [failed: boolean, fail: () => void] {
-  const [lost, setLost] = useState<string | null>(null)
-  const failed = lost !== null && lost === address
+  const [failedAddress, setFailedAddress] = useState<string | null>(null)
+  const failed = failedAddress !== null && failedAddress === address
   useEffect(() => {
     if (!failed) return
-    const again = () => setLost(null)
-    const stops = [network.onReconnect(again), appActivity.onForeground(again)]
+    const clearFailure = () => setFailedAddress(null)
+    const stops = [network.onReconnect(clearFailure), appActivity.onForeground(clearFailure)]
     return () => stops.forEach(stop => stop())
   }, [failed])
-  return [failed, () => setLost(address)]
+  return [failed, () => setFailedAddress(address)]
 }

@@ -17,13 +17,13 @@ export function Brand({ home = false }: { home?: boolean }) {
       </View>
     )
   }
-  const word = message(locale, 'common.home')
+  const homeLabel = message(locale, 'common.home')
   return (
-    <View accessible accessibilityRole="image" accessibilityLabel={`VORDA ${word}`} style={styles.row}>
+    <View accessible accessibilityRole="image" accessibilityLabel={`VORDA ${homeLabel}`} style={styles.row}>
       <Svg width={24.96} height={24} viewBox="0 0 104 100">
         <Path d={BRAND_V_PATH} fill={theme.text} />
       </Svg>
-      <Text style={styles.word}>{word}</Text>
+      <Text style={styles.word}>{homeLabel}</Text>
     </View>
   )
 }

@@ -77,7 +77,7 @@ const WORDS = {
   },
 } satisfies Record<string, Phrase>
 
-async function mayDiscard(locale: UiLocale, message: Phrase, discard: Phrase): Promise<boolean> {
+async function askToDiscard(locale: UiLocale, message: Phrase, discard: Phrase): Promise<boolean> {
   const answer = await dialogs.ask(phrase(WORDS.title, locale), phrase(message, locale), [
     { label: phrase(WORDS.keep, locale), role: 'cancel' },
     { label: phrase(discard, locale), role: 'destructive' },
@@ -90,8 +90,8 @@ export const UNSAVED_OUTCOMES = ['isLost', 'isOnItsWay', 'savedStays'] as const
 export type UnsavedOutcome = (typeof UNSAVED_OUTCOMES)[number]
 
 /** Asks before a page with unsaved input is left. */
-export const confirmLeave = (locale: UiLocale, fate: UnsavedOutcome): Promise<boolean> =>
-  mayDiscard(locale, WORDS[fate], WORDS.discardChanges)
+export const confirmLeave = (locale: UiLocale, outcome: UnsavedOutcome): Promise<boolean> =>
+  askToDiscard(locale, WORDS[outcome], WORDS.discardChanges)
 
 /** Runs `action`, which replaces the viewer's input. Asks first if the input is unsaved. */
 export async function confirmDiscard(
@@ -99,5 +99,5 @@ export async function confirmDiscard(
   action: () => unknown,
   locale: UiLocale = 'en',
 ): Promise<void> {
-  if (!unsaved || (await mayDiscard(locale, WORDS.replaces, WORDS.discard))) await action()
+  if (!unsaved || (await askToDiscard(locale, WORDS.replaces, WORDS.discard))) await action()
 }

@@ -9,7 +9,7 @@ interface FormState<Source, Value, Made extends Identified> {
   source: Source
   value: Value
   /** Sends the value to create a new item. A retry after a lost response creates no second item. */
-  make: IdempotentSend<Value, Made>
+  sendOnce: IdempotentSend<Value, Made>
   unsaved: boolean
   /** True while a task runs. Other tasks are ignored meanwhile. */
   busy: boolean
@@ -19,10 +19,11 @@ interface FormState<Source, Value, Made extends Identified> {
   failure: unknown
 }
 
-const forgets: ((viewerId: string) => void)[] = []
+const inputDeleters: ((viewerId: string) => void)[] = []
 
 /** Deletes what a viewer has typed into forms but not saved. Call it on sign-out. */
-export const deleteUnsavedInput = (viewerId: string) => forgets.forEach(forget => forget(viewerId))
+export const deleteUnsavedInput = (viewerId: string) =>
+  inputDeleters.forEach(deleteInput => deleteInput(viewerId))
 
 export const formKey = (viewerId: string | undefined, name: string) => `${viewerId} ${name}`
 
@@ -31,59 +32,60 @@ export const formKey = (viewerId: string | undefined, name: string) => `${viewer
  * stays in memory under its key, even when the page unmounts or the session ends.
  */
 export function createFormStore<Source, Value, Made extends Identified>(valueOf: (source: Source) => Value) {
-  const kept = new Map<string, ReturnType<typeof begin>>()
-  forgets.push(viewerId => {
-    for (const key of kept.keys()) if (key.startsWith(formKey(viewerId, ''))) kept.delete(key)
+  const keptForms = new Map<string, ReturnType<typeof createForm>>()
+  inputDeleters.push(viewerId => {
+    for (const key of keptForms.keys()) if (key.startsWith(formKey(viewerId, ''))) keptForms.delete(key)
   })
 
-  function begin(key: string, first: Source) {
+  function createForm(key: string, initialSource: Source) {
     /** The saved value as JSON, to compare with the current one. */
-    let saved = ''
+    let savedJson = ''
     /**
      * True when the form was closed during a save. The input is then deleted when the save ends, unless the
      * form is opened again before.
      */
-    let givenUp = false
-    function shown(source: Source) {
+    let closedWhileSending = false
+    /** Makes the value of `source` the saved one, and returns the state of a form that shows it. */
+    function resetTo(source: Source) {
       const value = valueOf(source)
-      saved = JSON.stringify(value)
-      return { source, value, make: createIdempotentSend<Value, Made>(), sending: false, failure: null }
+      savedJson = JSON.stringify(value)
+      return { source, value, sendOnce: createIdempotentSend<Value, Made>(), sending: false, failure: null }
     }
     const store = createStore<FormState<Source, Value, Made>>({
-      ...shown(first),
+      ...resetTo(initialSource),
       unsaved: false,
       busy: false,
     })
 
-    function put(news: Partial<FormState<Source, Value, Made>>) {
-      const next = { ...store.get(), ...news }
-      const unsaved = JSON.stringify(next.value) !== saved
-      if (!next.sending && (!unsaved || givenUp)) forget()
+    function update(changes: Partial<FormState<Source, Value, Made>>) {
+      const next = { ...store.get(), ...changes }
+      const unsaved = JSON.stringify(next.value) !== savedJson
+      if (!next.sending && (!unsaved || closedWhileSending)) forget()
       store.set({ ...next, unsaved })
     }
 
-    const isKept = () => kept.get(key) === form
+    const isKept = () => keptForms.get(key) === form
     function forget() {
-      if (isKept()) kept.delete(key)
+      if (isKept()) keptForms.delete(key)
     }
 
     const form = {
       get: store.get,
       subscribe(listener: () => void) {
-        givenUp = false
+        closedWhileSending = false
         return store.subscribe(listener)
       },
       /** `edit` receives the latest value, because two fields may change at the same time. */
       change(edit: (value: Value) => Value) {
-        put({ value: edit(store.get().value) })
-        if (store.get().unsaved) kept.set(key, form)
+        update({ value: edit(store.get().value) })
+        if (store.get().unsaved) keptForms.set(key, form)
       },
       /** Replaces all input with the data from the service. */
-      show: (source: Source) => put(shown(source)),
+      show: (source: Source) => update(resetTo(source)),
       /** Call when the service has saved `sent`. Anything typed since then stays unsaved. */
       settle(source: Source, sent: Value) {
-        saved = JSON.stringify(sent)
-        put({ source, sending: false })
+        savedJson = JSON.stringify(sent)
+        update({ source, sending: false })
       },
       /**
        * Call it with newer data from the service. The data replaces the value, unless there is unsaved input
@@ -91,14 +93,14 @@ export function createFormStore<Source, Value, Made extends Identified>(valueOf:
        */
       follow(source: Source) {
         const { value, unsaved, busy } = store.get()
-        const held = JSON.stringify(valueOf(source))
-        const isSaved = held === JSON.stringify(value)
-        if (!isSaved && !unsaved && !busy) return put(shown(source))
-        if (isSaved) saved = held
-        put({ source, ...(isSaved && { failure: null }) })
+        const sourceJson = JSON.stringify(valueOf(source))
+        const isSaved = sourceJson === JSON.stringify(value)
+        if (!isSaved && !unsaved && !busy) return update(resetTo(source))
+        if (isSaved) savedJson = sourceJson
+        update({ source, ...(isSaved && { failure: null }) })
       },
       /** Shows an error without sending anything, for input that is not valid. */
-      refuse: (failure: unknown) => put({ failure }),
+      refuse: (failure: unknown) => update({ failure }),
       /**
        * Runs `task`, unless another task is running. Then calls `ifStillHere`, or `ifMovedOn` if the viewer
        * has left the page.
@@ -109,13 +111,13 @@ export function createFormStore<Source, Value, Made extends Identified>(valueOf:
         ifMovedOn?: (result: Result) => void,
       ) {
         if (store.get().busy) return
-        put({ busy: true, sending: true, failure: null })
-        kept.set(key, form)
+        update({ busy: true, sending: true, failure: null })
+        keptForms.set(key, form)
         const runIfStillHere = rememberPage()
-        const ended = { busy: false, sending: false }
+        const idle = { busy: false, sending: false }
         await task().then(
           result => {
-            put(ended)
+            update(idle)
             /** Waits until the page has rendered again, as `useLeaveGuard` blocks leaving until then. */
             setTimeout(() =>
               runIfStillHere(
@@ -124,7 +126,7 @@ export function createFormStore<Source, Value, Made extends Identified>(valueOf:
               ),
             )
           },
-          (failure: unknown) => put({ ...ended, failure }),
+          (failure: unknown) => update({ ...idle, failure }),
         )
       },
       /**
@@ -132,15 +134,15 @@ export function createFormStore<Source, Value, Made extends Identified>(valueOf:
        * a viewer who returns sees it being sent and does not send it twice.
        */
       discard() {
-        givenUp = store.get().sending
-        if (!givenUp) forget()
+        closedWhileSending = store.get().sending
+        if (!closedWhileSending) forget()
       },
       isKept,
     }
     return form
   }
 
-  return { find: (key: string, source: Source) => kept.get(key) ?? begin(key, source) }
+  return { find: (key: string, source: Source) => keptForms.get(key) ?? createForm(key, source) }
 }
 
 export type FormStore<Source, Value, Made extends Identified> = ReturnType<

@@ -5,17 +5,17 @@ import { UNSAVED_OUTCOMES, confirmLeave, type UnsavedOutcome } from './confirmDi
 import { useIsMounted } from '../useIsMounted'
 import { usePreventLeave } from './usePreventLeave'
 
-let question: Promise<boolean> | null = null
+let pendingAnswer: Promise<boolean> | null = null
 
 /**
  * Asks the viewer only once, even if several forms of a page have unsaved input. `isFirst` is true only for
  * the first call, which then closes the page.
  */
-async function askTogether(locale: UiLocale, fate: UnsavedOutcome) {
-  const isFirst = question === null
-  question ??= confirmLeave(locale, fate)
-  const agreed = await question
-  if (isFirst) question = null
+async function askOnce(locale: UiLocale, outcome: UnsavedOutcome) {
+  const isFirst = pendingAnswer === null
+  pendingAnswer ??= confirmLeave(locale, outcome)
+  const agreed = await pendingAnswer
+  if (isFirst) pendingAnswer = null
   return { agreed, isFirst }
 }
 
@@ -32,10 +32,10 @@ const outcomes = new Map<() => void, UnsavedOutcome>()
 
 /** Asks once for all forms with unsaved input. Call before closing all pages, such as on sign-out. */
 export async function confirmLeaveAllForms(locale: UiLocale): Promise<boolean> {
-  const open = [...outcomes.values()]
-  const worst = UNSAVED_OUTCOMES.find(fate => open.includes(fate))
-  if (worst === undefined) return true
-  const agreed = await confirmLeave(locale, worst)
+  const openOutcomes = [...outcomes.values()]
+  const worstOutcome = UNSAVED_OUTCOMES.find(outcome => openOutcomes.includes(outcome))
+  if (worstOutcome === undefined) return true
+  const agreed = await confirmLeave(locale, worstOutcome)
   if (agreed) for (const discard of outcomes.keys()) discard()
   return agreed
 }
@@ -49,29 +49,29 @@ export function useLeaveGuard(
   { onDiscard, outcome = 'savedStays', outlivesPage = false }: LeaveGuardOptions = {},
 ): () => void {
   const { locale } = useVorda()
-  const released = useRef(false)
+  const mayLeave = useRef(false)
   const isMounted = useIsMounted()
 
-  const giveUp = useEffectEvent(() => onDiscard?.())
+  const discardInput = useEffectEvent(() => onDiscard?.())
   useEffect(() => {
     if (!active) return undefined
-    const discard = () => giveUp()
+    const discard = () => discardInput()
     outcomes.set(discard, outcome)
     return () => void outcomes.delete(discard)
   }, [active, outcome])
 
   usePreventLeave(active && !outlivesPage, leave => {
-    if (released.current) {
-      released.current = false
+    if (mayLeave.current) {
+      mayLeave.current = false
       leave()
       return
     }
-    void askTogether(locale, outcome).then(({ agreed, isFirst }) => {
+    void askOnce(locale, outcome).then(({ agreed, isFirst }) => {
       if (!agreed) return
       onDiscard?.()
       if (isFirst && isMounted()) leave()
     })
   })
 
-  return () => void (released.current = true)
+  return () => void (mayLeave.current = true)
 }

@@ -3,14 +3,19 @@ import { useNavigation, usePreventRemove } from 'expo-router/react-navigation'
 import { useEffect } from 'react'
 import { backButton } from '@/platform/backButton'
 
-/** While `active`, blocks leaving the page. Calls `hold` with a function that leaves the page after all. */
-export function usePreventLeave(active: boolean, hold: (leave: () => void) => void): void {
+/**
+ * While `active`, blocks leaving the page. Calls `onBlocked` with a function that leaves the page after all.
+ */
+export function usePreventLeave(active: boolean, onBlocked: (leave: () => void) => void): void {
   const navigation = useNavigation()
   const inFront = useIsFocused()
   const path = usePathname()
-  usePreventRemove(active, ({ data: { action } }) => hold(() => navigation.dispatch(action)))
+  usePreventRemove(active, ({ data: { action } }) => onBlocked(() => navigation.dispatch(action)))
   /** Asks even when another page is in front, because a reload closes the pages behind it, too. */
   useEffect(() => (active ? backButton.askBeforeReload() : undefined), [active])
-  const held = active && inFront
-  useEffect(() => (held ? backButton.onBrowserBack(path, () => router.back()) : undefined), [held, path])
+  const blocksBack = active && inFront
+  useEffect(
+    () => (blocksBack ? backButton.onBrowserBack(path, () => router.back()) : undefined),
+    [blocksBack, path],
+  )
 }

@@ -28,7 +28,7 @@ interface SavedFormOptions<Source, Value> {
    * Also stores the input on the phone, so leaving the page does not ask. `restore` combines the stored draft
    * with what was typed before the draft had loaded.
    */
-  draft?: { id: string; restore: (kept: unknown, written: Value) => Value }
+  draft?: { id: string; restore: (storedDraft: unknown, typedValue: Value) => Value }
 }
 
 /**
@@ -56,39 +56,40 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
    * Updates the form to the current `source`, because a form that was kept in memory may contain older data.
    * This needs an effect, as React forbids updating other components during a render.
    */
-  const meet = useEffectEvent(() => {
+  const followSource = useEffectEvent(() => {
     if (follows && source !== null && source !== form.get().source) form.follow(source)
   })
-  useLayoutEffect(() => meet(), [])
+  useLayoutEffect(() => followSource(), [])
   const state = useSyncExternalStore(form.subscribe, form.get)
-  const fate = (isNew ?? state.source === null) ? 'isLost' : 'savedStays'
+  const idleOutcome = (isNew ?? state.source === null) ? 'isLost' : 'savedStays'
   useLeaveGuard(state.sending || (open && !inSheet && state.unsaved), {
     onDiscard: form.discard,
-    outcome: state.sending ? 'isOnItsWay' : fate,
+    outcome: state.sending ? 'isOnItsWay' : idleOutcome,
     outlivesPage: draft !== undefined,
   })
 
   /**
    * True when the draft on the phone must not be restored: the form has newer input in memory, or the draft
-   * was restored already.
+   * was restored already. Read at the first render, because by the time the draft has loaded, its text may
+   * have been sent.
    */
-  const isKnown = useRef(form.isKept())
-  const isRestored = useSecureDraft(draft?.id ?? null, state.value, kept => {
-    if (!draft || isKnown.current) return
-    isKnown.current = true
-    form.change(written => draft.restore(kept, written))
+  const ignoresDraft = useRef(form.isKept())
+  const isRestored = useSecureDraft(draft?.id ?? null, state.value, storedDraft => {
+    if (!draft || ignoresDraft.current) return
+    ignoresDraft.current = true
+    form.change(typedValue => draft.restore(storedDraft, typedValue))
   })
 
   /**
    * Runs when the page closes. If it closes because the session has ended, the input is kept, and a toast
    * says so. Otherwise, a form in a sheet discards its input.
    */
-  const leave = useEffectEvent(() => {
+  const onUnmount = useEffectEvent(() => {
     const isSessionOver = sessionRequestScope.isOver(writerId)
     if (isSessionOver && form.isKept()) toast({ message: say('kept'), outlivesSession: true })
     if (!isSessionOver && inSheet) form.discard()
   })
-  useEffect(() => () => leave(), [])
+  useEffect(() => () => onUnmount(), [])
 
   return { ...form, ...state, isRestored }
 }

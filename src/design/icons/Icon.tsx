@@ -29,11 +29,11 @@ const ARROWS = {
 const TEN =
   'M9.3 10.9l1.3-.9v6.2M14.3 10c1.1 0 1.8 1.2 1.8 3.1s-.7 3.1-1.8 3.1-1.8-1.2-1.8-3.1.7-3.1 1.8-3.1z'
 
-const own = <Table extends object>(table: Table, name: string): Table[keyof Table] | undefined =>
+const lookUp = <Table extends object>(table: Table, name: string): Table[keyof Table] | undefined =>
   Object.hasOwn(table, name) ? table[name as keyof Table] : undefined
 
 /** Without this, browsers shrink the icon beside a long text. */
-const KEPT = { flexShrink: 0 } as const
+const NO_SHRINK = { flexShrink: 0 } as const
 
 interface IconProps {
   name: IconName
@@ -44,11 +44,11 @@ interface IconProps {
 
 /** Draws an icon. Hidden from screen readers: the control around it needs a label. */
 export function Icon({ name, size = 24, color = '#f3f1ed', filled = false }: IconProps) {
-  const outline = own(ICON_OUTLINES, name)
-  const solid = own(SOLID_ICONS, name)
-  const arrow = own(ARROWS, name)
-  const circle = own(CIRCLES, name)
-  const box = own(BOXES, name)
+  const outline = lookUp(ICON_OUTLINES, name)
+  const solid = lookUp(SOLID_ICONS, name)
+  const arrow = lookUp(ARROWS, name)
+  const circle = lookUp(CIRCLES, name)
+  const box = lookUp(BOXES, name)
   return (
     <Svg
       aria-hidden
@@ -60,7 +60,7 @@ export function Icon({ name, size = 24, color = '#f3f1ed', filled = false }: Ico
       strokeLinecap="round"
       strokeLinejoin="round"
       fill={filled ? color : 'none'}
-      style={KEPT}
+      style={NO_SHRINK}
     >
       {outline && <Path d={outline} />}
       {solid && <Path d={solid} fill={color} stroke="none" />}

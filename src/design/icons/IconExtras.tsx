@@ -18,10 +18,10 @@ const WELLS = [
   [16.8, 8.8],
 ]
 
-const well = ([x = 0, y = 0]: readonly number[]) =>
+const wellPath = ([x = 0, y = 0]: readonly number[]) =>
   `M${x - 1.4} ${y}a1.4 1.4 0 1 0 2.8 0a1.4 1.4 0 1 0-2.8 0z`
 
-const PAINTED = PALETTE + WELLS.map(well).join('')
+const PALETTE_WITH_WELLS = PALETTE + WELLS.map(wellPath).join('')
 
 interface IconExtrasProps {
   name: string
@@ -31,7 +31,7 @@ interface IconExtrasProps {
 
 /** Draws icon parts that need a fill or stroke of their own. */
 export function IconExtras({ name, color, filled }: IconExtrasProps) {
-  if (name === 'palette') return <Path d={PAINTED} fill={color} fillRule="evenodd" stroke="none" />
+  if (name === 'palette') return <Path d={PALETTE_WITH_WELLS} fill={color} fillRule="evenodd" stroke="none" />
   if (name === 'clips') return <Path d={CLIPS} />
   if (name === 'shorts') {
     return (

@@ -24,8 +24,8 @@ interface Kind {
   kind: 'checkbox' | 'radio'
 }
 
-const written = (words: ReactNode, style: StyleProp<TextStyle>) =>
-  typeof words === 'string' || typeof words === 'number' ? <Text style={style}>{words}</Text> : words
+const renderText = (content: ReactNode, style: StyleProp<TextStyle>) =>
+  typeof content === 'string' || typeof content === 'number' ? <Text style={style}>{content}</Text> : content
 
 /** Draws a checkbox or radio button with its label, for `KCheckbox` and `KRadio`. */
 export function CheckRow({
@@ -40,8 +40,8 @@ export function CheckRow({
 }: CheckRowProps & Kind) {
   const { fontScale } = useWindowDimensions()
   /** Centres the checkbox on the first line of the label, at any text size. */
-  const marginTop = Math.max(0, (appType.body.lineHeight * fontScale - MARK) / 2)
-  const ticked = checked && kind === 'checkbox'
+  const marginTop = Math.max(0, (appType.body.lineHeight * fontScale - BOX_SIZE) / 2)
+  const hasTick = checked && kind === 'checkbox'
   return (
     <Pressable
       accessibilityRole={kind}
@@ -56,16 +56,16 @@ export function CheckRow({
             styles.box,
             styles[kind],
             checked && styles.checked,
-            ticked && styles.ticked,
+            hasTick && styles.ticked,
             { marginTop },
           ]}
         >
-          {ticked && <Icon name="check" size={14} color={web.canvas} />}
+          {hasTick && <Icon name="check" size={14} color={web.canvas} />}
           {checked && kind === 'radio' && <View style={styles.dot} />}
         </View>
         <View style={styles.words}>
-          {written(label, styles.label)}
-          {written(description, styles.description)}
+          {renderText(label, styles.label)}
+          {renderText(description, styles.description)}
         </View>
       </View>
     </Pressable>
@@ -74,15 +74,15 @@ export function CheckRow({
 
 const { fontSize, lineHeight } = vordaTheme
 
-const MARK = 20
+const BOX_SIZE = 20
 
 const styles = StyleSheet.create({
   /** The padding separates rows whose text takes several lines. For a single line, `minHeight` is enough. */
   row: { minHeight: appSize.target, justifyContent: 'center', paddingVertical: theme.space[6] },
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: theme.space[12] },
   box: {
-    width: MARK,
-    height: MARK,
+    width: BOX_SIZE,
+    height: BOX_SIZE,
     borderWidth: theme.borderWidth[2],
     borderColor: web.text3,
     alignItems: 'center',

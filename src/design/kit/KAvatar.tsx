@@ -33,14 +33,14 @@ interface InitialProps {
 function Initial({ name, size, tone }: InitialProps) {
   const { background, ink } = colorsOf(name, tone)
   const { fontSize } = avatar[`size=${size}`].enabled.label
-  const [first = '·'] = name.trim()
+  const [letter = '·'] = name.trim()
   return (
     <View style={[styles.fill, styles.centred, { backgroundColor: background }]}>
       <Text
         maxFontSizeMultiplier={1.3}
         style={[styles.initial, { color: ink, fontSize, lineHeight: 1.2 * fontSize }]}
       >
-        {first.toUpperCase()}
+        {letter.toUpperCase()}
       </Text>
     </View>
   )
@@ -51,13 +51,13 @@ interface PictureProps extends InitialProps {
 }
 
 /** Shows the initial until the picture's source is ready, and when the picture fails to load. */
-function Picture({ address, ...initial }: PictureProps) {
+function Picture({ address, ...initialProps }: PictureProps) {
   const source = useMediaSource(address, null, 'image')
   const [failed, fail] = useImageFailure(address)
   return source && !failed ? (
     <PictureView sources={imageSources(source)} style={styles.fill} onError={fail} />
   ) : (
-    <Initial {...initial} />
+    <Initial {...initialProps} />
   )
 }
 
@@ -76,10 +76,10 @@ export function KAvatar({
   tone = KIT_DEFAULTS.KAvatar.tone,
   layout,
 }: KAvatarProps) {
-  const initial = { name, size, tone }
+  const initialProps = { name, size, tone }
   return (
     <View aria-hidden style={[styles.circle, { width: size, height: size }, layout]}>
-      {imageUrl ? <Picture {...initial} address={imageUrl} /> : <Initial {...initial} />}
+      {imageUrl ? <Picture {...initialProps} address={imageUrl} /> : <Initial {...initialProps} />}
     </View>
   )
 }

@@ -8,7 +8,7 @@ import { KIT_DEFAULTS } from './kitDefaults'
 
 const { badge } = vordaTheme.component
 
-const toned = ({ enabled }: (typeof badge)[Exclude<keyof typeof badge, 'base'>]) => ({
+const toneStyles = ({ enabled }: (typeof badge)[Exclude<keyof typeof badge, 'base'>]) => ({
   box: { backgroundColor: enabled.root.color },
   text: enabled.label,
 })
@@ -16,10 +16,10 @@ const toned = ({ enabled }: (typeof badge)[Exclude<keyof typeof badge, 'base'>])
 const quiet = { color: web.text2 }
 
 const TONES = {
-  ok: toned(badge['tone=positive']),
-  wait: toned(badge['tone=warning']),
-  fail: toned(badge['tone=critical']),
-  brand: toned(badge['tone=brand']),
+  ok: toneStyles(badge['tone=positive']),
+  wait: toneStyles(badge['tone=warning']),
+  fail: toneStyles(badge['tone=critical']),
+  brand: toneStyles(badge['tone=brand']),
   plain: { box: { backgroundColor: web.glass }, text: quiet },
   outline: {
     box: {

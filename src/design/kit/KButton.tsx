@@ -38,24 +38,24 @@ export function KButton({
 }: KButtonProps) {
   const measures = BUTTON_SIZES[size]
   const look = BUTTON_VARIANTS[variant]
-  const room = useButtonPadding(size)
-  const text = [measures.text, look.text]
+  const padding = useButtonPadding(size)
+  const textStyle = [measures.text, look.text]
   const parts = Children.toArray(children)
-  const signed = parts.length > 1 && parts.some(isValidElement)
+  const hasIcon = parts.length > 1 && parts.some(isValidElement)
   /**
    * True for a button with an icon when text is large. The icon is then part of the label, which may take two
    * lines.
    */
-  const flows = useLargeText() && signed
-  const content = flows
-    ? inlineText(children, text, MAX_LABEL_LINES)
-    : wrapStrings(children, [text, signed && styles.signed], MAX_LABEL_LINES)
+  const isIconInLabel = useLargeText() && hasIcon
+  const content = isIconInLabel
+    ? inlineText(children, textStyle, MAX_LABEL_LINES)
+    : wrapStrings(children, [textStyle, hasIcon && styles.signed], MAX_LABEL_LINES)
   return (
     <Pressable
       accessibilityRole="button"
       /** Without an explicit label, Android announces only a control's state or value, not its text. */
       accessibilityLabel={textContent(children) || undefined}
-      hitSlop={measures.reach}
+      hitSlop={measures.hitSlop}
       {...ariaState(accessibilityState)}
       {...rest}
       disabled={blocked(disabled || accessibilityState.disabled)}
@@ -63,12 +63,12 @@ export function KButton({
         if (!loading) onPress?.(event)
       }}
       needsOffscreenAlphaCompositing={disabled}
-      style={[measures.box, room, look.box, disabled && disabledStyle, layout]}
+      style={[measures.box, padding, look.box, disabled && disabledStyle, layout]}
     >
       {loading ? (
-        <Waiting gap={measures.box.gap} diameter={measures.spinner} color={look.text.color}>
+        <LoadingContent gap={measures.box.gap} diameter={measures.spinner} color={look.text.color}>
           {content}
-        </Waiting>
+        </LoadingContent>
       ) : (
         content
       )}
@@ -76,7 +76,7 @@ export function KButton({
   )
 }
 
-interface WaitingProps {
+interface LoadingContentProps {
   gap: number
   diameter: number
   color: string
@@ -84,16 +84,16 @@ interface WaitingProps {
 }
 
 /** The label keeps its place under the spinner, so that the button keeps its width. */
-function Waiting({ gap, diameter, color, children }: WaitingProps) {
-  const [long, setLong] = useState(false)
+function LoadingContent({ gap, diameter, color, children }: LoadingContentProps) {
+  const [showsSpinner, setShowsSpinner] = useState(false)
   useEffect(() => {
-    const timer = setTimeout(() => setLong(true), delayMs)
+    const timer = setTimeout(() => setShowsSpinner(true), delayMs)
     return () => clearTimeout(timer)
   }, [])
   return (
     <>
-      <View style={[styles.content, { gap }, long && styles.hidden]}>{children}</View>
-      {long && (
+      <View style={[styles.content, { gap }, showsSpinner && styles.hidden]}>{children}</View>
+      {showsSpinner && (
         <View style={styles.spinner}>
           <Spinner diameter={diameter} color={color} />
         </View>

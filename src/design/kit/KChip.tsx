@@ -13,7 +13,7 @@ import {
 } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
-const reach = verticalHitSlop(appSize.chip)
+const hitSlop = verticalHitSlop(appSize.chip)
 /** Truncates the label of a chip that would be wider than its row. */
 const box = { ...appChip.box, maxWidth: '100%' } as const
 const shrinking = { flexShrink: 1 }
@@ -46,31 +46,31 @@ export function KChip({
   ...rest
 }: KChipProps) {
   const isTab = selected !== undefined
-  const on = selected ?? (!action && pressed)
-  const state = action && !isTab ? { disabled } : { selected: on, disabled }
-  const { color } = on ? appChip.textOn : appChip.text
-  const label = [appChip.text, on && appChip.textOn]
-  const comesIntoSight = useScrollTabIntoView(on)
+  const isOn = selected ?? (!action && pressed)
+  const state = action && !isTab ? { disabled } : { selected: isOn, disabled }
+  const { color } = isOn ? appChip.textOn : appChip.text
+  const labelStyle = [appChip.text, isOn && appChip.textOn]
+  const onTabLayout = useScrollTabIntoView(isOn)
   return (
     <Pressable
       accessibilityRole={isTab ? 'tab' : 'button'}
-      hitSlop={reach}
+      hitSlop={hitSlop}
       {...ariaState(accessibilityState ?? state, isTab ? 'aria-selected' : 'aria-pressed')}
       {...rest}
       disabled={blocked(disabled)}
       onLayout={event => {
-        comesIntoSight(event)
+        onTabLayout(event)
         onLayout?.(event)
       }}
       needsOffscreenAlphaCompositing={disabled}
-      style={[box, on && appChip.boxOn, disabled && disabledStyle, layout]}
+      style={[box, isOn && appChip.boxOn, disabled && disabledStyle, layout]}
     >
       {icon && cloneElement(icon, { color })}
-      <Text numberOfLines={1} style={[label, shrinking]}>
+      <Text numberOfLines={1} style={[labelStyle, shrinking]}>
         {children}
       </Text>
       {count !== undefined && Number(count) !== 0 && (
-        <Text numberOfLines={1} style={[label, countLook]}>
+        <Text numberOfLines={1} style={[labelStyle, countLook]}>
           {count}
         </Text>
       )}

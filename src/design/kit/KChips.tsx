@@ -37,11 +37,11 @@ export function KChips({ scroll = KIT_DEFAULTS.KChips.scroll, layout, lineLayout
  * A ScrollView ignores touches outside its bounds, so it is made high enough for the touch areas of the
  * chips.
  */
-const reach = hitSlopFor(appSize.chip)
+const hitSlop = hitSlopFor(appSize.chip)
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: kit.chip.gap },
   wrap: { flexWrap: 'wrap' },
-  scroller: { marginVertical: -reach },
-  content: { paddingVertical: reach },
+  scroller: { marginVertical: -hitSlop },
+  content: { paddingVertical: hitSlop },
 })

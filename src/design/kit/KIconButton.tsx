@@ -13,7 +13,7 @@ import {
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const circle = (side: number) => ({
-  reach: hitSlopFor(side),
+  hitSlop: hitSlopFor(side),
   box: {
     width: side,
     height: side,
@@ -54,13 +54,13 @@ export function KIconButton({
   children,
   ...rest
 }: KIconButtonProps) {
-  const { box, reach } = SIZES[size]
+  const { box, hitSlop } = SIZES[size]
   const look = [box, VARIANTS[variant], disabled && disabledStyle]
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      hitSlop={reach}
+      hitSlop={hitSlop}
       {...ariaState(accessibilityState)}
       {...rest}
       disabled={blocked(disabled)}

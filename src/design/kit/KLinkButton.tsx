@@ -31,13 +31,13 @@ export function KLinkButton({
 }: KLinkButtonProps) {
   const measures = BUTTON_SIZES[size]
   const look = BUTTON_VARIANTS[variant]
-  const room = useButtonPadding(size)
+  const padding = useButtonPadding(size)
   return (
     <Pressable
       {...linkProps(href, onPress)}
-      hitSlop={measures.reach}
+      hitSlop={measures.hitSlop}
       {...rest}
-      style={[measures.box, room, look.box, layout]}
+      style={[measures.box, padding, look.box, layout]}
     >
       {wrapStrings(children, [measures.text, look.text], MAX_LABEL_LINES)}
     </Pressable>

@@ -8,7 +8,7 @@ import { vordaTheme } from '../vordaTheme'
 import type { ControlProps } from './control'
 
 const { base } = vordaTheme.component.listRow
-const { root, label: words, chevron } = base.enabled
+const { root, label: labelStyle, chevron } = base.enabled
 
 interface KListRowProps extends ControlProps {
   label: string
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     borderTopColor: root.strokeColor,
   },
   pressed: { backgroundColor: base.pressed.root.color },
-  label: { ...words, flexShrink: 1, fontWeight: fontWeightOf(words.fontWeight) },
+  label: { ...labelStyle, flexShrink: 1, fontWeight: fontWeightOf(labelStyle.fontWeight) },
   words: {
     flex: 1,
     flexDirection: 'row',

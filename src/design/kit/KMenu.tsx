@@ -31,9 +31,9 @@ export function KMenu({
   triggerRef,
   afterDismissKeys,
 }: KMenuProps) {
-  const box = useRef<View>(null)
+  const boxRef = useRef<View>(null)
   /** The chosen item's action, if it has to wait until the menu has closed. */
-  const waiting = useRef<(() => void) | null>(null)
+  const pendingAction = useRef<(() => void) | null>(null)
   const [open, setOpen] = useState(false)
   /** Position of the menu's button. Stays set after closing, so that the panel fades out in place. */
   const [anchor, setAnchor] = useState<Rectangle | null>(null)
@@ -43,12 +43,12 @@ export function KMenu({
 
   useEffect(() => {
     if (open) return
-    waiting.current?.()
-    waiting.current = null
+    pendingAction.current?.()
+    pendingAction.current = null
   }, [open])
 
-  const show = () =>
-    box.current?.measureInWindow((x, y, width, height) => {
+  const openMenu = () =>
+    boxRef.current?.measureInWindow((x, y, width, height) => {
       setAnchor({ x, y, width, height })
       setOpen(true)
     })
@@ -56,12 +56,12 @@ export function KMenu({
   const select = ({ key, onSelect }: KMenuItem) => {
     if (!open) return
     setOpen(false)
-    if (afterDismissKeys?.includes(key)) waiting.current = onSelect
+    if (afterDismissKeys?.includes(key)) pendingAction.current = onSelect
     else onSelect()
   }
 
   return (
-    <View ref={box} style={layout}>
+    <View ref={boxRef} style={layout}>
       <KIconButton
         ref={triggerRef}
         testID={testID}
@@ -69,7 +69,7 @@ export function KMenu({
         variant={variant}
         label={label}
         accessibilityState={{ expanded: open }}
-        onPress={show}
+        onPress={openMenu}
       >
         <Icon
           name="moreHorizontal"

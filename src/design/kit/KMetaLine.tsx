@@ -19,14 +19,14 @@ export function KMetaLine({ items, layout, ...rest }: KMetaLineProps) {
     item => item !== undefined && item !== null && typeof item !== 'boolean' && item !== '',
   )
   if (!facts.length) return null
-  const written = facts.every(isTextNode)
+  const isAllText = facts.every(isTextNode)
   return (
     <Text {...rest} style={[line, layout]}>
-      {written
+      {isAllText
         ? facts.join(SEPARATOR)
-        : facts.map((fact, place) => (
-            <Text key={place}>
-              {place > 0 && SEPARATOR}
+        : facts.map((fact, index) => (
+            <Text key={index}>
+              {index > 0 && SEPARATOR}
               {fact}
             </Text>
           ))}

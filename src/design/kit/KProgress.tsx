@@ -13,20 +13,20 @@ interface KProgressProps extends Omit<ComponentProps<typeof View>, 'style' | 'ch
 }
 
 export function KProgress({ value, label, layout, ...rest }: KProgressProps) {
-  const share = Number.isFinite(value) ? Math.min(1, Math.max(0, value)) : 0
-  const spoken = label
+  const fraction = Number.isFinite(value) ? Math.min(1, Math.max(0, value)) : 0
+  const accessibilityProps = label
     ? {
         accessible: true,
         accessibilityRole: 'progressbar' as const,
         accessibilityLabel: label,
         'aria-valuemin': 0,
         'aria-valuemax': 100,
-        'aria-valuenow': Math.round(share * 100),
+        'aria-valuenow': Math.round(fraction * 100),
       }
     : { 'aria-hidden': true }
   return (
-    <View {...spoken} {...rest} style={[styles.track, layout]}>
-      <View style={[styles.fill, { width: `${share * 100}%` }]} />
+    <View {...accessibilityProps} {...rest} style={[styles.track, layout]}>
+      <View style={[styles.fill, { width: `${fraction * 100}%` }]} />
     </View>
   )
 }

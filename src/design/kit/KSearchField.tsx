@@ -40,13 +40,13 @@ export function KSearchField({
   ...rest
 }: KSearchFieldProps) {
   const { focused, handlers } = useFocusState({ onFocus, onBlur })
-  const field = useRef<TextInput>(null)
-  useImperativeHandle(ref, () => field.current as TextInput)
+  const inputRef = useRef<TextInput>(null)
+  useImperativeHandle(ref, () => inputRef.current as TextInput)
 
   const clear = () => {
     if (onClear) onClear()
     else onChange('')
-    field.current?.focus()
+    inputRef.current?.focus()
   }
 
   return (
@@ -58,7 +58,7 @@ export function KSearchField({
         autoCapitalize="none"
         autoCorrect={false}
         {...rest}
-        ref={field}
+        ref={inputRef}
         value={value}
         onChangeText={onChange}
         onSubmitEditing={() => onSubmit?.(value)}

@@ -39,7 +39,7 @@ export function KSectionHead({
   action,
   layout,
 }: KSectionHeadProps) {
-  const lines = useLargeText() ? 2 : 1
+  const lineFactor = useLargeText() ? 2 : 1
   return (
     <View style={layout}>
       {!!eyebrow && (
@@ -50,7 +50,7 @@ export function KSectionHead({
       <View style={styles.row}>
         <Text
           accessibilityRole="header"
-          numberOfLines={titleLines * lines}
+          numberOfLines={titleLines * lineFactor}
           style={[styles.title, !!action && styles.beside]}
         >
           {title}
@@ -60,7 +60,7 @@ export function KSectionHead({
         {more && <More more={more} title={title} first={!action} />}
       </View>
       {!!sub && (
-        <Text numberOfLines={lines} style={styles.sub}>
+        <Text numberOfLines={lineFactor} style={styles.sub}>
           {sub}
         </Text>
       )}

@@ -5,7 +5,7 @@ import { ariaState, type LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const { segmented } = vordaTheme.component
-const { root, item, label: words } = segmented.base.enabled
+const { root, item, label: labelStyle } = segmented.base.enabled
 const { selected } = segmented.base
 const plain = segmented['variant=text']
 
@@ -27,12 +27,12 @@ export function KSegmented<Value extends string>({
   variant = KIT_DEFAULTS.KSegmented.variant,
   layout,
 }: KSegmentedProps<Value>) {
-  const pill = variant === 'pill'
+  const isPill = variant === 'pill'
   return (
     <View
       accessibilityRole="radiogroup"
       accessibilityLabel={label}
-      style={[styles.group, pill ? styles.pill : styles.words, layout]}
+      style={[styles.group, isPill ? styles.pill : styles.words, layout]}
     >
       {options.map(option => {
         const checked = option.value === value
@@ -43,11 +43,11 @@ export function KSegmented<Value extends string>({
             {...ariaState({ checked })}
             hitSlop={theme.space[6]}
             onPress={() => onChange(option.value)}
-            style={[styles.item, pill && styles.pillItem, pill && checked && styles.pillItemOn]}
+            style={[styles.item, isPill && styles.pillItem, isPill && checked && styles.pillItemOn]}
           >
             <Text
               numberOfLines={1}
-              style={[styles.label, checked && (pill ? styles.pillLabelOn : styles.wordOn)]}
+              style={[styles.label, checked && (isPill ? styles.pillLabelOn : styles.wordOn)]}
             >
               {option.label}
             </Text>
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   item: { minHeight: item.minHeight, justifyContent: 'center' },
   pillItem: { alignItems: 'center', paddingHorizontal: item.paddingX, borderRadius: item.cornerRadius },
   pillItemOn: { backgroundColor: selected.item.color },
-  label: { fontSize: words.fontSize, color: words.color, fontWeight: '400' },
+  label: { fontSize: labelStyle.fontSize, color: labelStyle.color, fontWeight: '400' },
   pillLabelOn: { color: selected.label.color, fontWeight: fontWeightOf(selected.label.fontWeight) },
   wordOn: {
     color: plain.selected.label.color,

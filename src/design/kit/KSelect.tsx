@@ -35,27 +35,27 @@ interface KSelectProps extends ChoiceProps, FieldProps, LayoutProps {
 
 /** Lets the viewer choose one of several options. Long lists open in a sheet and can be searched. */
 export function KSelect({ help, error, layout, size, placeholder, fieldRef, ...choice }: KSelectProps) {
-  const written = typeof help === 'string'
+  const isHelpText = typeof help === 'string'
   return (
-    <KField label={choice.label} help={written ? help : undefined} error={error} layout={layout}>
+    <KField label={choice.label} help={isHelpText ? help : undefined} error={error} layout={layout}>
       {kSelectShape(choice.options.length) === 'rows' ? (
-        <OpenRows {...choice} />
+        <RadioRows {...choice} />
       ) : (
         <SheetField {...choice} size={size} placeholder={placeholder} fieldRef={fieldRef} />
       )}
-      {!written && help}
+      {!isHelpText && help}
     </KField>
   )
 }
 
-function OpenRows({ label, value, options, onChange, disabled, testID }: ChoiceProps) {
-  const chosen = options.find(option => option.value === value)
+function RadioRows({ label, value, options, onChange, disabled, testID }: ChoiceProps) {
+  const chosenOption = options.find(option => option.value === value)
   return (
     <View accessibilityRole="radiogroup" accessibilityLabel={label} testID={testID} style={styles.rows}>
       {options.map(option => (
         <KRadio
           key={option.value}
-          checked={option === chosen}
+          checked={option === chosenOption}
           disabled={disabled || option.disabled}
           label={option.label}
           description={option.detail}
@@ -78,23 +78,23 @@ function SheetField({
   fieldRef,
 }: ChoiceProps & FieldProps) {
   const [open, setOpen] = useState(false)
-  const chosen = options.find(option => option.value === value)
-  const shown = chosen?.label ?? placeholder
+  const chosenOption = options.find(option => option.value === value)
+  const fieldText = chosenOption?.label ?? placeholder
   return (
     <>
       <Pressable
         ref={fieldRef}
         testID={testID}
         accessibilityRole="button"
-        accessibilityLabel={`${label}, ${shown}`}
+        accessibilityLabel={`${label}, ${fieldText}`}
         {...ariaState({ expanded: open, disabled })}
-        hitSlop={reach}
+        hitSlop={hitSlop}
         disabled={disabled}
         onPress={() => setOpen(true)}
         style={[styles.field, FIELD_SIZES[size], open && appInput.focus, disabled && disabledStyle]}
       >
-        <Text numberOfLines={1} style={[styles.value, !chosen && styles.placeholder]}>
-          {shown}
+        <Text numberOfLines={1} style={[styles.value, !chosenOption && styles.placeholder]}>
+          {fieldText}
         </Text>
         <View style={styles.chevron}>
           <Icon name="chevron" size={16} color={web.text2} />
@@ -107,16 +107,16 @@ function SheetField({
         options={options}
         search={kSelectShape(options.length) === 'search'}
         onClose={() => setOpen(false)}
-        onPick={picked => {
+        onPick={newValue => {
           setOpen(false)
-          if (picked !== value) onChange(picked)
+          if (newValue !== value) onChange(newValue)
         }}
       />
     </>
   )
 }
 
-const reach = verticalHitSlop(kit.input.height)
+const hitSlop = verticalHitSlop(kit.input.height)
 
 const { paddingHorizontal, ...box } = fieldBoxStyle
 

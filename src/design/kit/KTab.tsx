@@ -9,7 +9,7 @@ import { KIT_DEFAULTS } from './kitDefaults'
 
 const { root, label, indicator } = vordaTheme.component.tab.base.enabled
 
-const smallReach = verticalHitSlop(smallTab.box.height)
+const smallHitSlop = verticalHitSlop(smallTab.box.height)
 
 interface KTabProps extends ControlProps, DisabledProps {
   selected?: boolean
@@ -31,27 +31,27 @@ export function KTab({
   ...rest
 }: KTabProps) {
   const row = use(SmallTabRow)
-  const [place, setPlace] = useState<{ x: number; width: number } | null>(null)
+  const [position, setPosition] = useState<{ x: number; width: number } | null>(null)
 
   /** Moves the underline of a row of small tabs to the selected tab, also when that tab moves or resizes. */
   useEffect(() => {
-    if (selected && place) row?.choose(place)
-  }, [row, selected, place])
+    if (selected && position) row?.choose(position)
+  }, [row, selected, position])
 
-  const comesIntoSight = useScrollTabIntoView(selected)
+  const onTabLayout = useScrollTabIntoView(selected)
 
   const color = selected || bright ? web.text1 : web.text3
   return (
     <Pressable
       accessibilityRole="tab"
-      hitSlop={row && smallReach}
+      hitSlop={row && smallHitSlop}
       {...ariaState(accessibilityState, 'aria-selected')}
       {...rest}
       disabled={blocked(disabled)}
       onLayout={event => {
         const { x, width } = event.nativeEvent.layout
-        if (row && (place?.x !== x || place.width !== width)) setPlace({ x, width })
-        comesIntoSight(event)
+        if (row && (position?.x !== x || position.width !== width)) setPosition({ x, width })
+        onTabLayout(event)
         onLayout?.(event)
       }}
       style={[styles.tab, row && smallTab.box, selected && !row?.placed && styles.underlined, layout]}

@@ -22,7 +22,7 @@ interface KTabsProps extends Omit<ComponentProps<typeof View>, 'style'>, LayoutP
  * A row of tabs that can be scrolled if the tabs don't fit. The row scrolls to the selected tab by itself.
  */
 export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, layout, ...rest }: KTabsProps) {
-  const small = size === 's'
+  const isSmall = size === 's'
   const { scroller, scrollToTab } = useTabScroller()
   return (
     <View style={layout}>
@@ -31,11 +31,11 @@ export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, layout, ...rest }
         horizontal
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        style={small && styles.scroller}
-        contentContainerStyle={[styles.whole, small && styles.reach, { paddingHorizontal: inset }]}
+        style={isSmall && styles.scroller}
+        contentContainerStyle={[styles.whole, isSmall && styles.reach, { paddingHorizontal: inset }]}
       >
         <TabScrollerContext value={scrollToTab}>
-          {small ? (
+          {isSmall ? (
             <SlidingTabRow {...rest} />
           ) : (
             <View accessibilityRole="tablist" {...rest} style={styles.list} />
@@ -50,11 +50,11 @@ export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, layout, ...rest }
  * A ScrollView ignores touches outside its bounds, so it is made high enough for the touch areas of small
  * tabs.
  */
-const reach = hitSlopFor(smallTab.box.height)
+const hitSlop = hitSlopFor(smallTab.box.height)
 
 const styles = StyleSheet.create({
-  scroller: { marginVertical: -reach },
-  reach: { paddingVertical: reach },
+  scroller: { marginVertical: -hitSlop },
+  reach: { paddingVertical: hitSlop },
   whole: { flexGrow: 1 },
   list: {
     flexDirection: 'row',

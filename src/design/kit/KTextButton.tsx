@@ -30,7 +30,7 @@ export function KTextButton({
   ...rest
 }: KTextButtonProps) {
   const lines = useLargeText() ? 2 : 1
-  const label = [textButtonLabel(tone, size, pressed), styles.label, underline && styles.underline]
+  const labelStyle = [textButtonLabel(tone, size, pressed), styles.label, underline && styles.underline]
   return (
     <Pressable
       accessibilityRole="button"
@@ -40,7 +40,7 @@ export function KTextButton({
       disabled={blocked(disabled)}
       style={[styles.box, disabled && disabledStyle, layout]}
     >
-      {wrapStrings(children, label, lines)}
+      {wrapStrings(children, labelStyle, lines)}
     </Pressable>
   )
 }

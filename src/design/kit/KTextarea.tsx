@@ -10,8 +10,8 @@ import { useFocusState } from './useFocusState'
 const { height, fontSize, lineWidth } = kit.input
 const lineHeight = 1.5 * fontSize
 /** Distance of the action button from the top, bottom and right edges of a field with one line. */
-const besideLine = (height - kit.ibtnS) / 2
-const besideLines = theme.space[6]
+const oneLineInset = (height - kit.ibtnS) / 2
+const multilineInset = theme.space[6]
 const gap = theme.space[4]
 
 interface KTextareaProps
@@ -34,14 +34,14 @@ export function KTextarea({
   ...rest
 }: KTextareaProps) {
   const { focused, handlers } = useFocusState({ onFocus, onBlur })
-  const [tall, setTall] = useState(false)
-  const grown = line && tall
-  const inset = grown ? besideLines : besideLine
+  const [isTall, setIsTall] = useState(false)
+  const hasGrown = line && isTall
+  const inset = hasGrown ? multilineInset : oneLineInset
   /**
    * `layout` is a view style, but `TextInput` expects a text style. The types differ only in a property for
    * browsers.
    */
-  const placed = layout as StyleProp<TextStyle>
+  const inputLayout = layout as StyleProp<TextStyle>
   const field = (
     <TextInput
       placeholderTextColor={appInput.placeholder}
@@ -51,17 +51,17 @@ export function KTextarea({
       multiline
       {...handlers}
       onLayout={event => {
-        setTall(event.nativeEvent.layout.height > height + 1)
+        setIsTall(event.nativeEvent.layout.height > height + 1)
         onLayout?.(event)
       }}
       style={[
         appInput.box,
         fieldResetStyle,
         line ? styles.line : styles.block,
-        grown && styles.grown,
+        hasGrown && styles.grown,
         focused && appInput.focus,
         disabled && disabledStyle,
-        action ? { paddingRight: kit.ibtnS + inset + gap } : placed,
+        action ? { paddingRight: kit.ibtnS + inset + gap } : inputLayout,
       ]}
     />
   )

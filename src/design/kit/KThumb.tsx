@@ -56,20 +56,22 @@ export function KThumb({
 }: KThumbProps) {
   const inset = INSETS[size]
   const textScale = Math.max(1, useWindowDimensions().fontScale)
-  const small = size === 's'
+  const isSmall = size === 's'
   /**
    * Space for the badges, which would otherwise cover the fallback title in a small box or with large text.
    */
-  const taken = {
+  const badgeSpace = {
     below:
-      time && (small || ratio === 'short' || textScale > 1) ? 2 * inset + timeLook.minHeight * textScale : 0,
-    beside: ageLabel && small ? 2 * inset + appSize.badge * textScale : 0,
+      time && (isSmall || ratio === 'short' || textScale > 1)
+        ? 2 * inset + timeLook.minHeight * textScale
+        : 0,
+    beside: ageLabel && isSmall ? 2 * inset + appSize.badge * textScale : 0,
   }
-  const instead = (
+  const fallbackArt = (
     <ArtworkFallback
       title={fallback}
-      maxFontSize={small ? theme.fontSize[14] : theme.fontSize[20]}
-      badgeSpace={taken}
+      maxFontSize={isSmall ? theme.fontSize[14] : theme.fontSize[20]}
+      badgeSpace={badgeSpace}
     />
   )
   return (
@@ -79,10 +81,10 @@ export function KThumb({
           uri={image}
           size={pictureSize(ratio, layout)}
           style={StyleSheet.absoluteFill}
-          fallback={instead}
+          fallback={fallbackArt}
         />
       ) : (
-        instead
+        fallbackArt
       )}
       {!!ageLabel && <KAgeMark placement="art" label={ageLabel} layout={{ top: inset, right: inset }} />}
       {children}

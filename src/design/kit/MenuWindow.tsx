@@ -57,31 +57,31 @@ export function MenuWindow({ label, open, onClose, ...panel }: MenuWindowProps) 
  * Size of the panel until it is measured. The infinite width makes `menuPosition` place the panel at the left
  * edge, where it can be measured at its full width.
  */
-const UNKNOWN: Size = { width: Infinity, height: 0 }
+const UNMEASURED: Size = { width: Infinity, height: 0 }
 
 /** The panel of an open menu. Invisible until it is measured, because its position depends on its size. */
 function Panel({ items, anchor, onSelect }: PanelProps) {
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const [size, setSize] = useState<Size | null>(null)
-  const first = items.find(item => !item.disabled)
-  const place = menuPosition(anchor, size ?? UNKNOWN, { window, insets })
+  const firstEnabled = items.find(item => !item.disabled)
+  const position = menuPosition(anchor, size ?? UNMEASURED, { window, insets })
   return (
     <View
       accessibilityRole="menu"
       accessibilityViewIsModal
       onLayout={event => setSize(event.nativeEvent.layout)}
-      style={[styles.panel, place, !size && styles.unseen]}
+      style={[styles.panel, position, !size && styles.unseen]}
     >
       {items.map(item => (
-        <Item key={item.key} item={item} first={item === first} onSelect={() => onSelect(item)} />
+        <Item key={item.key} item={item} first={item === firstEnabled} onSelect={() => onSelect(item)} />
       ))}
     </View>
   )
 }
 
 /** The role with which browsers announce whether an item is on or off. React Native's types lack it. */
-const SWITCHED = 'menuitemcheckbox' as Role
+const CHECKBOX_ROLE = 'menuitemcheckbox' as Role
 
 interface ItemProps {
   item: KMenuItem
@@ -91,12 +91,12 @@ interface ItemProps {
 }
 
 function Item({ item, first, onSelect }: ItemProps) {
-  const beginning = useInitialFocus<View>(first)
+  const focusRef = useInitialFocus<View>(first)
   return (
     <Pressable
-      ref={beginning}
+      ref={focusRef}
       accessibilityRole="menuitem"
-      role={item.checked === undefined ? undefined : SWITCHED}
+      role={item.checked === undefined ? undefined : CHECKBOX_ROLE}
       {...ariaState({ checked: item.checked, disabled: item.disabled })}
       disabled={item.disabled}
       onPress={onSelect}

@@ -55,20 +55,21 @@ export function Notice({
   const { locale } = useVorda()
   const { fontScale } = useWindowDimensions()
   const text = (key: PlainMessageKey) => message(locale, key)
-  const error = kind === 'error'
-  const sign = mark ?? (error && <Icon name="info" size={kit.ibtnSIcon} color={web.brandText} />)
+  const isError = kind === 'error'
+  const quietKind = standing ? 'state' : 'news'
+  const shownMark = mark ?? (isError && <Icon name="info" size={kit.ibtnSIcon} color={web.brandText} />)
   return (
     <LiveRegion
       testID={testID}
-      kind={error ? 'alert' : standing ? 'state' : 'news'}
+      kind={isError ? 'alert' : quietKind}
       words={textContent([title, children])}
-      style={[styles.box, error && styles.error]}
+      style={[styles.box, isError && styles.error]}
     >
-      <View style={[styles.body, { flexBasis: onClose ? '100%' : WORDS_PT * Math.max(1, fontScale) }]}>
-        {!!sign && <View style={styles.mark}>{sign}</View>}
+      <View style={[styles.body, { flexBasis: onClose ? '100%' : MIN_TEXT_WIDTH * Math.max(1, fontScale) }]}>
+        {!!shownMark && <View style={styles.mark}>{shownMark}</View>}
         <View style={styles.words}>
           {typeof title === 'string' ? <Text style={noticeText.title}>{title}</Text> : title}
-          {messageOf(children)}
+          {renderMessage(children)}
         </View>
         {onClose && (
           <KIconButton
@@ -101,20 +102,20 @@ export function Notice({
   )
 }
 
-const flows = (piece: ReactNode) => isTextNode(piece) || (isValidElement(piece) && piece.type === Text)
+const isInline = (piece: ReactNode) => isTextNode(piece) || (isValidElement(piece) && piece.type === Text)
 
 /** Renders text and links as one paragraph. With any other element, each child gets a line of its own. */
-function messageOf(children: ReactNode): ReactNode {
+function renderMessage(children: ReactNode): ReactNode {
   const pieces = Children.toArray(children).filter(piece => piece !== '')
   if (!pieces.length) return null
-  if (pieces.every(flows)) return <Text style={noticeText.body}>{children}</Text>
+  if (pieces.every(isInline)) return <Text style={noticeText.body}>{children}</Text>
   return Children.map(pieces, piece =>
     isTextNode(piece) ? <Text style={noticeText.body}>{piece}</Text> : piece,
   )
 }
 
 /** Minimum width of the text beside the actions. If there is less room, the actions move below the text. */
-const WORDS_PT = 224
+const MIN_TEXT_WIDTH = 224
 
 /** Subtracted from an error's padding, so that its border does not make it larger. */
 const border = theme.borderWidth[1]

@@ -36,21 +36,21 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
   const { bottom } = useSafeAreaInsets()
   const [query, setQuery] = useState('')
   /** Height of the whole list, kept during a search so that the sheet does not resize. */
-  const [height, setHeight] = useState<number>()
+  const [listHeight, setListHeight] = useState<number>()
   if (!visible && query) setQuery('')
 
-  const listed = search ? matchingOptions(options, query) : options
+  const listedOptions = search ? matchingOptions(options, query) : options
   useEffect(() => {
     if (!query.trim()) return
     const timer = setTimeout(
-      () => screenReader.announce(message(locale, 'kitSelect.results', { count: listed.length })),
+      () => screenReader.announce(message(locale, 'kitSelect.results', { count: listedOptions.length })),
       ANNOUNCE_AFTER_MS,
     )
     return () => clearTimeout(timer)
-  }, [query, listed.length, locale])
+  }, [query, listedOptions.length, locale])
 
-  const chosen = options.findIndex(option => option.value === value)
-  const start = Math.max(0, chosen - ROWS_ABOVE) * appSize.target
+  const chosenIndex = options.findIndex(option => option.value === value)
+  const startOffset = Math.max(0, chosenIndex - ROWS_ABOVE) * appSize.target
   return (
     <BottomSheet
       visible={visible}
@@ -71,26 +71,26 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
         />
       )}
       <SheetScrollView
-        contentOffset={{ x: 0, y: start }}
+        contentOffset={{ x: 0, y: startOffset }}
         /** Browsers ignore `contentOffset`, so the list is also scrolled here. */
-        ref={list => list?.scrollTo({ y: start, animated: false })}
-        onContentSizeChange={(_, whole) => {
-          if (!query) setHeight(whole)
+        ref={list => list?.scrollTo({ y: startOffset, animated: false })}
+        onContentSizeChange={(_, contentHeight) => {
+          if (!query) setListHeight(contentHeight)
         }}
-        style={search && { height }}
+        style={search && { height: listHeight }}
         contentContainerStyle={[styles.list, { paddingBottom: bottom + theme.space[16] }]}
       >
         <View accessibilityRole="radiogroup" accessibilityLabel={label}>
-          {listed.map(option => (
+          {listedOptions.map(option => (
             <Option
               key={option.value}
               option={option}
-              chosen={option === options[chosen]}
+              chosen={option === options[chosenIndex]}
               onPick={() => onPick(option.value)}
             />
           ))}
         </View>
-        {search && !listed.length && (
+        {search && !listedOptions.length && (
           <Text style={styles.none}>{message(locale, 'kitSelect.noResults')}</Text>
         )}
       </SheetScrollView>

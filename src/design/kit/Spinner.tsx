@@ -5,7 +5,7 @@ import { vordaTheme } from '../vordaTheme'
 
 const { progressCircle } = vordaTheme.component.actionButton.base.loading
 
-const turning = {
+const rotation = {
   animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },
   animationDuration: progressCircle.periodMs,
   animationIterationCount: 'infinite',
@@ -19,9 +19,9 @@ interface SpinnerProps {
 
 /** A rotating ring. It stands still when the phone is set to reduce motion. */
 export function Spinner({ diameter, color }: SpinnerProps) {
-  const still = useReducedMotion()
+  const reducedMotion = useReducedMotion()
   /** All spinners rotate in phase, so that one can replace another without a visible jump. */
-  const [begun] = useState(() => ({ animationDelay: -(Date.now() % progressCircle.periodMs) }))
+  const [phaseDelay] = useState(() => ({ animationDelay: -(Date.now() % progressCircle.periodMs) }))
   const ring = {
     width: diameter,
     height: diameter,
@@ -30,5 +30,5 @@ export function Spinner({ diameter, color }: SpinnerProps) {
     borderColor: color,
     borderRightColor: 'transparent',
   }
-  return <Animated.View style={[ring, !still && turning, !still && begun]} />
+  return <Animated.View style={[ring, !reducedMotion && rotation, !reducedMotion && phaseDelay]} />
 }

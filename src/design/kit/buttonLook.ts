@@ -9,29 +9,29 @@ const glass = actionButton['variant=neutralGlass'].enabled
 const critical = actionButton['variant=criticalOutline'].enabled
 
 /** Keeps a button with a long label inside its container. */
-const within = { maxWidth: '100%' } as const
+const noOverflow = { maxWidth: '100%' } as const
 const label = { flexShrink: 1, includeFontPadding: false, textAlign: 'center' } as const
 
 export type ButtonSize = 's' | 'm' | 'l'
 
 export const BUTTON_SIZES = {
   s: {
-    box: { ...appButton.s.box, ...within },
+    box: { ...appButton.s.box, ...noOverflow },
     text: { ...appButton.s.text, ...label },
     spinner: actionButton['size=s'].enabled.progressCircle.size,
-    reach: verticalHitSlop(kit.btn.s.height),
+    hitSlop: verticalHitSlop(kit.btn.s.height),
   },
   m: {
-    box: { ...appButton.m.box, ...within },
+    box: { ...appButton.m.box, ...noOverflow },
     text: { ...appButton.m.text, ...label },
     spinner: actionButton['size=m'].enabled.progressCircle.size,
-    reach: verticalHitSlop(kit.btn.m.height),
+    hitSlop: verticalHitSlop(kit.btn.m.height),
   },
   l: {
-    box: { ...appButton.l.box, ...within },
+    box: { ...appButton.l.box, ...noOverflow },
     text: { ...appButton.l.text, ...label },
     spinner: actionButton['size=l'].enabled.progressCircle.size,
-    reach: verticalHitSlop(kit.btn.l.height),
+    hitSlop: verticalHitSlop(kit.btn.l.height),
   },
 } as const
 

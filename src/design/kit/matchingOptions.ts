@@ -8,11 +8,11 @@ export interface KSelectOption {
 }
 
 /** Converts full-width letters to normal ones, and capitals to lower case. */
-const plain = (text: string) => text.normalize('NFKC').toLocaleLowerCase()
+const normalize = (text: string) => text.normalize('NFKC').toLocaleLowerCase()
 
 /** Returns the options whose label or detail contains the query, or all of them without a query. */
 export function matchingOptions(options: readonly KSelectOption[], query: string): readonly KSelectOption[] {
-  const wanted = plain(query.trim())
-  if (!wanted) return options
-  return options.filter(({ label, detail = '' }) => plain(`${label} ${detail}`).includes(wanted))
+  const normalizedQuery = normalize(query.trim())
+  if (!normalizedQuery) return options
+  return options.filter(({ label, detail = '' }) => normalize(`${label} ${detail}`).includes(normalizedQuery))
 }

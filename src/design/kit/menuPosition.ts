@@ -22,12 +22,12 @@ interface Surroundings {
  * unless the menu would then leave the screen.
  */
 export function menuPosition(trigger: Rectangle, panel: Size, { window, insets }: Surroundings) {
-  const below = trigger.y + trigger.height + GAP
-  const fits = below + panel.height <= window.height - insets.bottom - MARGIN
-  const above = Math.max(insets.top + MARGIN, trigger.y - GAP - panel.height)
+  const topBelow = trigger.y + trigger.height + GAP
+  const fitsBelow = topBelow + panel.height <= window.height - insets.bottom - MARGIN
+  const topAbove = Math.max(insets.top + MARGIN, trigger.y - GAP - panel.height)
   const rightEdge = Math.min(trigger.x + trigger.width, window.width - MARGIN)
   return {
-    top: fits ? below : above,
+    top: fitsBelow ? topBelow : topAbove,
     left: Math.max(MARGIN, rightEdge - panel.width),
     maxWidth: window.width - 2 * MARGIN,
   }

@@ -18,12 +18,12 @@ export function textButtonLabel(
   pressed = false,
 ) {
   const { fontSize, lineHeight } = size === 'm' ? textButton['size=m'].enabled.label : base.label
-  const quiet = pressed ? textButton.base.selected.label.color : base.label.color
+  const quietColor = pressed ? textButton.base.selected.label.color : base.label.color
   return {
     fontSize,
     lineHeight,
     fontWeight: fontWeightOf(tone === 'strong' ? strong.fontWeight : base.label.fontWeight),
-    color: tone === 'strong' ? strong.color : quiet,
+    color: tone === 'strong' ? strong.color : quietColor,
     includeFontPadding: false,
   } as const
 }

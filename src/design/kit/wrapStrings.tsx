@@ -5,7 +5,7 @@ import { Text, type StyleProp, type TextStyle } from 'react-native'
 export const isTextNode = (child: ReactNode) => typeof child === 'string' || typeof child === 'number'
 
 /** Keeps numbers and dots on the same line as the word before them. */
-const held = (child: ReactNode) =>
+const withoutBreaks = (child: ReactNode) =>
   typeof child === 'string' ? child.replaceAll(/ (?=[\d·])/g, '\u00a0') : child
 
 /** Wraps strings and numbers in a `Text` of the given style. Icons and pictures stay as they are. */
@@ -13,7 +13,7 @@ export const wrapStrings = (children: ReactNode, style: StyleProp<TextStyle>, li
   Children.map(children, child =>
     isTextNode(child) ? (
       <Text numberOfLines={lines} textBreakStrategy="balanced" style={style}>
-        {lines > 1 ? held(child) : child}
+        {lines > 1 ? withoutBreaks(child) : child}
       </Text>
     ) : (
       child
@@ -23,8 +23,8 @@ export const wrapStrings = (children: ReactNode, style: StyleProp<TextStyle>, li
 /** Renders all children inside one `Text`, so that icons flow with the words. */
 export const inlineText = (children: ReactNode, style: StyleProp<TextStyle>, lines: number) => (
   <Text numberOfLines={lines} textBreakStrategy="balanced" style={style}>
-    {Children.toArray(children).flatMap((child, place) =>
-      place > 0 ? ['\u00a0', held(child)] : held(child),
+    {Children.toArray(children).flatMap((child, index) =>
+      index > 0 ? ['\u00a0', withoutBreaks(child)] : withoutBreaks(child),
     )}
   </Text>
 )

@@ -7,10 +7,10 @@ import { useEffect, useEffectEvent, useState } from 'react'
  */
 export function CloseOnNavigation({ onClose }: { onClose: () => void }) {
   const path = usePathname()
-  const [under] = useState(path)
-  const leave = useEffectEvent(onClose)
+  const [initialPath] = useState(path)
+  const close = useEffectEvent(onClose)
   useEffect(() => {
-    if (path !== under) leave()
-  }, [path, under])
+    if (path !== initialPath) close()
+  }, [path, initialPath])
   return null
 }

@@ -8,7 +8,7 @@ import { setTopPage } from './topPage'
  * again.
  */
 export function TopPageObserver() {
-  const top = useUnstableGlobalHref()
-  useLayoutEffect(() => setTopPage(top), [top])
+  const topUrl = useUnstableGlobalHref()
+  useLayoutEffect(() => setTopPage(topUrl), [topUrl])
   return null
 }

@@ -6,10 +6,10 @@ import { navigationCount } from './topPage'
  * runs `ifStillHere` if the viewer has opened no other page or sheet since, otherwise `ifMovedOn`.
  */
 export function rememberPage() {
-  const moves = navigationCount()
-  const sheets = sheetRegistry.openedCount()
+  const navigationsBefore = navigationCount()
+  const sheetsBefore = sheetRegistry.openedCount()
   return function runIfStillHere(ifStillHere?: () => void, ifMovedOn?: () => void): void {
-    const isHere = moves === navigationCount() && !sheetRegistry.anyOpenedSince(sheets)
+    const isHere = navigationsBefore === navigationCount() && !sheetRegistry.anyOpenedSince(sheetsBefore)
     if (isHere) ifStillHere?.()
     else ifMovedOn?.()
   }

@@ -2,6 +2,9 @@ import { useLocalSearchParams } from 'expo-router'
 
 /** Returns the parameters in the page's own URL. A parameter that is given twice is left out. */
 export function useSingleParams() {
-  const given = Object.entries(useLocalSearchParams())
-  return Object.fromEntries(given.filter(([, value]) => typeof value === 'string')) as Record<string, string>
+  const entries = Object.entries(useLocalSearchParams())
+  return Object.fromEntries(entries.filter(([, value]) => typeof value === 'string')) as Record<
+    string,
+    string
+  >
 }

@@ -20,16 +20,16 @@ export function Button({
   variant = 'primary',
   ...rest
 }: ButtonProps) {
-  const off = disabled && !busy
+  const isOff = disabled && !busy
   const inSheet = use(SheetDragContext) !== null
   return (
     <KButton
       {...rest}
       size={inSheet ? 'l' : undefined}
       variant={variant === 'secondary' ? 'tonal' : variant}
-      disabled={off}
+      disabled={isOff}
       loading={busy}
-      accessibilityState={{ disabled: off || inert, busy }}
+      accessibilityState={{ disabled: isOff || inert, busy }}
       layout={shrinkableStyle}
     />
   )

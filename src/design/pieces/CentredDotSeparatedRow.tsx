@@ -3,26 +3,26 @@ import { StyleSheet, View, type LayoutChangeEvent } from 'react-native'
 import type { LayoutProps } from '../kit/control'
 import { theme, web } from '../theme'
 
-interface DotLineProps extends LayoutProps {
+interface CentredDotSeparatedRowProps extends LayoutProps {
   /** The entries. False and null are left out. */
   children: ReactNode
 }
 
 /** Short entries on a centred line, with dots between them but not at the ends of wrapped lines. */
-export function CentredDotSeparatedRow({ children, layout }: DotLineProps) {
+export function CentredDotSeparatedRow({ children, layout }: CentredDotSeparatedRowProps) {
   const [middles, setMiddles] = useState<Record<number, number>>({})
-  const place =
+  const measureEntry =
     (index: number) =>
     ({ nativeEvent: { layout: box } }: LayoutChangeEvent) => {
       const middle = Math.round(box.y + box.height / 2)
-      setMiddles(known => (known[index] === middle ? known : { ...known, [index]: middle }))
+      setMiddles(previous => (previous[index] === middle ? previous : { ...previous, [index]: middle }))
     }
   return (
     <View style={[styles.line, layout]}>
       {Children.toArray(children).map((entry, index) => (
         <Fragment key={index}>
           {index > 0 && <View style={[styles.dot, middles[index] !== middles[index - 1] && styles.unseen]} />}
-          <View onLayout={place(index)} style={styles.entry}>
+          <View onLayout={measureEntry(index)} style={styles.entry}>
             {entry}
           </View>
         </Fragment>

@@ -13,8 +13,8 @@ interface CopyProps extends Pick<TextProps, 'children' | 'accessibilityRole'> {
 
 /** A paragraph of text. */
 export function Copy({ muted = false, spoken = false, centered = false, ...rest }: CopyProps) {
-  const Words = spoken ? LiveText : Text
-  return <Words {...rest} style={[styles.text, muted && styles.muted, centered && styles.centered]} />
+  const TextComponent = spoken ? LiveText : Text
+  return <TextComponent {...rest} style={[styles.text, muted && styles.muted, centered && styles.centered]} />
 }
 
 const styles = StyleSheet.create({

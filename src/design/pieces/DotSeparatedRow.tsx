@@ -2,21 +2,24 @@ import { Children, type ReactNode } from 'react'
 import { StyleSheet, Text, View, type TextStyle } from 'react-native'
 import { theme } from '../theme'
 
-interface DotRowProps {
+interface DotSeparatedRowProps {
   /** Texts and elements. Null, false and empty ones are left out. */
   children: ReactNode
   /** Text style of the facts and the dots. */
   look: TextStyle
 }
 
-/** Facts in a row, with dots between them but not at the ends of wrapped lines. */
-export const DotSeparatedRow = ({ look, children }: DotRowProps) => (
+/**
+ * Facts in a row, with dots between them but not at the ends of wrapped lines. Each fact has a dot before it;
+ * `styles.window` hides the dots at the start of a line.
+ */
+export const DotSeparatedRow = ({ look, children }: DotSeparatedRowProps) => (
   <View style={styles.window}>
     <View style={styles.line}>
       {Children.toArray(children)
         .filter(Boolean)
-        .map((fact, place) => (
-          <View key={place} style={styles.entry}>
+        .map((fact, index) => (
+          <View key={index} style={styles.entry}>
             <Text aria-hidden style={[look, styles.dot]}>
               ·
             </Text>
@@ -35,10 +38,7 @@ const DOT = theme.space[12]
 const REACH = theme.space[12]
 
 const styles = StyleSheet.create({
-  /**
-   * There is a dot before each fact. At the start of a line, that dot is to the left of this view, which
-   * clips it.
-   */
+  /** Clips the dots at the start of a line, because `line` begins to the left of this view. */
   window: { overflow: 'hidden', marginVertical: -REACH, paddingVertical: REACH, pointerEvents: 'box-none' },
   line: {
     flexDirection: 'row',

@@ -30,13 +30,13 @@ export function EmptyShowcase({
   raised = false,
   testID,
 }: EmptyShowcaseProps) {
-  const searching = art === 'search'
+  const isSearch = art === 'search'
   return (
     <View
       testID={testID}
-      style={[styles.card, compact && styles.compact, searching && styles.search, raised && styles.raised]}
+      style={[styles.card, compact && styles.compact, isSearch && styles.search, raised && styles.raised]}
     >
-      <Glow {...(searching ? SEARCH_GLOW : GLOW)} />
+      <Glow {...(isSearch ? SEARCH_GLOW : GLOW)} />
       {isShowcaseArt(art) && (
         <View aria-hidden style={compact ? styles.smallArt : styles.art}>
           <ShowcaseArt kind={art} />
@@ -66,18 +66,18 @@ const SEARCH_GLOW = { opacity: 0.12, end: 0.65, across: Math.SQRT2, down: 2 * Ma
  * Draws the glow as a circle. Stretching the SVG to the size of the card turns the circle into an ellipse.
  */
 function Glow({ opacity, end, across, down }: typeof GLOW) {
-  const gradient = useId()
+  const gradientId = useId()
   const [width, height] = [100 / across, 100 / down]
   return (
     <View aria-hidden style={styles.glow}>
       <Svg width="100%" height="100%" viewBox={`0 0 ${width} ${height}`} preserveAspectRatio="none">
         <Defs>
-          <RadialGradient id={gradient} gradientUnits="userSpaceOnUse" cx={width / 2} cy={0} r={50}>
+          <RadialGradient id={gradientId} gradientUnits="userSpaceOnUse" cx={width / 2} cy={0} r={50}>
             <Stop offset={0} stopColor={web.brand} stopOpacity={opacity} />
             <Stop offset={end} stopColor={web.brand} stopOpacity={0} />
           </RadialGradient>
         </Defs>
-        <Rect width={width} height={height} fill={`url(#${gradient})`} />
+        <Rect width={width} height={height} fill={`url(#${gradientId})`} />
       </Svg>
     </View>
   )

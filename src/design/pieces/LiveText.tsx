@@ -10,14 +10,14 @@ type LiveTextKind = 'alert' | 'news' | 'state'
 /** Announces `words` to screen readers when they appear or change. Waits while another page is in front. */
 export function useAnnounce(words: string, kind: LiveTextKind = 'news'): void {
   const inFront = usePageInFront()
-  const told = useRef<string | null>(null)
+  const lastAnnounced = useRef<string | null>(null)
   useEffect(() => {
-    if (!words && kind !== 'state') told.current = null
-    if (!words || !inFront || told.current === words) return
-    const isFirst = told.current === null
-    told.current = words
-    if (kind === 'alert' ? !screenReader.readsAlerts : kind === 'news' || !isFirst)
-      screenReader.announce(words)
+    if (!words && kind !== 'state') lastAnnounced.current = null
+    if (!words || !inFront || lastAnnounced.current === words) return
+    const isFirst = lastAnnounced.current === null
+    lastAnnounced.current = words
+    const isSilent = kind === 'alert' ? screenReader.readsAlerts : kind === 'state' && isFirst
+    if (!isSilent) screenReader.announce(words)
   }, [words, inFront, kind])
 }
 

@@ -21,26 +21,26 @@ interface LoadStateProps {
 export function LoadState({ state, skeleton, last }: LoadStateProps) {
   const { locale } = useVorda()
   const loads = [state].flat()
-  const failed = loads.filter(load => load.error)
-  const loading = loads.some(load => load.loading)
+  const failedLoads = loads.filter(load => load.error)
+  const isLoading = loads.some(load => load.loading)
   /** True when all failed requests returned 404. A retry would fail again, so no retry button is shown. */
-  const missing = failed.every(load => load.status === 404)
+  const areAllMissing = failedLoads.every(load => load.status === 404)
 
-  if (failed.length) {
+  if (failedLoads.length) {
     return (
       <Notice
         kind="error"
         testID="load-error"
         title={message(locale, 'loadState.couldNotLoad')}
-        onRetry={missing ? undefined : () => failed.forEach(load => void load.reload())}
+        onRetry={areAllMissing ? undefined : () => failedLoads.forEach(load => void load.reload())}
       >
-        {failed[0]?.error}
+        {failedLoads[0]?.error}
       </Notice>
     )
   }
-  if (skeleton === undefined) return loading ? <LoadingSpinner /> : null
+  if (skeleton === undefined) return isLoading ? <LoadingSpinner /> : null
   return (
-    <SkeletonWhen when={loading && Boolean(skeleton)} last={last}>
+    <SkeletonWhen when={isLoading && Boolean(skeleton)} last={last}>
       {skeleton}
     </SkeletonWhen>
   )

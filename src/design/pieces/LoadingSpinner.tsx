@@ -5,12 +5,12 @@ import { theme, web } from '../theme'
 
 /** A centred spinner. With `video`, it is larger and white. */
 export function LoadingSpinner({ video = false }: { video?: boolean }) {
-  const loading = useLoadingLabel()
+  const label = useLoadingLabel()
   return (
     <View
       accessible
       accessibilityRole="progressbar"
-      accessibilityLabel={loading}
+      accessibilityLabel={label}
       aria-busy
       style={styles.place}
     >

@@ -18,7 +18,7 @@ interface SessionProps {
   children?: ReactNode
   /** The side margin of the card that a guest sees. */
   gutter?: number
-  /** The page to open after signing in, by default this one. */
+  /** The path that the sign-in page gets as `returnTo`, by default this page. See `signInDestination`. */
   returnTo?: string
 }
 

@@ -25,9 +25,9 @@ export interface UseActionResult {
   clearFailure(): void
 }
 
-type Ending<Result> = { result: Result } | { reason: unknown }
+type Outcome<Result> = { result: Result } | { reason: unknown }
 
-async function endingOf<Result>(task: () => Promise<Result>): Promise<Ending<Result>> {
+async function settleTask<Result>(task: () => Promise<Result>): Promise<Outcome<Result>> {
   try {
     return { result: await task() }
   } catch (reason) {
@@ -37,33 +37,33 @@ async function endingOf<Result>(task: () => Promise<Result>): Promise<Ending<Res
 
 /** Runs what a button starts, one task at a time, and reports its progress and failure. */
 export function useAction(locale?: UiLocale): UseActionResult {
-  const { locale: own } = useVorda()
+  const { locale: viewerLocale } = useVorda()
   /** A ref, because a second tap may come before `busy` is rendered. */
-  const running = useRef(false)
+  const isRunning = useRef(false)
   const [busy, setBusy] = useState(false)
   const [failure, setFailure] = useState<{ reason: unknown } | null>(null)
 
   const run: UseActionResult['run'] = async (task, ifStillHere, ifMovedOn) => {
-    if (running.current) return null
-    running.current = true
+    if (isRunning.current) return null
+    isRunning.current = true
     setBusy(true)
     setFailure(null)
     const runIfStillHere = rememberPage()
-    const ending = await endingOf(task)
-    running.current = false
+    const outcome = await settleTask(task)
+    isRunning.current = false
     tapGuard.taskEnded()
     setBusy(false)
-    if ('reason' in ending) {
-      setFailure(ending)
+    if ('reason' in outcome) {
+      setFailure(outcome)
       return null
     }
-    const { result } = ending
+    const { result } = outcome
     runIfStillHere(ifStillHere && (() => ifStillHere(result)), ifMovedOn && (() => ifMovedOn(result)))
     return result
   }
   return {
     busy,
-    error: failure && errorMessage(failure.reason, locale ?? own),
+    error: failure && errorMessage(failure.reason, locale ?? viewerLocale),
     failure: failure?.reason ?? null,
     run,
     clearFailure: () => setFailure(null),

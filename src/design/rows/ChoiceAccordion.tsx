@@ -27,7 +27,7 @@ export function ChoiceAccordion<Value extends string>({
   onOpen,
   onChange,
 }: ChoiceAccordionProps<Value>) {
-  const large = useLargeText()
+  const isLargeText = useLargeText()
   function pick(next: Value) {
     onChange(next)
     onOpen(false)
@@ -42,7 +42,7 @@ export function ChoiceAccordion<Value extends string>({
         style={[settingRowStyles.line, open && styles.open]}
       >
         <Text style={[settingRowStyles.label, styles.label]}>{label}</Text>
-        <Text numberOfLines={large ? 2 : 1} style={[settingRowStyles.value, styles.value]}>
+        <Text numberOfLines={isLargeText ? 2 : 1} style={[settingRowStyles.value, styles.value]}>
           {valueLabel}
         </Text>
         <View style={open ? styles.up : styles.down}>

@@ -23,7 +23,9 @@ export const mediaRowMeta = () => ({ ...appText.label, color: web.text2 })
 
 interface MediaRowProps extends ControlProps, DisabledProps {
   thumb?: KThumbProps
-  /** Shown first in the row. The thumbnail then moves to the end. */
+  /**
+   * Shown first in the row. The thumbnail then moves to the end, and the title is lighter and may be longer.
+   */
   lead?: ReactNode
   title: ReactNode
   /** One or more lines of text. Null, false and empty lines are left out. */
@@ -86,7 +88,7 @@ function Content({
   meta,
   trailing,
 }: Pick<MediaRowProps, 'thumb' | 'lead' | 'title' | 'meta' | 'trailing'>) {
-  const sentence = useLargeText() ? 5 : 3
+  const sentenceLines = useLargeText() ? 5 : 3
   const picture = thumb && (
     <KThumb
       {...thumb}
@@ -101,7 +103,7 @@ function Content({
     <>
       {lead ? <View style={styles.firm}>{lead}</View> : picture}
       <View style={styles.words}>
-        <Text numberOfLines={lead ? sentence : 2} style={lead ? styles.quietTitle : styles.title}>
+        <Text numberOfLines={lead ? sentenceLines : 2} style={lead ? styles.quietTitle : styles.title}>
           {title}
         </Text>
         {wrapStrings(

@@ -27,7 +27,7 @@ export function SettingSwitch({
   description = [],
   disabled = false,
 }: SettingSwitchProps) {
-  const unknown = checked === null
+  const isLoading = checked === null
   const help = [description].flat()
   return (
     <View style={settingRowStyles.frame}>
@@ -36,8 +36,8 @@ export function SettingSwitch({
         accessibilityRole="switch"
         accessibilityLabel={label}
         accessibilityHint={help.join(' ') || undefined}
-        {...ariaState({ checked: checked ?? undefined, disabled: disabled || unknown, busy: unknown })}
-        disabled={disabled || unknown}
+        {...ariaState({ checked: checked ?? undefined, disabled: disabled || isLoading, busy: isLoading })}
+        disabled={disabled || isLoading}
         onPress={() => onChange(!checked)}
         style={[settingRowStyles.line, help.length > 0 && styles.helpful, disabled && styles.disabled]}
       >
@@ -51,7 +51,7 @@ export function SettingSwitch({
             </Text>
           ))}
         </View>
-        {unknown ? (
+        {isLoading ? (
           <Bone w={SWITCH_TRACK_SIZE.width} h={SWITCH_TRACK_SIZE.height} r={SWITCH_TRACK_SIZE.height / 2} />
         ) : (
           <SwitchTrack on={checked} />

@@ -8,7 +8,7 @@ import { useReducedMotion } from '../useReducedMotion'
 
 const { base, 'size=s': small } = vordaTheme.component.tab
 
-interface TabPlace {
+interface TabPosition {
   x: number
   width: number
 }
@@ -20,7 +20,8 @@ interface TabPlace {
 export const SmallTabRow = createContext<{
   /** False until the underline has its position. Until then, the selected tab draws its own underline. */
   placed: boolean
-  choose: (place: TabPlace) => void
+  /** Moves the underline to the tab at this position. */
+  choose: (position: TabPosition) => void
 } | null>(null)
 
 /** Style of a tab inside a `SlidingTabRow`. */
@@ -34,7 +35,7 @@ export const smallTab = {
 } as const
 
 /** The underline's width in the layout. A transform stretches it to the width of the selected tab. */
-const BAR = 100
+const BAR_WIDTH = 100
 const SLIDE = { duration: SHEET_MOTION.ms, easing: Easing.bezier(...SHEET_MOTION.enter) }
 
 interface SlidingTabRowProps extends Omit<ViewProps, 'style'> {
@@ -44,27 +45,27 @@ interface SlidingTabRowProps extends Omit<ViewProps, 'style'> {
 
 /** A row of tabs with one underline that slides and stretches to the selected tab. */
 export function SlidingTabRow({ children, layout, ...rest }: SlidingTabRowProps) {
-  const still = useReducedMotion()
-  const centre = useSharedValue(0)
-  const span = useSharedValue(0)
-  const first = useRef(true)
+  const reducedMotion = useReducedMotion()
+  const barCentre = useSharedValue(0)
+  const barWidth = useSharedValue(0)
+  const isFirstMove = useRef(true)
   const [placed, setPlaced] = useState(false)
 
-  function choose({ x, width }: TabPlace) {
+  function choose({ x, width }: TabPosition) {
     const target = x + width / 2
-    if (first.current || still) {
-      centre.set(target)
-      span.set(width)
-      first.current = false
+    if (isFirstMove.current || reducedMotion) {
+      barCentre.set(target)
+      barWidth.set(width)
+      isFirstMove.current = false
       setPlaced(true)
     } else {
-      centre.set(withTiming(target, SLIDE))
-      span.set(withTiming(width, SLIDE))
+      barCentre.set(withTiming(target, SLIDE))
+      barWidth.set(withTiming(width, SLIDE))
     }
   }
 
-  const bar = useAnimatedStyle(() => ({
-    transform: [{ translateX: centre.get() - BAR / 2 }, { scaleX: span.get() / BAR }],
+  const barStyle = useAnimatedStyle(() => ({
+    transform: [{ translateX: barCentre.get() - BAR_WIDTH / 2 }, { scaleX: barWidth.get() / BAR_WIDTH }],
   }))
 
   return (
@@ -72,7 +73,7 @@ export function SlidingTabRow({ children, layout, ...rest }: SlidingTabRowProps)
       <View accessibilityRole="tablist" {...rest} style={[styles.row, layout]}>
         {children}
         <View style={[styles.track, { opacity: placed ? 1 : 0 }]}>
-          <Animated.View style={[styles.bar, bar]} />
+          <Animated.View style={[styles.bar, barStyle]} />
         </View>
       </View>
     </SmallTabRow>
@@ -89,5 +90,5 @@ const styles = StyleSheet.create({
     height: base.enabled.indicator.height,
     pointerEvents: 'none',
   },
-  bar: { width: BAR, height: base.enabled.indicator.height, backgroundColor: web.text1 },
+  bar: { width: BAR_WIDTH, height: base.enabled.indicator.height, backgroundColor: web.text1 },
 })

@@ -25,14 +25,14 @@ const isText = (value: ReactNode) => (Array.isArray(value) ? value.every(isTextN
 
 /** A label and its value. They are on two lines when one line is too short for both. */
 export function SummaryRow({ label, value, tone = 'default', badge, testID, valueTestID }: SummaryRowProps) {
-  const written = value !== '' && isText(value)
+  const isTextValue = value !== '' && isText(value)
   return (
     <View testID={testID} style={styles.row}>
       {isTextNode(label) ? <Text style={styles.label}>{label}</Text> : label}
       <View style={styles.end}>
         {/* Without this view, the badge would align itself to the top instead of the centre. */}
         {!!badge && <View>{badge}</View>}
-        {written ? (
+        {isTextValue ? (
           <Text
             selectable
             testID={valueTestID}

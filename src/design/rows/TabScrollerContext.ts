@@ -17,15 +17,15 @@ export function useTabScroller() {
 /** Scrolls a tab or chip into view when it is selected. Returns its `onLayout` handler. */
 export function useScrollTabIntoView(selected: boolean) {
   const scrollToTab = use(TabScrollerContext)
-  const place = useRef<number>(undefined)
-  const come = useEffectEvent(() => {
-    if (place.current !== undefined) scrollToTab?.(place.current)
+  const tabX = useRef<number>(undefined)
+  const scrollIntoView = useEffectEvent(() => {
+    if (tabX.current !== undefined) scrollToTab?.(tabX.current)
   })
   useEffect(() => {
-    if (selected) come()
+    if (selected) scrollIntoView()
   }, [selected])
   return ({ nativeEvent }: LayoutChangeEvent) => {
-    place.current = nativeEvent.layout.x
-    if (selected) scrollToTab?.(place.current)
+    tabX.current = nativeEvent.layout.x
+    if (selected) scrollToTab?.(tabX.current)
   }
 }

@@ -164,7 +164,7 @@ test('at the end of the page, a list loads more, but not while it is already loa
   expect(more).toHaveBeenLastCalledWith(4)
 })
 
-test('a new message stays visible while content loads above it, until the viewer touches the page', async () => {
+test('a message that was scrolled into view stays visible while content loads above it, until the viewer touches the page', async () => {
   height = 20
   bottom = KEYBOARD_TOP + 100
   render(

@@ -15,8 +15,8 @@ import { KeyboardRevealProvider } from './useKeyboardReveal'
 import { usePageBottomPadding } from './usePageBottomPadding'
 import { useScrollEndSource } from './useScrollEndSource'
 
-const BELOW_HEADER = ['left', 'right'] as const
-const WHOLE = ['top', ...BELOW_HEADER] as const
+const EDGES_BELOW_HEADER = ['left', 'right'] as const
+const EDGES_WITH_TOP = ['top', ...EDGES_BELOW_HEADER] as const
 
 interface PageProps {
   children?: ReactNode
@@ -37,7 +37,7 @@ interface ScreenProps extends PageProps {
 
 /** A plain page with one column. The page also fills the space behind the phone's navigation bar. */
 export const Screen = ({ scroll = true, top = false, testID, keepScrollPosition, children }: ScreenProps) => (
-  <SafeAreaView edges={top ? WHOLE : BELOW_HEADER} style={styles.frame}>
+  <SafeAreaView edges={top ? EDGES_WITH_TOP : EDGES_BELOW_HEADER} style={styles.frame}>
     {scroll ? (
       <ScrollingPage testID={testID} keepScrollPosition={keepScrollPosition}>
         {children}
@@ -52,35 +52,39 @@ export const Screen = ({ scroll = true, top = false, testID, keepScrollPosition,
 
 function ScrollingPage({ testID, keepScrollPosition, children }: PageProps) {
   const { subscribe, scrollProps } = useScrollEndSource()
-  const page = useRef<ScrollView>(null)
-  const column = useRef<View>(null)
+  const scrollViewRef = useRef<ScrollView>(null)
+  const columnRef = useRef<View>(null)
   const offset = useRef(0)
   const { bottom } = useSafeAreaInsets()
   const aboveKeyboard = useAboveKeyboardStyle(usePageInFront())
-  const floor = usePageBottomPadding()
-  const place = useKeepScrollPosition()
-  const { reveal, show, settle, viewerProps } = useKeyboardAwareScroll(page, () => offset.current, bottom)
+  const bottomPadding = usePageBottomPadding()
+  const keptScroll = useKeepScrollPosition()
+  const { reveal, show, settle, viewerProps } = useKeyboardAwareScroll(
+    scrollViewRef,
+    () => offset.current,
+    bottom,
+  )
 
   const revealField = (view: HostInstance | null) => {
-    if (!view || !column.current) return
-    view.measureLayout(column.current, (_x, y) => {
+    if (!view || !columnRef.current) return
+    view.measureLayout(columnRef.current, (_x, y) => {
       const target = offsetToShowField(offset.current, y)
-      if (target !== null) page.current?.scrollTo({ y: target, animated: true })
+      if (target !== null) scrollViewRef.current?.scrollTo({ y: target, animated: true })
     })
   }
 
   return (
     <Animated.View style={[styles.frame, aboveKeyboard]}>
       <ScrollView
-        ref={page}
+        ref={scrollViewRef}
         testID={testID}
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
-        contentContainerStyle={keepScrollPosition && { minHeight: place.minHeight }}
+        contentContainerStyle={keepScrollPosition && { minHeight: keptScroll.minHeight }}
         onScroll={event => {
           offset.current = event.nativeEvent.contentOffset.y
           scrollProps.onScroll(event)
-          place.onScroll(event.nativeEvent)
+          keptScroll.onScroll(event.nativeEvent)
         }}
         onLayout={event => {
           scrollProps.onLayout(event)
@@ -91,7 +95,7 @@ function ScrollingPage({ testID, keepScrollPosition, children }: PageProps) {
           settle()
         }}
       >
-        <View ref={column} {...viewerProps} style={[styles.column, { paddingBottom: floor }]}>
+        <View ref={columnRef} {...viewerProps} style={[styles.column, { paddingBottom: bottomPadding }]}>
           <KeyboardRevealProvider value={reveal}>
             <FieldRevealProvider value={revealField}>
               <ScrollIntoViewContext value={show}>

@@ -13,17 +13,17 @@ const LONGEST_MS = 5000
 export function useKeepScrollPosition() {
   const viewerId = useVorda().viewer?.id
   /** Bottom edge of the visible part of the page. */
-  const [foot] = useState(() => createStore(0))
-  const [held, setHeld] = useState({ viewerId, minHeight: 0 })
-  if (held.viewerId !== viewerId) setHeld({ viewerId, minHeight: foot.get() })
+  const [visibleBottom] = useState(() => createStore(0))
+  const [reservedHeight, setReservedHeight] = useState({ viewerId, minHeight: 0 })
+  if (reservedHeight.viewerId !== viewerId) setReservedHeight({ viewerId, minHeight: visibleBottom.get() })
   useEffect(() => {
-    if (held.minHeight === 0) return undefined
-    const timer = setTimeout(() => setHeld(now => ({ ...now, minHeight: 0 })), LONGEST_MS)
+    if (reservedHeight.minHeight === 0) return undefined
+    const timer = setTimeout(() => setReservedHeight(previous => ({ ...previous, minHeight: 0 })), LONGEST_MS)
     return () => clearTimeout(timer)
-  }, [held])
+  }, [reservedHeight])
   return {
-    minHeight: held.minHeight,
+    minHeight: reservedHeight.minHeight,
     onScroll: ({ contentOffset, layoutMeasurement }: NativeScrollEvent) =>
-      foot.set(contentOffset.y + layoutMeasurement.height),
+      visibleBottom.set(contentOffset.y + layoutMeasurement.height),
   }
 }

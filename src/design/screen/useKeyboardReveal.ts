@@ -9,17 +9,17 @@ export const KeyboardRevealProvider = createContext<RevealAboveKeyboard>(() => {
 
 /** Runs only the last of several requests within one frame. */
 function createFrameScheduler() {
-  let pending: number | null = null
+  let frameId: number | null = null
   const cancel = () => {
-    if (pending !== null) cancelAnimationFrame(pending)
-    pending = null
+    if (frameId !== null) cancelAnimationFrame(frameId)
+    frameId = null
   }
   return {
     cancel,
     ask(work: () => void) {
       cancel()
-      pending = requestAnimationFrame(() => {
-        pending = null
+      frameId = requestAnimationFrame(() => {
+        frameId = null
         work()
       })
     },
@@ -30,25 +30,25 @@ function createFrameScheduler() {
  * Keeps a view above the keyboard while it is edited. Pass the returned function to the view's `onLayout`, so
  * that the view stays visible when it grows.
  */
-export function useKeyboardReveal(view: RefObject<HostInstance | null>, active: boolean): () => void {
+export function useKeyboardReveal(viewRef: RefObject<HostInstance | null>, active: boolean): () => void {
   const reveal = use(KeyboardRevealProvider)
-  const [frame] = useState(createFrameScheduler)
-  const wanted = useRef(false)
-  const request = () => {
-    if (wanted.current) frame.ask(() => reveal(view.current, () => wanted.current))
+  const [scheduler] = useState(createFrameScheduler)
+  const isWanted = useRef(false)
+  const scheduleReveal = () => {
+    if (isWanted.current) scheduler.ask(() => reveal(viewRef.current, () => isWanted.current))
   }
-  const ask = useEffectEvent(request)
+  const ask = useEffectEvent(scheduleReveal)
 
   useEffect(() => {
     if (!active) return
-    wanted.current = true
+    isWanted.current = true
     ask()
     const stopListening = keyboard.onSettled(() => ask())
     return () => {
-      wanted.current = false
+      isWanted.current = false
       stopListening()
-      frame.cancel()
+      scheduler.cancel()
     }
-  }, [active, frame])
-  return request
+  }, [active, scheduler])
+  return scheduleReveal
 }

@@ -5,10 +5,10 @@ import { appActivity } from '@/platform/appActivity'
 /** Calls `run` when the viewer returns to the page from another page or app, but not when the page opens. */
 export function useOnRefocus(run: () => void) {
   const focused = useIsFocused()
-  const seen = useRef(false)
+  const wasFocused = useRef(false)
   const onFocus = useEffectEvent(() => {
-    if (seen.current) run()
-    seen.current = true
+    if (wasFocused.current) run()
+    wasFocused.current = true
   })
   useEffect(() => {
     if (!focused) return

@@ -12,35 +12,35 @@ import { PageScrollContext } from './pageScroll'
 export function useScrollClearOfOverlay() {
   const ref = useRef<View>(null)
   const scroll = use(PageScrollContext)
-  const { height: window } = useWindowDimensions()
-  const covered = useTabsBottomInset()
-  const still = useReducedMotion()
-  const [shown, setShown] = useState(false)
-  const before = useRef(0)
-  const moved = useRef<{ from: number; to: number } | null>(null)
-  const isWhereMoved = () =>
-    moved.current !== null && Math.abs((scroll?.offset() ?? 0) - moved.current.to) < 1
+  const { height: windowHeight } = useWindowDimensions()
+  const coveredHeight = useTabsBottomInset()
+  const reducedMotion = useReducedMotion()
+  const [hasLayout, setHasLayout] = useState(false)
+  const lastCoveredHeight = useRef(0)
+  const lastScroll = useRef<{ from: number; to: number } | null>(null)
+  const isAtLastScroll = () =>
+    lastScroll.current !== null && Math.abs((scroll?.offset() ?? 0) - lastScroll.current.to) < 1
 
-  const giveWay = useEffectEvent(() =>
+  const scrollClear = useEffectEvent(() =>
     ref.current?.measureInWindow((_x, top, _width, height) => {
-      const under = top + height - (window - covered)
-      if (!scroll || height === 0 || top >= window || under <= 0) return
+      const overlap = top + height - (windowHeight - coveredHeight)
+      if (!scroll || height === 0 || top >= windowHeight || overlap <= 0) return
       const at = scroll.offset()
-      const to = at + under + theme.space[12]
-      moved.current = { from: (isWhereMoved() && moved.current?.from) || at, to }
-      scroll.scrollTo(to, !still)
+      const to = at + overlap + theme.space[12]
+      lastScroll.current = { from: (isAtLastScroll() && lastScroll.current?.from) || at, to }
+      scroll.scrollTo(to, !reducedMotion)
     }),
   )
-  const comeBack = useEffectEvent(() => {
-    if (moved.current && isWhereMoved()) scroll?.scrollTo(moved.current.from, !still)
-    moved.current = null
+  const scrollBack = useEffectEvent(() => {
+    if (lastScroll.current && isAtLastScroll()) scroll?.scrollTo(lastScroll.current.from, !reducedMotion)
+    lastScroll.current = null
   })
   useEffect(() => {
-    if (!shown) return
-    if (covered > before.current) giveWay()
-    else if (covered < before.current) comeBack()
-    before.current = covered
-  }, [shown, covered])
+    if (!hasLayout) return
+    if (coveredHeight > lastCoveredHeight.current) scrollClear()
+    else if (coveredHeight < lastCoveredHeight.current) scrollBack()
+    lastCoveredHeight.current = coveredHeight
+  }, [hasLayout, coveredHeight])
 
-  return { ref, onLayout: () => setShown(true) }
+  return { ref, onLayout: () => setHasLayout(true) }
 }

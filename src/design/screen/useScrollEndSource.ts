@@ -2,19 +2,19 @@ import { useState } from 'react'
 import type { LayoutChangeEvent, NativeScrollEvent } from 'react-native'
 import { createScrollEndObserver } from '@/rules/design/createScrollEndObserver'
 
-type ScrollPlace = Pick<NativeScrollEvent, 'contentOffset' | 'layoutMeasurement' | 'contentSize'>
+type ScrollMetrics = Pick<NativeScrollEvent, 'contentOffset' | 'layoutMeasurement' | 'contentSize'>
 
 const MEASURED_MS = 50
 
 /**
- * Calls `measured` once new rows have been measured, a little after the next frame. Before that, the page
+ * Calls `onMeasured` once new rows have been measured, a little after the next frame. Before that, the page
  * seems shorter than it is.
  */
-function afterLayout(measured: () => void) {
+function afterLayout(onMeasured: () => void) {
   let timer: ReturnType<typeof setTimeout> | undefined
   let frame = requestAnimationFrame(() => {
     frame = requestAnimationFrame(() => {
-      timer = setTimeout(measured, MEASURED_MS)
+      timer = setTimeout(onMeasured, MEASURED_MS)
     })
   })
   return () => {
@@ -30,7 +30,7 @@ function newSource() {
     /** Props of the page's scroll view. */
     scrollProps: {
       scrollEventThrottle: 100,
-      onScroll: ({ nativeEvent }: { nativeEvent: ScrollPlace }) =>
+      onScroll: ({ nativeEvent }: { nativeEvent: ScrollMetrics }) =>
         update({
           offset: nativeEvent.contentOffset.y,
           viewport: nativeEvent.layoutMeasurement.height,

@@ -76,7 +76,7 @@ test('a closing sheet keeps its content while it slides out, and then calls onHi
   expect(onHidden).toHaveBeenCalledTimes(1)
 })
 
-test('the page stays dark when an overlay closes and its sheet slides in', async () => {
+test('the page stays dark while the sheet slides in to replace its overlay', async () => {
   const sheet = (visible: boolean) => (
     <BottomSheet
       testID="sheet"

@@ -11,7 +11,7 @@ import { scrimOpacity, SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { usePageInFront } from '../screen/PageInFrontContext'
 import { useAboveKeyboardStyle } from '../screen/useAboveKeyboardStyle'
 import { useAfterDelay } from '../skeleton/useAfterDelay'
-import { WindowToasts } from '../toast/ToastRegion'
+import { ModalToasts } from '../toast/ToastRegion'
 import { sheetRegistry } from './sheetRegistry'
 import { SheetOpenContext } from './SheetOpenContext'
 import { sheetLook } from './sheetLook'
@@ -41,8 +41,8 @@ export interface BottomSheetProps {
   /** May be an animated style, for a sheet whose height changes with every frame. */
   style?: StyleProp<AnimatedStyle<StyleProp<ViewStyle>>>
   /**
-   * Shown over the sheet, and also while the sheet is closed. If the overlay appeared first, the backdrop is
-   * already dark and does not fade in again with the sheet.
+   * Shown over the sheet, and also while the sheet is closed. If the sheet opens after the overlay, the
+   * backdrop stays dark instead of fading in again.
    */
   overlay?: ReactNode
   children?: ReactNode
@@ -55,9 +55,9 @@ export interface BottomSheetProps {
 export function BottomSheet(props: BottomSheetProps) {
   const open = props.visible || Boolean(props.overlay)
   /** Nothing is rendered before the sheet first opens, because long lists have a sheet in every row. */
-  const [opened, setOpened] = useState(open)
-  if (open && !opened) setOpened(true)
-  return opened && <OpenedSheet {...props} />
+  const [hasOpened, setHasOpened] = useState(open)
+  if (open && !hasOpened) setHasOpened(true)
+  return hasOpened && <OpenedSheet {...props} />
 }
 
 function OpenedSheet({
@@ -76,19 +76,19 @@ function OpenedSheet({
   overlay,
   children,
 }: BottomSheetProps) {
-  const { mounted, height, offset, leave, ...slide } = useSheetSlide(visible, onHidden)
+  const { mounted, height, offset, finishExit, ...slide } = useSheetSlide(visible, onHidden)
   const inFront = usePageInFront()
-  const inline = presentation === 'inline'
-  const place = useRef<View>(null)
-  const full = presentation === 'full'
+  const isInline = presentation === 'inline'
+  const viewRef = useRef<View>(null)
+  const isFull = presentation === 'full'
   const aboveKeyboard = useAboveKeyboardStyle(avoidKeyboard && inFront)
-  const covered = Boolean(overlay)
+  const hasOverlay = Boolean(overlay)
   /** True when the overlay appeared before the sheet, so that the app is already dark. */
-  const [dark, setDark] = useState(covered)
-  if (!visible && dark !== covered) setDark(covered)
-  const comesInDark = visible && dark
+  const [alreadyDark, setAlreadyDark] = useState(hasOverlay)
+  if (!visible && alreadyDark !== hasOverlay) setAlreadyDark(hasOverlay)
+  const opensInDark = visible && alreadyDark
   /** Waits twice the length of the slide-in, because the slide-in starts only after the first layout. */
-  const hasCome = useAfterDelay(comesInDark, 2 * SHEET_MOTION.ms)
+  const hasSlidIn = useAfterDelay(opensInDark, 2 * SHEET_MOTION.ms)
 
   /** Returns true if the keyboard was open. */
   function hideKeyboard() {
@@ -97,7 +97,7 @@ function OpenedSheet({
     return true
   }
 
-  function back() {
+  function handleBack() {
     if (!hideKeyboard() && !locked) onClose()
     return true
   }
@@ -106,42 +106,42 @@ function OpenedSheet({
    * Subscribes only once while the sheet is open. The newest subscriber gets the back button first, so
    * subscribing again would take it from a sheet that was opened later.
    */
-  const onBack = useEffectEvent(back)
-  const listens = inline && visible && inFront
-  useEffect(() => (listens ? backButton.onPress(() => onBack()) : undefined), [listens])
+  const onBack = useEffectEvent(handleBack)
+  const handlesBackButton = isInline && visible && inFront
+  useEffect(() => (handlesBackButton ? backButton.onPress(() => onBack()) : undefined), [handlesBackButton])
 
   /** Ignores taps meant for the page below. For a sheet in its own window, `AppWindow` does this. */
-  useTapGuard(visible && (inline || dark), unprompted ? 'unprompted' : 'requested')
+  useTapGuard(visible && (isInline || alreadyDark), unprompted ? 'unprompted' : 'requested')
 
-  const open = visible && inFront
-  useEffect(() => (open ? sheetRegistry.add({ covers: !inline }) : undefined), [open, inline])
+  const isShown = visible && inFront
+  useEffect(() => (isShown ? sheetRegistry.add({ covers: !isInline }) : undefined), [isShown, isInline])
 
-  if (!mounted && !covered) return null
+  if (!mounted && !hasOverlay) return null
 
   const panel = (
     <SheetPanel
-      ref={place}
+      ref={viewRef}
       /** Sheets that are not inline get this role from the window around them. */
-      role={inline ? 'dialog' : undefined}
+      role={isInline ? 'dialog' : undefined}
       {...slide}
       height={height}
       offset={offset}
-      draggable={!locked && !full}
-      dragGrabberAtAnyScroll={inline && dragGrabberAtAnyScroll}
+      draggable={!locked && !isFull}
+      dragGrabberAtAnyScroll={isInline && dragGrabberAtAnyScroll}
       onDragClose={() => {
-        if (inline) hideKeyboard()
+        if (isInline) hideKeyboard()
         onClose()
       }}
-      onDragExitDone={leave}
+      onDragExitDone={finishExit}
       onEscape={() => {
         if (!locked) onClose()
       }}
-      grabber={!full}
+      grabber={!isFull}
       testID={testID}
       style={[
         sheetLook.sheet,
-        full ? sheetLook.full : sheetLook.headRoom,
-        inline && styles.inline,
+        isFull ? sheetLook.full : sheetLook.headRoom,
+        isInline && styles.inline,
         style,
         !visible && styles.leaving,
       ]}
@@ -151,9 +151,9 @@ function OpenedSheet({
       </SheetOpenContext>
     </SheetPanel>
   )
-  if (inline) {
+  if (isInline) {
     return (
-      <FocusScope open={visible} hidden={!inFront} panel={place}>
+      <FocusScope open={visible} hidden={!inFront} panel={viewRef}>
         {panel}
       </FocusScope>
     )
@@ -162,21 +162,21 @@ function OpenedSheet({
   return (
     <AppWindow
       visible={inFront}
-      open={visible || covered}
+      open={visible || hasOverlay}
       unprompted={unprompted}
-      onBack={back}
+      onBack={handleBack}
       onShow={onShown}
     >
       <GestureHandlerRootView style={[sheetLook.root, avoidKeyboard && sheetLook.keyboardRoot]}>
-        {!full &&
-          (comesInDark && !hasCome ? (
+        {!isFull &&
+          (opensInDark && !hasSlidIn ? (
             <View style={[StyleSheet.absoluteFill, sheetLook.scrim]} />
           ) : (
             <SheetShade offset={offset} height={height} />
           ))}
         <Animated.View style={[styles.room, aboveKeyboard]}>
-          <InertView covered={covered} style={styles.room}>
-            {!full && (
+          <InertView covered={hasOverlay} style={styles.room}>
+            {!isFull && (
               <Pressable
                 accessibilityRole="button"
                 accessibilityLabel={closeLabel}
@@ -189,15 +189,15 @@ function OpenedSheet({
           </InertView>
         </Animated.View>
         {overlay}
-        <WindowToasts shown={inFront} />
+        <ModalToasts shown={inFront} />
       </GestureHandlerRootView>
     </AppWindow>
   )
 }
 
 function SheetShade({ offset, height }: Record<'offset' | 'height', SharedValue<number>>) {
-  const shade = useAnimatedStyle(() => ({ opacity: scrimOpacity(offset.get(), height.get()) }))
-  return <Animated.View style={[StyleSheet.absoluteFill, sheetLook.scrim, shade]} />
+  const scrimStyle = useAnimatedStyle(() => ({ opacity: scrimOpacity(offset.get(), height.get()) }))
+  return <Animated.View style={[StyleSheet.absoluteFill, sheetLook.scrim, scrimStyle]} />
 }
 
 /** Keeps the content of the open sheet while it slides out. */

@@ -6,7 +6,7 @@ import { afterFrame } from '../navigation/afterFrame'
  * must not depend on this content.
  */
 export function DeferredContent({ children }: { children: ReactNode }) {
-  const [drawn, setDrawn] = useState(false)
-  useEffect(() => void afterFrame().then(() => setDrawn(true)), [])
-  return drawn && children
+  const [isFrameDrawn, setIsFrameDrawn] = useState(false)
+  useEffect(() => void afterFrame().then(() => setIsFrameDrawn(true)), [])
+  return isFrameDrawn && children
 }

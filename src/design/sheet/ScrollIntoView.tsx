@@ -7,15 +7,15 @@ export const ScrollIntoViewContext = createContext<((view: HostInstance) => void
 /** Scrolls its children into view when they appear, such as an error below the visible part. */
 export function ScrollIntoView({ children }: { children: ReactNode }) {
   const reveal = use(ScrollIntoViewContext)
-  const news = useRef<View>(null)
-  const seen = useRef(false)
-  function show() {
-    if (seen.current || !news.current) return
-    seen.current = true
-    reveal?.(news.current)
+  const viewRef = useRef<View>(null)
+  const hasScrolled = useRef(false)
+  function scrollOnce() {
+    if (hasScrolled.current || !viewRef.current) return
+    hasScrolled.current = true
+    reveal?.(viewRef.current)
   }
   return (
-    <View ref={news} onLayout={show}>
+    <View ref={viewRef} onLayout={scrollOnce}>
       {children}
     </View>
   )

@@ -60,32 +60,42 @@ export function SheetHeader({
   onLayout,
 }: SheetHeaderProps) {
   const { fontScale } = useWindowDimensions()
-  const apart = !!mark && markIn === 'body' && !!title
+  const isMarkApart = !!mark && markIn === 'body' && !!title
   const centred = mark ? styles.centred : undefined
 
-  const line = !!eyebrow && (
+  const eyebrowLine = !!eyebrow && (
     <Text numberOfLines={1} style={[styles.quiet, centred]}>
       {eyebrow}
     </Text>
   )
   const heading = !!title && (
-    <DialogTitle numberOfLines={titleLines} style={[styles.title, centred, apart && styles.clearOfClose]}>
+    <DialogTitle
+      numberOfLines={titleLines}
+      style={[styles.title, centred, isMarkApart && styles.clearOfClose]}
+    >
       {title}
       {count !== undefined && <Text style={styles.count}>{`  ${count}`}</Text>}
     </DialogTitle>
   )
-  const below = !!sub && (
-    <Text testID={subTestID} style={[apart ? styles.bodySub : styles.quiet, centred]}>
+  const subtitle = !!sub && (
+    <Text testID={subTestID} style={[isMarkApart ? styles.bodySub : styles.quiet, centred]}>
       {sub}
     </Text>
   )
-  const close = (corner?: StyleProp<ViewStyle>) => (
+  const texts = (
+    <>
+      {eyebrowLine}
+      {heading}
+      {subtitle}
+    </>
+  )
+  const renderClose = (closeLayout?: StyleProp<ViewStyle>) => (
     <DialogClose
       label={closeLabel}
       onClose={onClose}
       disabled={closeDisabled}
       testID={closeTestID}
-      layout={corner}
+      layout={closeLayout}
     />
   )
 
@@ -94,29 +104,17 @@ export function SheetHeader({
       <View
         testID={testID}
         onLayout={onLayout}
-        style={[styles.column, { gap: theme.space[apart ? 16 : 12] }, layout]}
+        style={[styles.column, { gap: theme.space[isMarkApart ? 16 : 12] }, layout]}
       >
         {/* Centres a badge, which would otherwise align itself to the start. */}
         <View>{mark}</View>
-        {apart ? (
-          <View style={styles.words}>
-            {line}
-            {heading}
-            {below}
-          </View>
-        ) : (
-          <>
-            {line}
-            {heading}
-            {below}
-          </>
-        )}
-        {close(styles.corner)}
+        {isMarkApart ? <View style={styles.words}>{texts}</View> : texts}
+        {renderClose(styles.corner)}
       </View>
     )
   }
 
-  const firstLine = (eyebrow ? appText.label : appText.headline).lineHeight
+  const firstLineHeight = (eyebrow ? appText.label : appText.headline).lineHeight
   return (
     <View testID={testID} onLayout={onLayout} style={[styles.row, layout]}>
       {back && (
@@ -129,15 +127,15 @@ export function SheetHeader({
           <Icon name="back" size={kit.ibtnIcon} color={web.text1} />
         </BackButton>
       )}
-      <View style={[styles.rowWords, { paddingTop: Math.max(0, (kit.ibtn - firstLine * fontScale) / 2) }]}>
-        {line}
-        {heading}
-        {below}
+      <View
+        style={[styles.rowWords, { paddingTop: Math.max(0, (kit.ibtn - firstLineHeight * fontScale) / 2) }]}
+      >
+        {texts}
       </View>
       {(action || !back) && (
         <View style={styles.controls}>
           {action}
-          {!back && close()}
+          {!back && renderClose()}
         </View>
       )}
     </View>

@@ -34,6 +34,7 @@ interface SheetPanelProps {
   closing: SharedValue<boolean>
   draggable: boolean
   dragGrabberAtAnyScroll?: boolean
+  /** True with reduced motion: the panel then moves without an animation. */
   still: boolean
   onDragClose: () => void
   onDragExitDone: () => void
@@ -66,8 +67,10 @@ export function SheetPanel({
   children,
 }: SheetPanelProps) {
   const scrollY = useSharedValue(0)
+  /** True during a drag, unless the sheet was already sliding out when the drag started. */
   const following = useSharedValue(false)
   const fromGrabber = useSharedValue(false)
+  /** The finger's position at which the sheet starts to move. */
   const origin = useSharedValue(0)
 
   const pan = Gesture.Pan()
@@ -90,9 +93,9 @@ export function SheetPanel({
     .onEnd((finger, released) => {
       if (!following.get()) return
       following.set(false)
-      const dragged = sheetDragOffset(finger.translationY, origin.get())
-      const moved = fromGrabber.get() || scrollY.get() <= 0 || offset.get() > 0
-      if (released && moved && sheetShouldClose(dragged, finger.velocityY, height.get())) {
+      const dragOffset = sheetDragOffset(finger.translationY, origin.get())
+      const movesSheet = fromGrabber.get() || scrollY.get() <= 0 || offset.get() > 0
+      if (released && movesSheet && sheetShouldClose(dragOffset, finger.velocityY, height.get())) {
         closing.set(true)
         const duration = still ? 0 : sheetCloseMs(height.get() - offset.get(), finger.velocityY)
         offset.set(
@@ -107,7 +110,7 @@ export function SheetPanel({
       }
     })
 
-  const moved = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }))
+  const slideStyle = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }))
 
   return (
     <GestureDetector gesture={pan}>
@@ -118,7 +121,7 @@ export function SheetPanel({
         accessibilityViewIsModal
         onAccessibilityEscape={onEscape}
         onLayout={onLayout}
-        style={[style, moved]}
+        style={[style, slideStyle]}
       >
         <SheetDragContext value={{ scrollY, drag: pan }}>{children}</SheetDragContext>
         {grabber && (

@@ -11,12 +11,12 @@ import { SheetDragContext } from './SheetPanel'
 
 const REPORT_EVERY_MS = 100
 
-type ScrollPlace = Pick<NativeScrollEvent, 'contentOffset' | 'layoutMeasurement' | 'contentSize'>
+type ScrollMetrics = Pick<NativeScrollEvent, 'contentOffset' | 'layoutMeasurement' | 'contentSize'>
 
 interface SheetScrollViewProps extends Omit<ScrollViewProps, 'onScroll'> {
   ref?: Ref<ScrollView>
   /** Called every 100 ms while the list scrolls, and when it stops. */
-  onScroll?: (event: { nativeEvent: ScrollPlace }) => void
+  onScroll?: (event: { nativeEvent: ScrollMetrics }) => void
 }
 
 /** A list inside a sheet. Dragging down from the top of the list moves the sheet. */
@@ -31,55 +31,55 @@ export function SheetScrollView({
   const sheet = use(SheetDragContext)
   const { bottom } = useSafeAreaInsets()
   const scrollY = sheet?.scrollY
-  const [start] = useState(rest.contentOffset?.y ?? 0)
-  const place = useSharedValue<ScrollPlace | null>(null)
-  const waiting = useSharedValue(false)
+  const [initialOffset] = useState(rest.contentOffset?.y ?? 0)
+  const lastScroll = useSharedValue<ScrollMetrics | null>(null)
+  const isReportPending = useSharedValue(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const view = useRef<ScrollView>(null)
-  useImperativeHandle(ref, () => view.current as ScrollView, [])
-  const offset = () => place.get()?.contentOffset.y ?? start
-  const { reveal, show, settle, viewerProps } = useKeyboardAwareScroll(view, offset, bottom)
+  const listRef = useRef<ScrollView>(null)
+  useImperativeHandle(ref, () => listRef.current as ScrollView, [])
+  const offset = () => lastScroll.get()?.contentOffset.y ?? initialOffset
+  const { reveal, show, settle, viewerProps } = useKeyboardAwareScroll(listRef, offset, bottom)
 
   useEffect(() => {
-    scrollY?.set(start)
+    scrollY?.set(initialOffset)
     /**
      * Resets the position when the list unmounts, so that the content that replaces it can drag the sheet at
      * once.
      */
     return () => scrollY?.set(0)
-  }, [scrollY, start])
+  }, [scrollY, initialOffset])
   useEffect(() => () => clearTimeout(timer.current), [])
 
   function report() {
-    waiting.set(false)
+    isReportPending.set(false)
     clearTimeout(timer.current)
     timer.current = undefined
-    const latest = place.get()
-    if (latest) onScroll?.({ nativeEvent: latest })
+    const metrics = lastScroll.get()
+    if (metrics) onScroll?.({ nativeEvent: metrics })
   }
   function reportSoon() {
     if (!timer.current) timer.current = setTimeout(report, REPORT_EVERY_MS)
   }
-  function keep({ contentOffset, layoutMeasurement, contentSize }: ScrollPlace) {
+  function storeMetrics({ contentOffset, layoutMeasurement, contentSize }: ScrollMetrics) {
     'worklet'
     scrollY?.set(contentOffset.y)
-    place.set({ contentOffset, layoutMeasurement, contentSize })
+    lastScroll.set({ contentOffset, layoutMeasurement, contentSize })
   }
-  function stop(event: ScrollPlace) {
+  function handleStop(event: ScrollMetrics) {
     'worklet'
-    keep(event)
+    storeMetrics(event)
     if (onScroll) scheduleOnRN(report)
   }
 
-  const follow = useAnimatedScrollHandler({
+  const scrollHandler = useAnimatedScrollHandler({
     onScroll: event => {
-      keep(event)
-      if (!onScroll || waiting.get()) return
-      waiting.set(true)
+      storeMetrics(event)
+      if (!onScroll || isReportPending.get()) return
+      isReportPending.set(true)
       scheduleOnRN(reportSoon)
     },
-    onEndDrag: stop,
-    onMomentumEnd: stop,
+    onEndDrag: handleStop,
+    onMomentumEnd: handleStop,
   })
 
   const list = (
@@ -91,15 +91,15 @@ export function SheetScrollView({
       keyboardShouldPersistTaps="handled"
       {...viewerProps}
       {...rest}
-      ref={view}
-      onScroll={follow}
+      ref={listRef}
+      onScroll={scrollHandler}
       onTouchStart={event => {
         onTouchStart?.(event)
         viewerProps.onTouchStart()
       }}
       onLayout={event => {
         onLayout?.(event)
-        settle(true)
+        settle({ layoutChanged: true })
       }}
       onContentSizeChange={(width, height) => {
         onContentSizeChange?.(width, height)

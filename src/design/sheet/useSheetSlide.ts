@@ -6,74 +6,75 @@ import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { useReducedMotion } from '../useReducedMotion'
 
 export const SHEET_ENTER_EASING = Easing.bezier(...SHEET_MOTION.enter)
-const EXIT = Easing.bezier(...SHEET_MOTION.exit)
+const EXIT_EASING = Easing.bezier(...SHEET_MOTION.exit)
 
 /** A sheet that was dragged shut slides back in unless the parent closes it within this time. */
-const ANSWER_MS = 100
+const CLOSE_TIMEOUT_MS = 100
 
 /** Slides a sheet in and out. The sheet stays mounted until it is out of view. */
 export function useSheetSlide(visible: boolean, onHidden?: () => void) {
-  const still = useReducedMotion()
+  const reducedMotion = useReducedMotion()
   const window = useWindowDimensions()
   const [mounted, setMounted] = useState(visible)
   const height = useSharedValue(window.height)
   const offset = useSharedValue(window.height)
+  /** True while the sheet slides out after a drag, but not while `close` slides it out. */
   const closing = useSharedValue(false)
   /** The latest props, for callbacks of an animation that ends later. */
-  const latest = useRef({ visible, onHidden })
-  const present = useRef(false)
+  const latestProps = useRef({ visible, onHidden })
+  const isPresent = useRef(false)
   const enterPending = useRef(false)
-  const returning = useRef<ReturnType<typeof setTimeout>>(undefined)
-  const duration = still ? 0 : SHEET_MOTION.ms
+  const returnTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const duration = reducedMotion ? 0 : SHEET_MOTION.ms
 
   if (visible && !mounted) setMounted(true)
 
   useLayoutEffect(() => {
-    latest.current = { visible, onHidden }
+    latestProps.current = { visible, onHidden }
   })
 
   const slideIn = () => offset.set(withTiming(0, { duration, easing: SHEET_ENTER_EASING }))
 
-  function leave() {
+  function finishExit() {
     closing.set(false)
-    if (latest.current.visible) {
-      clearTimeout(returning.current)
-      returning.current = setTimeout(slideIn, ANSWER_MS)
+    if (latestProps.current.visible) {
+      clearTimeout(returnTimer.current)
+      returnTimer.current = setTimeout(slideIn, CLOSE_TIMEOUT_MS)
       return
     }
-    if (!present.current) return
-    present.current = false
+    if (!isPresent.current) return
+    isPresent.current = false
     /** Moves the sheet below the whole window, because its content may be taller when it opens again. */
     offset.set(window.height)
     setMounted(false)
-    latest.current.onHidden?.()
+    latestProps.current.onHidden?.()
   }
 
   function open() {
-    if (present.current) {
+    if (isPresent.current) {
       closing.set(false)
       if (!enterPending.current) slideIn()
     } else {
-      present.current = true
+      isPresent.current = true
       enterPending.current = true
     }
   }
 
   function close() {
     enterPending.current = false
-    clearTimeout(returning.current)
-    if (!present.current || closing.get()) return
+    clearTimeout(returnTimer.current)
+    if (!isPresent.current || closing.get()) return
     offset.set(
-      withTiming(height.get(), { duration, easing: EXIT }, finished => {
+      withTiming(height.get(), { duration, easing: EXIT_EASING }, finished => {
         'worklet'
-        if (finished) scheduleOnRN(leave)
+        if (finished) scheduleOnRN(finishExit)
       }),
     )
   }
 
   const move = useEffectEvent((inward: boolean) => (inward ? open() : close()))
   useLayoutEffect(() => move(visible), [visible])
-  useEffect(() => () => clearTimeout(returning.current), [])
+  useEffect(() => () => clearTimeout(returnTimer.current), [])
 
   /** Slides in from the measured height, so that a small sheet does not cross the whole window. */
   function onLayout({ nativeEvent }: LayoutChangeEvent) {
@@ -84,5 +85,5 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
     slideIn()
   }
 
-  return { mounted, still, height, offset, closing, leave, onLayout }
+  return { mounted, still: reducedMotion, height, offset, closing, finishExit, onLayout }
 }

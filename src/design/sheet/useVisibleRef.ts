@@ -8,11 +8,11 @@ import { SheetOpenContext } from './SheetOpenContext'
  */
 export function useVisibleRef(open = true) {
   const inFront = usePageInFront()
-  const inSight = use(SheetOpenContext) && open && inFront
-  const seen = useRef(false)
+  const isVisible = use(SheetOpenContext) && open && inFront
+  const visibleRef = useRef(false)
   useEffect(() => {
-    seen.current = inSight
-    return () => void (seen.current = false)
-  }, [inSight])
-  return seen
+    visibleRef.current = isVisible
+    return () => void (visibleRef.current = false)
+  }, [isVisible])
+  return visibleRef
 }

@@ -17,8 +17,8 @@ export function ChannelRowsSkeleton({ count = 2, padded = true }: ChannelRowsSke
   const poster = (width - AROUND_POSTERS) / 3
   return (
     <View style={[styles.list, padded && styles.padded]}>
-      {indexRange(count).map(place => (
-        <View key={place} style={styles.card}>
+      {indexRange(count).map(index => (
+        <View key={index} style={styles.card}>
           <View style={styles.channel}>
             <Bone w={44} h={44} r={22} />
             <View style={styles.name}>

@@ -26,8 +26,8 @@ export function ClipGridSkeleton({
   const cell = Math.floor((width - 2 * inset - (columns - 1) * gap) / columns) - 1
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap, rowGap: theme.space[16] }}>
-      {indexRange(count).map(place => (
-        <View key={place} style={{ width: cell, gap: theme.space[8] }}>
+      {indexRange(count).map(index => (
+        <View key={index} style={{ width: cell, gap: theme.space[8] }}>
           <Bone w={cell} h={cell * ratio} r={12} />
           <Bone w="75%" h={12} />
         </View>

@@ -12,9 +12,9 @@ interface FadingInProps {
 
 /** Fades in content that had to load. */
 export function FadingIn({ ms, style, children }: FadingInProps) {
-  const still = useReducedMotion()
-  const opacity = useSharedValue(still ? 1 : 0)
+  const reducedMotion = useReducedMotion()
+  const opacity = useSharedValue(reducedMotion ? 1 : 0)
   useEffect(() => opacity.set(arrivalFade(ms)), [opacity, ms])
-  const look = useAnimatedStyle(() => ({ opacity: opacity.get() }))
-  return <Animated.View style={[style, look]}>{children}</Animated.View>
+  const fadeStyle = useAnimatedStyle(() => ({ opacity: opacity.get() }))
+  return <Animated.View style={[style, fadeStyle]}>{children}</Animated.View>
 }

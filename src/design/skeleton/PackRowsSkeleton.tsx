@@ -7,8 +7,8 @@ export function PackRowsSkeleton({ count = 6 }: { count?: number }) {
   return (
     <View style={{ gap: theme.space[10] }}>
       <Bone w={88} h={18} r={8} style={{ marginBottom: theme.space[6] }} />
-      {indexRange(count).map(place => (
-        <Bone key={place} h={64} r={12} />
+      {indexRange(count).map(index => (
+        <Bone key={index} h={64} r={12} />
       ))}
     </View>
   )

@@ -3,7 +3,7 @@ import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { FadingIn } from './FadingIn'
 import { useArrival } from './useArrival'
 
-interface PartProps {
+interface PagePartProps {
   ready: boolean
   /**
    * Shown until `ready`, with the height of the later content. May contain parts that are already known, such
@@ -15,10 +15,10 @@ interface PartProps {
 }
 
 /** A part of a page that may load later than the rest. */
-export function PagePart({ ready, skeleton, style, children }: PartProps) {
-  const late = useArrival(ready)
-  const shown = ready ? children : skeleton
+export function PagePart({ ready, skeleton, style, children }: PagePartProps) {
+  const hasArrived = useArrival(ready)
+  const content = ready ? children : skeleton
   /** Renders no empty view, which would add a gap between its neighbours. */
-  if (Children.toArray(shown).length === 0) return null
-  return ready && late ? <FadingIn style={style}>{shown}</FadingIn> : <View style={style}>{shown}</View>
+  if (Children.toArray(content).length === 0) return null
+  return hasArrived ? <FadingIn style={style}>{content}</FadingIn> : <View style={style}>{content}</View>
 }

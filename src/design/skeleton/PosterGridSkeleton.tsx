@@ -32,8 +32,8 @@ export function PosterGridSkeleton({
         rowGap: theme.space[16],
       }}
     >
-      {indexRange(count).map(place => (
-        <View key={place} style={{ width: cell, gap: theme.space[8] }}>
+      {indexRange(count).map(index => (
+        <View key={index} style={{ width: cell, gap: theme.space[8] }}>
           <Bone w={cell} h={cell * 1.5} r={10} />
           <Bone w="80%" h={12} />
         </View>

@@ -11,7 +11,7 @@ interface RevealProps {
 
 /** Shows a skeleton until the content is ready. Content that had to load fades in. */
 export function Reveal({ ready, skeleton, children }: RevealProps) {
-  const arrived = useArrival(ready)
+  const hasArrived = useArrival(ready)
   if (!ready) return skeleton ? <SkeletonWhen when>{skeleton}</SkeletonWhen> : null
-  return arrived ? <FadingIn>{children}</FadingIn> : children
+  return hasArrived ? <FadingIn>{children}</FadingIn> : children
 }

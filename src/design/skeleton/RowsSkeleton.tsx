@@ -19,10 +19,10 @@ export function RowsSkeleton({ count = 4, thumb = 56, padded = true }: RowsSkele
         paddingVertical: theme.space[8],
       }}
     >
-      {indexRange(count).map(place => {
-        const [title, detail] = place % 2 ? (['55%', '35%'] as const) : (['70%', '45%'] as const)
+      {indexRange(count).map(index => {
+        const [title, detail] = index % 2 ? (['55%', '35%'] as const) : (['70%', '45%'] as const)
         return (
-          <View key={place} style={{ flexDirection: 'row', alignItems: 'center', gap: theme.space[14] }}>
+          <View key={index} style={{ flexDirection: 'row', alignItems: 'center', gap: theme.space[14] }}>
             {thumb > 0 && <Bone w={thumb} h={thumb} r={thumb >= 56 ? 10 : thumb / 2} />}
             <View style={{ flex: 1, gap: theme.space[8] }}>
               <Bone w={title} h={14} />

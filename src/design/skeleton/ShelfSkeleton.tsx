@@ -20,8 +20,8 @@ export function ShelfSkeleton({ count = 3, padded = true, card }: ShelfSkeletonP
         <Bone w={150} h={20} />
       </View>
       <View style={{ flexDirection: 'row', overflow: 'hidden', gap: web.gap, paddingHorizontal }}>
-        {indexRange(count).map(place => (
-          <View key={place} style={{ width, gap: theme.space[8], flexShrink: 0 }}>
+        {indexRange(count).map(index => (
+          <View key={index} style={{ width, gap: theme.space[8], flexShrink: 0 }}>
             <Bone w={width} h={width * (card?.ratio ?? 1.5)} r={10} />
             <Bone w="70%" h={12} />
           </View>

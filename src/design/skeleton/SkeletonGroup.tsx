@@ -30,7 +30,7 @@ interface SkeletonGroupProps {
 
 /** `Bone`s that pulse together. Screen readers announce the group as loading. */
 export function SkeletonGroup({ label, testID, children }: SkeletonGroupProps) {
-  const still = useReducedMotion()
+  const reducedMotion = useReducedMotion()
   return (
     <Animated.View
       accessible
@@ -38,7 +38,7 @@ export function SkeletonGroup({ label, testID, children }: SkeletonGroupProps) {
       accessibilityLabel={label}
       aria-busy
       testID={testID}
-      style={!still && pulsing}
+      style={!reducedMotion && pulsing}
     >
       {children}
     </Animated.View>

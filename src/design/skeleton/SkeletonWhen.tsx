@@ -17,12 +17,12 @@ interface SkeletonWhenProps {
  * the content below does not move.
  */
 export function SkeletonWhen({ when, last = false, testID, children }: SkeletonWhenProps) {
-  const loading = useLoadingLabel()
-  const lasting = useAfterDelay(when)
-  if (!when || (last && !lasting)) return null
+  const label = useLoadingLabel()
+  const isDelayOver = useAfterDelay(when)
+  if (!when || (last && !isDelayOver)) return null
   return (
-    <View aria-hidden={!lasting} style={!lasting && styles.unseen}>
-      <SkeletonGroup label={loading} testID={testID}>
+    <View aria-hidden={!isDelayOver} style={!isDelayOver && styles.unseen}>
+      <SkeletonGroup label={label} testID={testID}>
         {children}
       </SkeletonGroup>
     </View>

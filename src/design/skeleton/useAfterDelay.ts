@@ -6,14 +6,14 @@ export const SKELETON_DELAY_MS = vordaTheme.component.skeleton.base.enabled.moti
 
 /** Returns true once the condition has lasted for the delay, and false as soon as it ends. */
 export function useAfterDelay(condition: boolean, delay: number = SKELETON_DELAY_MS): boolean {
-  const [lasted, setLasted] = useState(false)
+  const [hasLasted, setHasLasted] = useState(false)
   useEffect(() => {
     if (!condition) return
-    const timer = setTimeout(() => setLasted(true), delay)
+    const timer = setTimeout(() => setHasLasted(true), delay)
     return () => {
       clearTimeout(timer)
-      setLasted(false)
+      setHasLasted(false)
     }
   }, [condition, delay])
-  return condition && lasted
+  return condition && hasLasted
 }

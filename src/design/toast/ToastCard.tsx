@@ -21,10 +21,10 @@ export function ToastCard({ toast, toasts }: { toast: Toast; toasts: ToastStore 
   const { locale } = useVorda()
   const { id, leaving, action } = toast
   const { remove } = toasts
-  const [dropped] = useState(() => toasts.hasDropped(id))
-  const opacity = useSharedValue(dropped ? 1 : 0)
-  const offset = useSharedValue(dropped ? 0 : RAISED)
-  const moving = useAnimatedStyle(() => ({
+  const [hasDropped] = useState(() => toasts.hasDropped(id))
+  const opacity = useSharedValue(hasDropped ? 1 : 0)
+  const offset = useSharedValue(hasDropped ? 0 : RAISED)
+  const motionStyle = useAnimatedStyle(() => ({
     opacity: opacity.get(),
     transform: [{ translateY: offset.get() }],
   }))
@@ -44,7 +44,7 @@ export function ToastCard({ toast, toasts }: { toast: Toast; toasts: ToastStore 
   }, [leaving, id, remove, opacity, offset])
 
   return (
-    <Animated.View testID="toast" style={[styles.toast, moving]}>
+    <Animated.View testID="toast" style={[styles.toast, motionStyle]}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={message(locale, 'common.dismissNotice', {

@@ -14,7 +14,7 @@ const BELOW_HEADER = 72 + theme.space[8]
 const useNewestWindow = () =>
   useSyncExternalStore(toastWindows.subscribe, toastWindows.newest, toastWindows.newest)
 
-/** Shows toasts over the pages. While a sheet or dialog is open, `WindowToasts` shows them there instead. */
+/** Shows toasts over the pages. While a sheet or dialog is open, `ModalToasts` shows them there instead. */
 export function PageToasts() {
   const toasts = use(ToastStoreContext)
   return useNewestWindow() === null && toasts && <ToastRegion toasts={toasts} />
@@ -24,7 +24,7 @@ export function PageToasts() {
  * Shows toasts inside an open sheet or dialog, which would otherwise cover them. Has to be the last child of
  * that sheet or dialog.
  */
-export function WindowToasts({ shown }: { shown: boolean }) {
+export function ModalToasts({ shown }: { shown: boolean }) {
   const toasts = use(ToastStoreContext)
   const id = useId()
   useEffect(() => toastWindows.put(id, shown), [id, shown])

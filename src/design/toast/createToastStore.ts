@@ -34,10 +34,10 @@ export interface Toast extends Required<Pick<ToastRequest, 'message' | 'undone'>
 export function createToastStore(announce: (text: string) => void) {
   const { get, set, subscribe } = createStore<Toast | null>(null)
   let path = '/'
-  let count = 0
-  let dropped = 0
+  let lastId = 0
+  let droppedId = 0
 
-  const stays = (id: number) => get()?.id === id && !get()?.leaving
+  const isOpen = (id: number) => get()?.id === id && !get()?.leaving
   const onPage = () => (get()?.scope === path ? get() : null)
 
   return {
@@ -49,15 +49,15 @@ export function createToastStore(announce: (text: string) => void) {
      * True when the toast's opening animation has already run. If the toast then moves to another window,
      * such as a sheet, it appears there without the animation.
      */
-    hasDropped: (id: number) => dropped === id,
-    drop: (id: number) => void (dropped = id),
+    hasDropped: (id: number) => droppedId === id,
+    drop: (id: number) => void (droppedId = id),
 
     show(request: string | ToastRequest): void {
-      const asked: ToastRequest = typeof request === 'string' ? { message: request } : request
-      const { message, undone = message, failed = null, undo = null, action = null, destination } = asked
+      const options: ToastRequest = typeof request === 'string' ? { message: request } : request
+      const { message, undone = message, failed = null, undo = null, action = null, destination } = options
       const scope = (destination && normalizedPathname(destination)) || path
       const stage = 'open'
-      set({ id: ++count, scope, message, undone, failed, undo, action, stage, leaving: false })
+      set({ id: ++lastId, scope, message, undone, failed, undo, action, stage, leaving: false })
       announce(message)
     },
 
@@ -71,7 +71,7 @@ export function createToastStore(announce: (text: string) => void) {
     /** Fades a toast out, or removes it at once if its page is not open. */
     close(id: number): void {
       const toast = onPage()
-      if (stays(id)) set(toast && { ...toast, leaving: true })
+      if (isOpen(id)) set(toast && { ...toast, leaving: true })
     },
 
     /** Removes a toast that has faded out, unless Undo was pressed meanwhile. */
@@ -90,22 +90,22 @@ export function createToastStore(announce: (text: string) => void) {
      * Runs the undo. Shows the message `undone` at once. If the undo fails, shows the error, even when the
      * toast has closed meanwhile.
      */
-    async undo(reason: (error: unknown) => string): Promise<void> {
+    async undo(describe: (error: unknown) => string): Promise<void> {
       const toast = get()
       if (!toast?.undo) return
-      const undone = { ...toast, message: toast.undone, undo: null, action: null, leaving: false }
-      set({ ...undone, stage: 'undoing' })
+      const undoneToast = { ...toast, message: toast.undone, undo: null, action: null, leaving: false }
+      set({ ...undoneToast, stage: 'undoing' })
       announce(toast.undone)
       try {
         await toast.undo()
       } catch (error) {
-        const message = toast.failed ?? reason(error)
-        const again: Toast = { ...toast, message, action: null, leaving: false }
-        set(stays(toast.id) ? again : { ...again, id: ++count, scope: path })
+        const message = toast.failed ?? describe(error)
+        const failedToast: Toast = { ...toast, message, action: null, leaving: false }
+        set(isOpen(toast.id) ? failedToast : { ...failedToast, id: ++lastId, scope: path })
         announce(message)
         return
       }
-      if (stays(toast.id)) set({ ...undone, stage: 'undone' })
+      if (isOpen(toast.id)) set({ ...undoneToast, stage: 'undone' })
     },
   }
 }

@@ -7,10 +7,10 @@ import { createStore } from '@/rules/createStore'
 const windows = new Map<string, boolean>()
 const newest = createStore<string | null>(null)
 
-function settle() {
-  let last: string | null = null
-  for (const [id, shown] of windows) if (shown) last = id
-  if (last !== newest.get()) newest.set(last)
+function updateNewest() {
+  let newestId: string | null = null
+  for (const [id, isVisible] of windows) if (isVisible) newestId = id
+  if (newestId !== newest.get()) newest.set(newestId)
 }
 
 export const toastWindows = {
@@ -19,10 +19,10 @@ export const toastWindows = {
   /** Adds or updates a window. A window that becomes visible again keeps its place in the order. */
   put(id: string, shown: boolean): void {
     windows.set(id, shown)
-    settle()
+    updateNewest()
   },
   drop(id: string): void {
     windows.delete(id)
-    settle()
+    updateNewest()
   },
 }

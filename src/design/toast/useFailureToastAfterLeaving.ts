@@ -9,12 +9,12 @@ import { useToast } from './useToast'
  * page, and always throws the failure again.
  */
 export function useFailureToastAfterLeaving() {
-  const page = useNavigation()
+  const navigation = useNavigation()
   const isMounted = useIsMounted()
   const { locale } = useVorda()
   const toast = useToast()
   return function tellElsewhere(subject: string, failure: unknown): never {
-    const isSeen = isMounted() && page.isFocused()
+    const isSeen = isMounted() && navigation.isFocused()
     if (!isSeen) toast(`${subject} · ${errorMessage(failure, locale)}`)
     throw failure
   }

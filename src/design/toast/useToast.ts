@@ -16,14 +16,14 @@ export function useToast(): ToastStore['show'] {
   const show = use(ToastContext)
   const viewerId = use(VordaContext)?.viewer?.id
   return request => {
-    const asked: ToastRequest = typeof request === 'string' ? { message: request } : request
-    const { undo, outlivesSession = false } = asked
-    const isTheirs = () =>
+    const options: ToastRequest = typeof request === 'string' ? { message: request } : request
+    const { undo, outlivesSession = false } = options
+    const mayShow = () =>
       !sessionRequestScope.isOver(viewerId) || (outlivesSession && sessionRequestScope.current === null)
     /** An undo may fail after the viewer was signed out. Its failure is then not shown. */
-    const fail = (failure: unknown) => {
-      if (isTheirs()) throw failure
+    const reportFailure = (failure: unknown) => {
+      if (mayShow()) throw failure
     }
-    if (isTheirs()) show(undo ? { ...asked, undo: () => undo().catch(fail) } : request)
+    if (mayShow()) show(undo ? { ...options, undo: () => undo().catch(reportFailure) } : request)
   }
 }

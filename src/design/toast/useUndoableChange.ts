@@ -5,8 +5,9 @@ interface Change {
   /** Called with true to show the state after the change, and with false to show the state before it. */
   show: (changed: boolean) => void
   /**
-   * Sends the change to the service, or its reversal if `changed` is false. Resolves to false if the service
-   * has not applied it; the toast with Undo is then not shown. Rejects if the request failed.
+   * Sends the change to the service, or its reversal if `changed` is false. If it rejects, the change is
+   * reverted. If it resolves to false, because the service has not applied the change, `send` must have shown
+   * the actual state itself. The toast with Undo is then not shown.
    */
   send: (changed: boolean) => Promise<unknown>
   /** Texts of the toast with Undo. Without them, no toast is shown. */
@@ -17,7 +18,7 @@ interface Change {
 export function useUndoableChange() {
   const toast = useToast()
   return async ({ show, send, notice }: Change): Promise<boolean> => {
-    async function turn(changed: boolean) {
+    async function apply(changed: boolean) {
       show(changed)
       try {
         return (await send(changed)) !== false
@@ -26,8 +27,8 @@ export function useUndoableChange() {
         throw failure
       }
     }
-    const agreed = await turn(true)
-    if (agreed && notice) toast({ ...notice, undo: () => turn(false) })
-    return agreed
+    const isApplied = await apply(true)
+    if (isApplied && notice) toast({ ...notice, undo: () => apply(false) })
+    return isApplied
   }
 }

@@ -35,16 +35,16 @@ export async function findOrCreatePromoPath(
   ask: Ask,
   { promo, channelId, workId }: Promotion,
   source: string,
-  known: readonly PromoLink[],
-  make: IdempotentSend<string, PromoLink>,
+  existingLinks: readonly PromoLink[],
+  sendOnce: IdempotentSend<string, PromoLink>,
 ) {
   const link =
-    findPromoLink(known, workId, promo, source) ??
-    (await make({
-      sent: source,
+    findPromoLink(existingLinks, workId, promo, source) ??
+    (await sendOnce({
+      content: source,
       send: () => createEpisodePromo(ask, channelId, workId, promo, source),
       list: async () => (await episodePromoLinks(ask, channelId, workId)).items,
-      matches: made => findPromoLink([made], workId, promo, source) !== null,
+      matches: newLink => findPromoLink([newLink], workId, promo, source) !== null,
     }))
   /**
    * Drops the host of the short link, because links are shared with the website's host, which serves the same

@@ -59,36 +59,37 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
   }, [initial, follow])
 
   const creating = !initial
-  const created = creating && form.source
+  const createdChannel = creating && form.source
   const terms = useRead<'creatorTerms'>(creating && viewer ? '/api/beta/creator-terms' : null)
   const termsAgreed = Boolean(terms.data?.creatorTermsVersion)
   const termsSettled = Boolean(terms.data ?? terms.error)
   const termsTicked = body.creatorTermsVersion !== undefined
-  const maySave = !creating || created || termsAgreed || (termsSettled && termsTicked)
-  const locked = busy || Boolean(created)
+  const maySave = !creating || createdChannel || termsAgreed || (termsSettled && termsTicked)
+  const locked = busy || Boolean(createdChannel)
   /**
    * Locks the links of a new channel once the channel is being created, because later changes would not be
    * saved.
    */
-  const linksLocked = Boolean(created) || (creating && busy)
+  const linksLocked = Boolean(createdChannel) || (creating && busy)
   const issueOf = useFieldIssues(failure, body)
 
   const { links = [] } = body
-  const put = (next: CreateChannelInput) => form.change(() => next)
-  const change = (news: Partial<CreateChannelInput>) => form.change(current => ({ ...current, ...news }))
-  const changeLink = (index: number, news: Partial<Link>) =>
-    change({ links: links.map((link, at) => (at === index ? editedItem(link, news) : link)) })
+  const setBody = (next: CreateChannelInput) => form.change(() => next)
+  const change = (changes: Partial<CreateChannelInput>) =>
+    form.change(current => ({ ...current, ...changes }))
+  const changeLink = (index: number, changes: Partial<Link>) =>
+    change({ links: links.map((link, at) => (at === index ? editedItem(link, changes) : link)) })
 
   function send(): Promise<Channel> {
-    const { make } = form
-    const sent = termsAgreed ? { ...body, creatorTermsVersion: undefined } : body
-    const saving = saveChannel({ ask, id: initial?.id ?? null, body: sent, make })
+    const { sendOnce } = form
+    const sentBody = termsAgreed ? { ...body, creatorTermsVersion: undefined } : body
+    const request = saveChannel({ ask, id: initial?.id ?? null, body: sentBody, sendOnce })
     /** Even a failed request may have created the channel, so `notifyMyChannelChanged` always runs. */
-    return saving.then(cacheMyChannel).finally(notifyMyChannelChanged)
+    return request.then(cacheMyChannel).finally(notifyMyChannelChanged)
   }
 
   async function saveAndNotify() {
-    const channel = created || (await send())
+    const channel = createdChannel || (await send())
     /** The input is saved now, so the viewer can leave without a confirmation while `onSaved` runs. */
     form.settle(channel, body)
     /** The first channel makes the viewer a creator, so the viewer's data is loaded again. */
@@ -105,8 +106,8 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
 
   const title = creating ? say('newChannel') : say('channelDetails')
 
-  const candidates = initial?.metadataTranslationCandidates
-  const saveLabelKey = created
+  const translationCandidates = initial?.metadataTranslationCandidates
+  const saveLabelKey = createdChannel
     ? 'channelForm.openCreatedChannel'
     : creating
       ? 'channelForm.createChannel'
@@ -142,16 +143,16 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
         multiline
         disabled={locked}
       />
-      <MetadataTranslationControls value={body} onChange={put} disabled={locked} />
+      <MetadataTranslationControls value={body} onChange={setBody} disabled={locked} />
       <LocalizationFields
         value={body}
-        onChange={put}
+        onChange={setBody}
         source={{ name: body.name, bio: body.bio }}
-        sourceLanguage={detectedMetadataLanguage(candidates)}
+        sourceLanguage={detectedMetadataLanguage(translationCandidates)}
         fields={['name', 'bio']}
         prefix=""
         disabled={locked}
-        candidates={candidates?.filter(
+        candidates={translationCandidates?.filter(
           ({ subjectType, subjectId }) => subjectType === 'CREATOR' && subjectId === initial?.id,
         )}
         metadataPolicy={{
@@ -210,7 +211,7 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
         size="l"
         variant="primary"
         testID="channel-save"
-        loading={busy || (creating && !created && !termsSettled)}
+        loading={busy || (creating && !createdChannel && !termsSettled)}
         disabled={!maySave && termsSettled}
         onPress={save}
         layout={styles.save}

@@ -28,9 +28,9 @@ export function createScrollEndObserver(afterLayout: (measured: () => void) => (
     subscribe(callback: () => void): () => void {
       const listener = () => callback()
       listeners.add(listener)
-      const callOff = afterLayout(check)
+      const cancelCheck = afterLayout(check)
       return () => {
-        callOff()
+        cancelCheck()
         listeners.delete(listener)
       }
     },

@@ -46,28 +46,30 @@ export function createTapGuard() {
    * short the longer wait after an unprompted one.
    */
   const changes = new Map<TapGuardCause, number>()
-  let last = NO_TAP
+  let lastTap = NO_TAP
   let answeredAt = -Infinity
 
   const repeatsLast = ({ x, y, mouse }: Tap) =>
-    mouse?.repeats !== false && Math.hypot(x - last.x, y - last.y) < SAME_PLACE_PT
+    mouse?.repeats !== false && Math.hypot(x - lastTap.x, y - lastTap.y) < SAME_PLACE_PT
   /** True when the control of the last tap has moved away and this tap hits another one. */
   const isOnNewControl = ({ on }: Tap) =>
-    on !== undefined && last.on !== undefined && on.control !== last.on.control && !last.on.isThere()
+    on !== undefined && lastTap.on !== undefined && on.control !== lastTap.on.control && !lastTap.on.isThere()
 
   function isAccidental(tap: Tap): boolean {
-    const isNew = (how: TapGuardCause, at: number) => tap.at - at < GUARD_MS[how]
-    const cameAt = changes.get('unprompted') ?? -Infinity
-    if (isNew('unprompted', cameAt) && (!tap.mouse || tap.mouse.movedAt <= cameAt)) return true
+    const isRecent = (cause: TapGuardCause, at: number) => tap.at - at < GUARD_MS[cause]
+    const unpromptedAt = changes.get('unprompted') ?? -Infinity
+    if (isRecent('unprompted', unpromptedAt) && (!tap.mouse || tap.mouse.movedAt <= unpromptedAt)) return true
     if (!repeatsLast(tap)) return false
-    const isPair = tap.at - last.at < DOUBLE_TAP_MS
-    const isAnswered = tap.at - answeredAt < GUARD_MS.requested
-    const hasChanged = [...changes].some(([how, at]) => last.at <= at && (isPair || isNew(how, at)))
-    return hasChanged || ((isPair || isAnswered) && isOnNewControl(tap))
+    const isDoubleTap = tap.at - lastTap.at < DOUBLE_TAP_MS
+    const followsAnswer = tap.at - answeredAt < GUARD_MS.requested
+    const hasChanged = [...changes].some(
+      ([cause, at]) => lastTap.at <= at && (isDoubleTap || isRecent(cause, at)),
+    )
+    return hasChanged || ((isDoubleTap || followsAnswer) && isOnNewControl(tap))
   }
 
   return {
-    changed: (how: TapGuardCause, at: number) => void changes.set(how, at),
+    changed: (cause: TapGuardCause, at: number) => void changes.set(cause, at),
     /**
      * Call when a button's action has succeeded or failed. The button may now disappear, so for a moment, a
      * second tap that hits another control in its place is ignored.
@@ -75,7 +77,7 @@ export function createTapGuard() {
     answered: (at: number) => void (answeredAt = at),
     isMeant(tap: Tap): boolean {
       if (isAccidental(tap)) return false
-      last = tap
+      lastTap = tap
       return true
     },
   }

@@ -22,13 +22,13 @@ const letterWidth = (letter: string) =>
   FULL_WIDTH_LETTER.test(letter) ? 1 : /[a-z]/.test(letter) ? 0.57 : 0.72
 const widthOf = (piece: string) => [...piece].reduce((sum, letter) => sum + letterWidth(letter), 0)
 
-function linesOf(title: string, width: number) {
-  let [lines, used] = [1, 0]
+function lineCountOf(title: string, width: number) {
+  let [lines, lineWidth] = [1, 0]
   for (const piece of title.match(UNBREAKABLE_TEXT) ?? []) {
-    const needed = widthOf(piece)
-    if (needed > width) return Infinity
-    if (used + needed > width) [lines, used] = [lines + 1, 0]
-    used += needed + SPACE_WIDTH
+    const pieceWidth = widthOf(piece)
+    if (pieceWidth > width) return Infinity
+    if (lineWidth + pieceWidth > width) [lines, lineWidth] = [lines + 1, 0]
+    lineWidth += pieceWidth + SPACE_WIDTH
   }
   return lines
 }
@@ -38,12 +38,12 @@ function linesOf(title: string, width: number) {
  * The phone multiplies font sizes by `scale`, so the result is divided by it.
  */
 export function fitFallbackTitle(title: string, { width, height }: Box, largest: number, scale = 1) {
-  const room = (size: number) =>
+  const linesThatFit = (size: number) =>
     Math.max(1, Math.min(MAX_LINES, Math.floor(height / (LINE_HEIGHT_RATIO * size))))
   let size = largest * scale
   for (; size > MIN_LONG_WORD_SIZE; size -= 0.5) {
-    const lines = linesOf(title, width / size)
-    if (lines <= room(size) || (lines < Infinity && size <= MIN_FONT_SIZE)) break
+    const lines = lineCountOf(title, width / size)
+    if (lines <= linesThatFit(size) || (lines < Infinity && size <= MIN_FONT_SIZE)) break
   }
-  return { fontSize: size / scale, lineHeight: (LINE_HEIGHT_RATIO * size) / scale, lines: room(size) }
+  return { fontSize: size / scale, lineHeight: (LINE_HEIGHT_RATIO * size) / scale, lines: linesThatFit(size) }
 }

@@ -13,8 +13,8 @@ function stopsOf(color: string, densities: OpacityStops) {
 export const fadeGradient = (
   color: string,
   densities: OpacityStops,
-  way: 'to bottom' | 'to left' = 'to bottom',
-): string => `linear-gradient(${way}, ${stopsOf(color, densities)})`
+  direction: 'to bottom' | 'to left' = 'to bottom',
+): string => `linear-gradient(${direction}, ${stopsOf(color, densities)})`
 
 /**
  * Returns the style that paints CSS gradients behind a view's content, the first one on top. This needs less

@@ -35,10 +35,10 @@ export function sheetShouldClose(dragY: number, velocityY: number, height: numbe
 }
 
 /** How long a released sheet takes to slide the remaining distance. */
-export function sheetCloseMs(remaining: number, velocityY: number): number {
+export function sheetCloseMs(remainingDistance: number, velocityY: number): number {
   'worklet'
   const speed = Math.max(velocityY, MIN_CLOSE_PT_PER_S)
-  const ms = Math.round((Math.max(remaining, 0) / speed) * 1000)
+  const ms = Math.round((Math.max(remainingDistance, 0) / speed) * 1000)
   return Math.min(Math.max(ms, MIN_CLOSE_MS), SHEET_MOTION.ms)
 }
 

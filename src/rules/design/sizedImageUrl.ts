@@ -23,17 +23,20 @@ const SIGNATURE = /^\?s=[0-9a-z]{1,12}\.[\w-]{22}$/
 /**
  * Returns whether the URL of an image is signed, or null if the service has no smaller variants of the image.
  */
-function variantsOf(address: string, apiOrigin: string): 'plain' | 'signed' | null {
+function urlKindOf(address: string, apiOrigin: string): 'plain' | 'signed' | null {
   const url = parsedUrl(address, apiOrigin)
   if (url?.origin !== apiOrigin) return null
   // Compares `href`, not `pathname`, so a URL with a user name or an empty query or fragment has no variants.
-  const place = url.href.slice(apiOrigin.length)
-  const queryAt = place.indexOf('?')
-  if (queryAt < 0) return ASSET_PATH.test(place) || CHANNEL_IMAGE_PATH.test(place) ? 'plain' : null
-  return ASSET_PATH.test(place.slice(0, queryAt)) && SIGNATURE.test(place.slice(queryAt)) ? 'signed' : null
+  const path = url.href.slice(apiOrigin.length)
+  const queryAt = path.indexOf('?')
+  if (queryAt < 0) return ASSET_PATH.test(path) || CHANNEL_IMAGE_PATH.test(path) ? 'plain' : null
+  return ASSET_PATH.test(path.slice(0, queryAt)) && SIGNATURE.test(path.slice(queryAt)) ? 'signed' : null
 }
 
-/** Returns the URL to load an image from, or null until the size of its box is known. */
+/**
+ * Returns the URL to load an image from. Null while the size of its box is unknown but needed to choose a
+ * variant.
+ */
 export function sizedImageUrl(
   address: string | null,
   apiOrigin: string | null | undefined,
@@ -43,13 +46,15 @@ export function sizedImageUrl(
   cap: ImageSizeCap = 'original',
 ): string | null {
   if (!address) return null
-  const variants = apiOrigin ? variantsOf(address, apiOrigin) : null
-  if (!variants) return address
+  const urlKind = apiOrigin ? urlKindOf(address, apiOrigin) : null
+  if (!urlKind) return address
 
-  const measured = box && box.width > 0 && box.height > 0 && pixelRatio > 0
-  if (!blurred && !measured) return null
-  const longest = blurred || !box ? 0 : Math.max(box.width, box.height)
-  const needed = blurred ? SMALL_VARIANT_PX : Math.ceil(longest * pixelRatio)
-  if (needed > LARGE_VARIANT_PX && cap !== 'copy' && !(cap === 'match' && longest <= COPY_BOX)) return address
-  return `${address}${variants === 'signed' ? '&' : '?'}w=${needed <= SMALL_VARIANT_PX ? SMALL_VARIANT_PX : LARGE_VARIANT_PX}`
+  const isMeasured = box && box.width > 0 && box.height > 0 && pixelRatio > 0
+  if (!blurred && !isMeasured) return null
+  const longestEdge = blurred || !box ? 0 : Math.max(box.width, box.height)
+  const neededPixels = blurred ? SMALL_VARIANT_PX : Math.ceil(longestEdge * pixelRatio)
+  const acceptsVariant = cap === 'copy' || (cap === 'match' && longestEdge <= COPY_BOX)
+  if (neededPixels > LARGE_VARIANT_PX && !acceptsVariant) return address
+  const variantPixels = neededPixels <= SMALL_VARIANT_PX ? SMALL_VARIANT_PX : LARGE_VARIANT_PX
+  return `${address}${urlKind === 'signed' ? '&' : '?'}w=${variantPixels}`
 }

@@ -174,12 +174,12 @@ export const isShowcaseArt = (kind: string | null | undefined): kind is Showcase
   typeof kind === 'string' && Object.hasOwn(SCENES, kind)
 
 export function ShowcaseArt({ kind }: { kind: ShowcaseArtKind }) {
-  const { width, height, back, left, front: foremost }: Scene = SCENES[kind]
+  const { width, height, back, left, front: frontTile }: Scene = SCENES[kind]
   return (
     <View style={{ width, height }}>
       <ShowcaseTile {...back} x={-(back.x ?? 0)} rotation={-(back.rotation ?? 0)} {...left} />
       <ShowcaseTile {...back} />
-      <ShowcaseTile {...foremost} />
+      <ShowcaseTile {...frontTile} />
     </View>
   )
 }

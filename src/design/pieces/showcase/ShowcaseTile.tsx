@@ -36,19 +36,19 @@ export const SHADOW_COLOR = vordaTheme.component.emptyState.base.enabled.shadow.
 
 const LOW_SHADOW = `0px 10px 30px ${SHADOW_COLOR}`
 
-const channels = (color: string) => [1, 3, 5].map(at => Number.parseInt(color.slice(at, at + 2), 16))
+const rgbOf = (color: string) => [1, 3, 5].map(at => Number.parseInt(color.slice(at, at + 2), 16))
 
 /**
  * Returns the average colour of a gradient. It is the background of a tile's border, where the gradient is
  * not drawn.
  */
-function between({ from, to }: Shade): string {
-  const ends = channels(to)
-  const middle = channels(from).map((value, index) => Math.round((value + (ends[index] ?? value)) / 2))
-  return `rgb(${middle.join()})`
+function averageColor({ from, to }: Shade): string {
+  const endRgb = rgbOf(to)
+  const averageRgb = rgbOf(from).map((value, index) => Math.round((value + (endRgb[index] ?? value)) / 2))
+  return `rgb(${averageRgb.join()})`
 }
 
-const rounded = (corners: number | Corners) => {
+const cornerRadii = (corners: number | Corners) => {
   const [topLeft, topRight, bottomRight, bottomLeft] =
     typeof corners === 'number' ? [corners, corners, corners, corners] : corners
   return {
@@ -77,10 +77,10 @@ export function ShowcaseTile({
   angle = 180,
   children,
 }: ShowcaseTileProps) {
-  const gradient = useId()
+  const gradientId = useId()
   const border = edge?.width ?? 1
-  const round = rounded(corners)
-  const inner = { width: width - 2 * border, height: height - 2 * border }
+  const radii = cornerRadii(corners)
+  const innerSize = { width: width - 2 * border, height: height - 2 * border }
   const box = {
     width,
     height,
@@ -88,29 +88,29 @@ export function ShowcaseTile({
     marginLeft: left ?? -width / 2,
     opacity,
     transform: [{ translateX: x }, { rotate: `${rotation}deg` }, { scale }],
-    ...round,
+    ...radii,
     borderWidth: border,
     borderColor: edge?.color ?? `${web.text1}12`,
     borderStyle: edge?.dashed ? 'dashed' : 'solid',
-    backgroundColor: between(shade),
+    backgroundColor: averageColor(shade),
     boxShadow: shadow,
   } as const
   return (
     <View style={[styles.tile, box]}>
-      <Svg {...inner} style={styles.gradient}>
+      <Svg {...innerSize} style={styles.gradient}>
         <Defs>
           <LinearGradient
-            id={gradient}
+            id={gradientId}
             gradientUnits="userSpaceOnUse"
-            {...gradientLine(inner.width, inner.height, angle)}
+            {...gradientLine(innerSize.width, innerSize.height, angle)}
           >
             <Stop offset={0} stopColor={shade.from} />
             <Stop offset={1} stopColor={shade.to} />
           </LinearGradient>
         </Defs>
-        <Rect {...inner} fill={`url(#${gradient})`} />
+        <Rect {...innerSize} fill={`url(#${gradientId})`} />
       </Svg>
-      <View style={[styles.content, light && [round, { boxShadow: `inset 0px 1px 0px ${light}` }]]}>
+      <View style={[styles.content, light && [radii, { boxShadow: `inset 0px 1px 0px ${light}` }]]}>
         {children}
       </View>
     </View>

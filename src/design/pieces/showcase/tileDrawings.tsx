@@ -43,16 +43,16 @@ export const Silhouette = () => (
 
 /** A small picture over two lines of text. */
 export function PosterLines() {
-  const gradient = useId()
+  const gradientId = useId()
   return (
     <Svg style={StyleSheet.absoluteFill}>
       <Defs>
-        <LinearGradient id={gradient} x1={0} y1={0} x2={1} y2={1}>
+        <LinearGradient id={gradientId} x1={0} y1={0} x2={1} y2={1}>
           <Stop offset={0} stopColor={web.brand} stopOpacity={0.15} />
           <Stop offset={1} stopColor={web.text1} stopOpacity={0.04} />
         </LinearGradient>
       </Defs>
-      <Rect x={12} y={12} width={48} height={48} rx={appRadius.media} fill={`url(#${gradient})`} />
+      <Rect x={12} y={12} width={48} height={48} rx={appRadius.media} fill={`url(#${gradientId})`} />
       <Rect x={14} y={72} width={34} height={4} rx={2} fill={web.text1} fillOpacity={0.12} />
       <Rect x={14} y={81} width={34} height={4} rx={2} fill={web.text1} fillOpacity={0.06} />
     </Svg>

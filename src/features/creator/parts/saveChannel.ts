@@ -11,7 +11,7 @@ interface SaveChannelOptions {
   /** The id of the channel to update, or null to create one. */
   id: string | null
   body: CreateChannelInput
-  make: IdempotentSend<CreateChannelInput, Channel>
+  sendOnce: IdempotentSend<CreateChannelInput, Channel>
 }
 
 const HANDLE_TAKEN = 'CHANNEL_HANDLE_TAKEN'
@@ -29,28 +29,28 @@ function throwAsFieldError(failure: unknown, isOwn = false): never {
   throw new ClientError('INPUT_INVALID', failure.message, failure.status, undefined, [issue])
 }
 
-export function saveChannel({ ask, id, body, make }: SaveChannelOptions): Promise<Channel> {
-  const { creatorTermsVersion: _, ...edited } = body
+export function saveChannel({ ask, id, body, sendOnce }: SaveChannelOptions): Promise<Channel> {
+  const { creatorTermsVersion: _, ...channelFields } = body
   const pathOf = (channelId: string) => `/api/beta/channels/${encodeURIComponent(channelId)}` as const
   const update = (channelId: string) =>
-    ask<'updateChannel'>(pathOf(channelId), { method: 'PATCH', body: edited, ifLost: 'sendAgain' })
+    ask<'updateChannel'>(pathOf(channelId), { method: 'PATCH', body: channelFields, ifLost: 'sendAgain' })
   if (id !== null) return update(id).catch(throwAsFieldError)
   const list = () => ask<'managedChannels'>('/api/beta/channels')
-  const matches = (made: Channel, { creatorTermsVersion: _terms, ...sent }: CreateChannelInput) =>
-    matchesInput(channelInput, initialChannelInput(made), sent)
-  return make({
-    sent: body,
+  const matches = (channel: Channel, { creatorTermsVersion: _terms, ...sent }: CreateChannelInput) =>
+    matchesInput(channelInput, initialChannelInput(channel), sent)
+  return sendOnce({
+    content: body,
     send: () => ask<'createChannel'>('/api/beta/channels', { body, ifLost: 'fail' }),
     list,
     matches,
-    revise: made => update(made.id),
+    revise: channel => update(channel.id),
   }).catch(async (failure: unknown) => {
     /**
      * The handle may belong to the viewer's own channel, created by an earlier request whose response was
      * lost.
      */
-    const held = isTaken(failure) ? await list().catch(() => []) : []
-    const isOwn = held.some(({ handle }) => handle === body.handle)
+    const channels = isTaken(failure) ? await list().catch(() => []) : []
+    const isOwn = channels.some(({ handle }) => handle === body.handle)
     return throwAsFieldError(failure, isOwn)
   })
 }

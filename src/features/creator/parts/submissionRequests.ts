@@ -12,22 +12,22 @@ import {
 interface SaveSubmissionOptions {
   ask: Ask
   /** The submission to update, or null to create one. */
-  open: Submission | null
+  existing: Submission | null
   form: SubmissionForm
-  make: IdempotentSend<SubmissionForm, Submission>
+  sendOnce: IdempotentSend<SubmissionForm, Submission>
 }
 
 const pathOf = ({ id }: Submission) => `/api/submissions/${encodeURIComponent(id)}` as const
 
-export function saveSubmission({ ask, open, form: body, make }: SaveSubmissionOptions) {
+export function saveSubmission({ ask, existing, form: body, sendOnce }: SaveSubmissionOptions) {
   const update = (submission: Submission) =>
     ask<'updateSubmission'>(pathOf(submission), { method: 'PATCH', body, ifLost: 'sendAgain' })
-  if (open) return update(open)
-  return make({
-    sent: body,
+  if (existing) return update(existing)
+  return sendOnce({
+    content: body,
     send: () => ask<'createSubmission'>('/api/submissions', { body, ifLost: 'fail' }),
     list: () => ask<'submissions'>('/api/submissions'),
-    matches: (made, sent) => matchesInput(submissionInput, initialSubmissionForm(made), sent),
+    matches: (created, sent) => matchesInput(submissionInput, initialSubmissionForm(created), sent),
     revise: update,
   })
 }
@@ -36,7 +36,9 @@ export const submitForReview = (ask: Ask, submission: Submission) =>
   ask<'submitSubmission'>(`${pathOf(submission)}/submit`, {
     body: {},
     async ifLost() {
-      const now = (await ask<'submissions'>('/api/submissions')).find(({ id }) => id === submission.id)
-      return now && !isSubmissionEditable(now) ? now : null
+      const reloadedSubmission = (await ask<'submissions'>('/api/submissions')).find(
+        ({ id }) => id === submission.id,
+      )
+      return reloadedSubmission && !isSubmissionEditable(reloadedSubmission) ? reloadedSubmission : null
     },
   })

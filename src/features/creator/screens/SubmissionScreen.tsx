@@ -66,7 +66,7 @@ function Workspace() {
   const list = useRead<'submissions'>(SUBMISSIONS_PATH)
   const { data, reload } = list
   const form = useSavedForm(forms, { name: 'submission', source: null })
-  const { source: open, value, unsaved, busy, failure } = form
+  const { source: openSubmission, value, unsaved, busy, failure } = form
   /** Number of submissions opened from the list. Each time it rises, the page scrolls down to the form. */
   const [openedCount, setOpenedCount] = useState(0)
   const [message, setMessage] = useState<string | null>(null)
@@ -76,9 +76,9 @@ function Workspace() {
    * Updates the open submission from the list, which may have new review notes, files or edits from another
    * device.
    */
-  const follow = useEffectEvent((known: readonly Submission[]) => {
-    const current = known.find(({ id }) => id === open?.id)
-    if (current) form.follow(current)
+  const follow = useEffectEvent((submissions: readonly Submission[]) => {
+    const loadedSubmission = submissions.find(({ id }) => id === openSubmission?.id)
+    if (loadedSubmission) form.follow(loadedSubmission)
   })
   useEffect(() => {
     if (data) follow(data)
@@ -86,11 +86,11 @@ function Workspace() {
   /** The viewer may have edited a submission on another device. */
   useOnRefocus(() => void reload())
 
-  const editable = isSubmissionEditable(open)
-  const closed = !editable || busy
+  const editable = isSubmissionEditable(openSubmission)
+  const locked = !editable || busy
   const issueOf = useFieldIssues(failure, value)
 
-  const change = (submission: Submission | null) =>
+  const showSubmission = (submission: Submission | null) =>
     void confirmDiscard(
       unsaved || uploading,
       () => {
@@ -102,12 +102,12 @@ function Workspace() {
     )
 
   async function save() {
-    form.show(await saveSubmission({ ask, open, form: value, make: form.make }))
+    form.show(await saveSubmission({ ask, existing: openSubmission, form: value, sendOnce: form.sendOnce }))
     setMessage(say('draftSaved'))
   }
 
   async function submit() {
-    if (open) form.show(await submitForReview(ask, open))
+    if (openSubmission) form.show(await submitForReview(ask, openSubmission))
     setMessage(say('submitted'))
   }
 
@@ -120,14 +120,14 @@ function Workspace() {
 
   const savedState = unsaved ? say('unsavedChanges') : say('saved')
 
-  const state = (
+  const statusSection = (
     <View style={styles.state}>
       <StudioText testID="submission-status">
-        {`${open ? submissionStatusLabel(open.status, locale) : say('newDraft')} · ${savedState}`}
+        {`${openSubmission ? submissionStatusLabel(openSubmission.status, locale) : say('newDraft')} · ${savedState}`}
       </StudioText>
-      {open && (
+      {openSubmission && (
         <StudioSection title={say('staffFeedback')}>
-          <StudioText>{open.reviewNotes || say('noNotes')}</StudioText>
+          <StudioText>{openSubmission.reviewNotes || say('noNotes')}</StudioText>
         </StudioSection>
       )}
     </View>
@@ -147,48 +147,48 @@ function Workspace() {
           testID={`submission-${submission.id}`}
           disabled={busy}
           /** The open submission may be newer than the one in the list, if the list could not be reloaded. */
-          onPress={() => change(submission.id === open?.id ? open : submission)}
+          onPress={() => showSubmission(submission.id === openSubmission?.id ? openSubmission : submission)}
         >
           {`${submission.title || say('untitled')} · ${submissionStatusLabel(submission.status, locale)}`}
         </StudioButton>
       ))}
-      <StudioButton disabled={busy} onPress={() => change(null)}>
+      <StudioButton disabled={busy} onPress={() => showSubmission(null)}>
         {say('newSubmission')}
       </StudioButton>
-      {openedCount > 0 ? <ScrollIntoView key={openedCount}>{state}</ScrollIntoView> : state}
+      {openedCount > 0 ? <ScrollIntoView key={openedCount}>{statusSection}</ScrollIntoView> : statusSection}
       <WorkFactsForm
         form={value}
-        onChange={news => form.change(before => ({ ...before, ...news }))}
-        disabled={closed}
+        onChange={changes => form.change(before => ({ ...before, ...changes }))}
+        disabled={locked}
         issueOf={issueOf}
       />
       <EpisodeManifestForm
         episodes={value.episodeManifest}
-        assets={open?.assets ?? []}
+        assets={openSubmission?.assets ?? []}
         onChange={episodeManifest => form.change(before => ({ ...before, episodeManifest }))}
-        disabled={closed}
+        disabled={locked}
         issueOf={issueOf}
       />
       <StudioText muted>{say('evidenceNote')}</StudioText>
       {/* Errors appear beside the buttons, because the top of the page is far away. */}
       <Feedback error={failure} busy={busy} />
-      <StudioButton variant="primary" testID="save-submission" disabled={closed} onPress={() => run(save)}>
+      <StudioButton variant="primary" testID="save-submission" disabled={locked} onPress={() => run(save)}>
         {say('saveDraft')}
       </StudioButton>
       <StudioButton
         testID="submit-intake-review"
-        disabled={closed || !open || unsaved || uploading}
+        disabled={locked || !openSubmission || unsaved || uploading}
         onPress={() => run(submit)}
       >
         {say('submitReview')}
       </StudioButton>
       <BlockedReason reason={uploading ? say('fileFirst') : null} />
       {!editable && <StudioText muted>{say('readOnly')}</StudioText>}
-      {open ? (
+      {openSubmission ? (
         <SubmissionFiles
-          submission={open}
+          submission={openSubmission}
           refresh={reload}
-          disabled={closed}
+          disabled={locked}
           uploading={uploading}
           onUploadingChange={setUploading}
         />

@@ -32,7 +32,7 @@ export function createFirstLoginReward({
   const write = (viewerId: string, value: 'pending' | 'seen') =>
     enqueue(() => store.setItemAsync(noticeKey(viewerId), value)).catch(() => {}) // at worst, the notice shows again
 
-  const status = (viewerId: string) => askAs(viewerId)<'appLoginReward'>(ADDRESS)
+  const loadStatus = (viewerId: string) => askAs(viewerId)<'appLoginReward'>(ADDRESS)
 
   const machine = createAppRewardState({
     /**
@@ -40,7 +40,7 @@ export function createFirstLoginReward({
      * added to the retry queue here.
      */
     status: viewerId =>
-      status(viewerId).catch((failure: unknown) => {
+      loadStatus(viewerId).catch((failure: unknown) => {
         if (isUnanswered(failure)) retryQueue.add(machine, machine.run)
         throw failure
       }),
@@ -50,31 +50,31 @@ export function createFirstLoginReward({
       return askAs(viewerId)<'claimAppLoginReward', AppRewardClaimResult>(`${ADDRESS}/claims`, {
         body,
         async ifLost() {
-          const held = await status(viewerId)
-          return held.claimed ? { claimed: true, status: held } : null
+          const currentStatus = await loadStatus(viewerId)
+          return currentStatus.claimed ? { claimed: true, status: currentStatus } : null
         },
       })
     },
     onEligible: viewerId => write(viewerId, 'pending'),
   })
 
-  const read = () => ({
+  const readState = () => ({
     state: machine.get(),
     pendingFreshGrant: machine.hasFreshGrant(),
     pendingNotice: machine.hasPendingNotice(),
   })
-  const view = createStore(read())
-  machine.subscribe(() => view.set(read()))
+  const view = createStore(readState())
+  machine.subscribe(() => view.set(readState()))
 
-  let bindings = 0
+  let changeCount = 0
   async function setViewer(viewerId: string | null) {
-    const binding = ++bindings
+    const changeNumber = ++changeCount
     machine.setViewer(null)
     machine.setViewer(viewerId)
     if (viewerId === null) return
-    const notice = await enqueue(() => store.getItemAsync(noticeKey(viewerId))).catch(() => null) // treated as missing
-    if (binding !== bindings) return
-    machine.restoreNotice(notice === 'pending')
+    const storedNotice = await enqueue(() => store.getItemAsync(noticeKey(viewerId))).catch(() => null) // treated as missing
+    if (changeNumber !== changeCount) return
+    machine.restoreNotice(storedNotice === 'pending')
     await machine.run()
   }
 

@@ -38,20 +38,21 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     notice: null,
     askOnClose: false,
   })
+  /** True after `end`. Responses then change neither the state nor the cache. */
   let ended = false
   let writing = false
   let asksWhenHidden = false
-  const change = (part: Partial<PushSetupState>) => {
+  const setState = (part: Partial<PushSetupState>) => {
     if (!ended) state.set({ ...state.get(), ...part })
   }
 
   async function runExclusively(busyAction: 'save' | 'claim', work: () => Promise<void>) {
     if (viewerId === null || writing) return
     writing = true
-    change({ busyAction, error: null })
+    setState({ busyAction, error: null })
     await work()
     writing = false
-    change({ busyAction: null })
+    setState({ busyAction: null })
   }
 
   /**
@@ -62,28 +63,29 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     tryOr(() => consentResultNotice(locale, preferences, next, new Date(), consents), null)
 
   /** Returns null when the preferences could not be saved. */
-  async function send(body: PushPreferencesInput, now: ChangeContext) {
-    const saved = await ask<'updatePushPreferences'>(PUSH_PREFERENCES_PATH, {
+  async function send(body: PushPreferencesInput, context: ChangeContext) {
+    const savedPreferences = await ask<'updatePushPreferences'>(PUSH_PREFERENCES_PATH, {
       method: 'PATCH',
       body,
       ifLost: 'sendAgain',
     }).catch(() => null)
     if (ended) return null
-    if (!saved) {
-      change({ error: message(now.locale, 'pushSetup.error') })
+    if (!savedPreferences) {
+      setState({ error: message(context.locale, 'pushSetup.error') })
       return null
     }
-    const notice = changeNotice(saved, now)
-    now.cachePreferences(saved)
-    change({ notice })
-    now.toast(notice ?? message(now.locale, 'pushSetup.saved'))
-    return saved
+    const notice = changeNotice(savedPreferences, context)
+    context.cachePreferences(savedPreferences)
+    setState({ notice })
+    context.toast(notice ?? message(context.locale, 'pushSetup.saved'))
+    return savedPreferences
   }
 
   async function claimReward(preferences: PushPreferences, { cachePreferences }: ChangeContext) {
     const { enabled, claimed } = preferences.reward
-    if (!enabled || claimed) return change({ stage: 'success' })
-    const answer = await ask<'claimPushSetupReward', Pick<PushPreferences, 'reward'>>(
+    /** There is no reward to claim, so the setup is complete. */
+    if (!enabled || claimed) return setState({ stage: 'success' })
+    const response = await ask<'claimPushSetupReward', Pick<PushPreferences, 'reward'>>(
       `${PUSH_PREFERENCES_PATH}/reward`,
       {
         body: {},
@@ -93,22 +95,22 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
         },
       },
     ).catch(() => null)
-    if (!answer) return change({ stage: 'rewardError' })
-    if (!ended) cachePreferences({ ...preferences, reward: answer.reward })
-    change({ stage: 'success' })
+    if (!response) return setState({ stage: 'rewardError' })
+    if (!ended) cachePreferences({ ...preferences, reward: response.reward })
+    setState({ stage: 'success' })
   }
 
-  const save = (body: PushPreferencesInput, now: ChangeContext) =>
+  const save = (body: PushPreferencesInput, context: ChangeContext) =>
     runExclusively('save', async () => {
-      const saved = await send(body, now)
-      if (!saved) return
-      change({ busyAction: 'claim' })
-      await claimReward(saved, now)
+      const savedPreferences = await send(body, context)
+      if (!savedPreferences) return
+      setState({ busyAction: 'claim' })
+      await claimReward(savedPreferences, context)
     })
 
   const leave = () => {
     asksWhenHidden ||= state.get().askOnClose
-    change({ askOnClose: false, open: false })
+    setState({ askOnClose: false, open: false })
   }
 
   return {
@@ -117,25 +119,29 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     subscribe: state.subscribe,
     save,
 
-    update: (body: PushPreferencesInput, now: ChangeContext) =>
-      runExclusively('save', async () => void (await send(body, now))),
+    update: (body: PushPreferencesInput, context: ChangeContext) =>
+      runExclusively('save', async () => void (await send(body, context))),
 
-    async confirmAll(now: ChangeContext, mayAskPhone: () => boolean) {
+    async confirmAll(context: ChangeContext, mayAskPhone: () => boolean) {
       if (writing) return
-      const first = !now.preferences?.completedAt
-      await save({ discoveryEnabled: true, ...(first && now.consents.night && { nightEnabled: true }) }, now)
-      if (state.get().stage === 'success' && mayAskPhone()) change({ askOnClose: true })
+      const isFirstAnswer = !context.preferences?.completedAt
+      await save(
+        { discoveryEnabled: true, ...(isFirstAnswer && context.consents.night && { nightEnabled: true }) },
+        context,
+      )
+      if (state.get().stage === 'success' && mayAskPhone()) setState({ askOnClose: true })
     },
 
-    async claim(now: ChangeContext) {
-      const { preferences } = now
-      if (preferences) await runExclusively('claim', () => claimReward(preferences, now))
+    async claim(context: ChangeContext) {
+      const { preferences } = context
+      if (preferences) await runExclusively('claim', () => claimReward(preferences, context))
     },
 
     show(preferences: PushPreferences | null) {
-      const owed = preferences?.completedAt && preferences.reward.enabled && !preferences.reward.claimed
-      const stage = owed ? 'rewardError' : 'choices'
-      change({ error: null, notice: null, askOnClose: false, stage, open: true })
+      const isRewardDue =
+        preferences?.completedAt && preferences.reward.enabled && !preferences.reward.claimed
+      const stage = isRewardDue ? 'rewardError' : 'choices'
+      setState({ error: null, notice: null, askOnClose: false, stage, open: true })
     },
 
     close() {
@@ -148,14 +154,14 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     /** Closes the sheet and then opens the phone's permission dialog. */
     enable() {
       asksWhenHidden = true
-      change({ open: false })
+      setState({ open: false })
     },
 
     /** Call when the sheet has closed. Returns true if the phone's permission dialog has to open now. */
     hidden() {
-      const next = asksWhenHidden && !ended
+      const asksNow = asksWhenHidden && !ended
       asksWhenHidden = false
-      return next
+      return asksNow
     },
 
     end: () => void (ended = true),

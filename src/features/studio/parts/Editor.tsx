@@ -86,29 +86,41 @@ interface EditorProps {
 export function Editor({ initial, latest }: EditorProps) {
   const { channel } = useStudio()
   const say = useStudioText(EDITOR_WORDS)
-  const versionsLine = useWorkStatusText()
-  const pending = useCreatorVerificationPending()
+  const statusTextOf = useWorkStatusText()
+  const verificationPending = useCreatorVerificationPending()
   const focusField = useFieldFocus()
   const [assets, setAssets] = useState<readonly WorkAsset[]>([])
   const [tab, setTab] = useState<EditorTab>('details')
   const [products, setProducts] = useState({ dirty: false, generation: 0 })
 
-  function show(key: string | undefined) {
+  function showField(key: string | undefined) {
     if (key === undefined) return
-    const place = editorTabOfIssue(key)
-    if (place) setTab(place)
+    const issueTab = editorTabOfIssue(key)
+    if (issueTab) setTab(issueTab)
     focusField(key)
   }
 
-  const { work, pricing, draft, change, draftDirty, dirty, busy, failure, done, issues, refusal, run } =
-    useWorkActions({
-      initial,
-      latest,
-      pending,
-      productsDirty: products.dirty,
-      onReloaded: () => setProducts(({ generation }) => ({ dirty: false, generation: generation + 1 })),
-      onIssues: found => show(found[0]?.key),
-    })
+  const {
+    work,
+    canHavePrices,
+    draft,
+    change,
+    draftDirty,
+    dirty,
+    busy,
+    failure,
+    doneMessage,
+    issues,
+    refusal,
+    run,
+  } = useWorkActions({
+    initial,
+    latest,
+    verificationPending,
+    productsDirty: products.dirty,
+    onReloaded: () => setProducts(({ generation }) => ({ dirty: false, generation: generation + 1 })),
+    onIssues: newIssues => showField(newIssues[0]?.key),
+  })
   /** Asks before unsaved prices are lost. `useWorkActions` already asks about the unsaved draft. */
   useLeaveGuard(dirty && !draftDirty)
 
@@ -116,26 +128,30 @@ export function Editor({ initial, latest }: EditorProps) {
     router.canGoBack() ? router.back() : router.replace(href(`/creator-center/${channel.id}`))
 
   const { metadata } = work.payload
-  const tabs = editorTabsFor({ editable: true, pricingReady: pricing })
-  const current = tabs.includes(tab) ? tab : 'details'
-  const steps = editorStepsDone(draft, assets)
-  const basis = translationValidity(work, draft)
+  const tabs = editorTabsFor({ editable: true, pricingReady: canHavePrices })
+  const currentTab = tabs.includes(tab) ? tab : 'details'
+  const stepsDone = editorStepsDone(draft, assets)
+  const validity = translationValidity(work, draft)
   const { autoTranslateMetadata, reviewAutoMetadataTranslations } = channel
-  const translates = { autoTranslateMetadata, reviewAutoMetadataTranslations }
-  const itemPolicy = { ...translates, published: basis.published, currentSource: basis.current }
-  const workPolicy = { ...translates, published: basis.workPublished, currentSource: basis.workCurrent }
+  const channelPolicy = { autoTranslateMetadata, reviewAutoMetadataTranslations }
+  const itemPolicy = { ...channelPolicy, published: validity.published, currentSource: validity.current }
+  const workPolicy = {
+    ...channelPolicy,
+    published: validity.workPublished,
+    currentSource: validity.workCurrent,
+  }
   /**
    * Contains only these two lists of the draft. Otherwise, each letter typed in the details would re-render
    * all episodes.
    */
-  const items = { episodes: draft.episodes, videos: draft.videos }
-  const messages = Object.fromEntries(issues.map(({ key, message }) => [key, message]))
+  const draftItems = { episodes: draft.episodes, videos: draft.videos }
+  const issueMessages = Object.fromEntries(issues.map(({ key, message }) => [key, message]))
   const candidates = work.metadataTranslationCandidates ?? []
   const form: ItemFormProps = {
     onChange: change,
     assets,
     disabled: busy,
-    issues: messages,
+    issues: issueMessages,
     candidates,
     metadataPolicy: itemPolicy,
     publishedIds: [...(work.live?.episodeIds ?? []), ...(work.live?.videoIds ?? [])],
@@ -149,7 +165,7 @@ export function Editor({ initial, latest }: EditorProps) {
         <StudioButton variant="quiet" onPress={back}>
           {say('back')}
         </StudioButton>
-        <StudioText muted>{`${channel.name} · ${versionsLine(work)}`}</StudioText>
+        <StudioText muted>{`${channel.name} · ${statusTextOf(work)}`}</StudioText>
         <StudioButton
           compact
           testID="preview-work"
@@ -159,26 +175,26 @@ export function Editor({ initial, latest }: EditorProps) {
         </StudioButton>
         {dirty && <StudioText muted>{say('previewNote')}</StudioText>}
       </View>
-      {work.publishedVersion === null && <FirstEpisodeGuide done={steps} onOpen={setTab} />}
+      {work.publishedVersion === null && <FirstEpisodeGuide done={stepsDone} onOpen={setTab} />}
       <EditorTabs
         tabs={tabs}
-        current={current}
+        current={currentTab}
         onSelect={setTab}
-        done={steps}
+        done={stepsDone}
         counts={{ episodes: draft.episodes.length, videos: draft.videos.length }}
         issues={editorTabIssueCounts(issues.map(({ key }) => key))}
       />
-      <Feedback error={failure} busy={busy} message={done} />
-      <IssueSummary views={issues} onShow={show} />
+      <Feedback error={failure} busy={busy} message={doneMessage} />
+      <IssueSummary views={issues} onShow={showField} />
       <StudioText muted>{say(dirty ? 'unsaved' : 'allSaved')}</StudioText>
 
-      <TabPanel tab="details" current={current}>
+      <TabPanel tab="details" current={currentTab}>
         <Metadata
           value={draft.metadata}
           onChange={edit => change(before => ({ ...before, metadata: edit(before.metadata) }))}
           assets={assets}
           disabled={busy}
-          issues={messages}
+          issues={issueMessages}
           candidates={candidates.filter(
             ({ subjectType, subjectId }) => subjectType === 'WORK' && subjectId === work.id,
           )}
@@ -186,23 +202,23 @@ export function Editor({ initial, latest }: EditorProps) {
           titleLocked={work.titleLocked === true}
         />
       </TabPanel>
-      <TabPanel tab="media" current={current}>
+      <TabPanel tab="media" current={currentTab}>
         <MediaLibrary workId={work.id} workTitle={metadata.title} onAssets={setAssets} disabled={busy} />
       </TabPanel>
-      <TabPanel tab="episodes" current={current}>
-        <EditorEpisodes draft={items} form={form} />
+      <TabPanel tab="episodes" current={currentTab}>
+        <EditorEpisodes draft={draftItems} form={form} />
       </TabPanel>
-      <TabPanel tab="videos" current={current}>
-        <EditorVideos draft={items} form={form} />
+      <TabPanel tab="videos" current={currentTab}>
+        <EditorVideos draft={draftItems} form={form} />
       </TabPanel>
-      {pricing && (
-        <TabPanel tab="products" current={current}>
+      {canHavePrices && (
+        <TabPanel tab="products" current={currentTab}>
           <AccessProducts
             key={products.generation}
             workId={work.id}
             version={work.version}
             disabled={busy || draftDirty}
-            onDirty={flag => setProducts(before => ({ ...before, dirty: flag }))}
+            onDirty={isDirty => setProducts(before => ({ ...before, dirty: isDirty }))}
           />
         </TabPanel>
       )}
@@ -212,12 +228,12 @@ export function Editor({ initial, latest }: EditorProps) {
         busy={busy}
         draftDirty={draftDirty}
         dirty={dirty}
-        pending={pending}
+        verificationPending={verificationPending}
         run={run}
       >
         {/* Errors appear here too, because the top of the page is far away. */}
         <Feedback error={failure} scrollsToError />
-        <IssueSummary key={refusal} views={issues} onShow={show} scrollsIntoView />
+        <IssueSummary key={refusal} views={issues} onShow={showField} scrollsIntoView />
       </PublishingCard>
     </Page>
   )

@@ -17,9 +17,9 @@ interface FirstEpisodeGuideProps {
 export function FirstEpisodeGuide({ done, onOpen }: FirstEpisodeGuideProps) {
   const { locale } = useVorda()
   const say = useStudioText(EDITOR_WORDS)
-  const ready = FIRST_EPISODE_STEPS.every(step => done[step])
+  const allDone = FIRST_EPISODE_STEPS.every(step => done[step])
   return (
-    <StudioSection title={say(ready ? 'guideDone' : 'guide')}>
+    <StudioSection title={say(allDone ? 'guideDone' : 'guide')}>
       {FIRST_EPISODE_STEPS.map((step, index) => (
         <View key={step} style={styles.step}>
           <View style={styles.label}>

@@ -24,7 +24,7 @@ interface PublishingCardProps {
   draftDirty: boolean
   dirty: boolean
   /** True when the creator has chosen something for adults only, but must verify their age first. */
-  pending: boolean
+  verificationPending: boolean
   run: (action: WorkAction) => void
   /** The error messages. */
   children: ReactNode
@@ -32,7 +32,7 @@ interface PublishingCardProps {
 
 /** The buttons that save, submit, publish or pause a work. Blocked steps show the reason. */
 export function PublishingCard(props: PublishingCardProps) {
-  const { work, draft, busy, draftDirty, dirty, pending, run, children } = props
+  const { work, draft, busy, draftDirty, dirty, verificationPending, run, children } = props
   const { channel } = useStudio()
   const { locale } = useVorda()
   const say = useStudioText(EDITOR_WORDS)
@@ -40,18 +40,18 @@ export function PublishingCard(props: PublishingCardProps) {
   const isOwner = channel.role === 'OWNER'
 
   function submitReason() {
-    if (pending) return message(locale, 'creatorVerification.pending')
+    if (verificationPending) return message(locale, 'creatorVerification.pending')
     if (!isRated(draft.metadata.rating)) return message(locale, 'contentRating.help')
     const counts = { episodes: draft.episodes.length, videos: draft.videos.length }
     return submitBlockReason(work, { busy, dirty, ...counts }, locale)
   }
-  const publishReason = pending
+  const publishReason = verificationPending
     ? message(locale, 'creatorVerification.pending')
     : publishBlockReason(work, { busy, dirty }, null, locale)
   const publishable =
     isApproved(work) || (publishedVersion !== null && review?.verdict !== 'CHANGES_REQUESTED')
 
-  const step = (action: 'submit' | 'publish', testID: string, reason: string | null) => {
+  const renderStep = (action: 'submit' | 'publish', testID: string, reason: string | null) => {
     const label = say(action)
     return (
       <>
@@ -75,12 +75,12 @@ export function PublishingCard(props: PublishingCardProps) {
       {children}
       <StudioButton
         testID="save-work-draft"
-        disabled={pending || busy || !draftDirty}
+        disabled={verificationPending || busy || !draftDirty}
         onPress={() => run('save')}
       >
         {say('save')}
       </StudioButton>
-      {step('submit', 'submit-work-review', submitReason())}
+      {renderStep('submit', 'submit-work-review', submitReason())}
       <StudioButton
         variant="quiet"
         disabled={busy}
@@ -93,7 +93,7 @@ export function PublishingCard(props: PublishingCardProps) {
           {metaLine([say(review.verdict === 'APPROVED' ? 'approved' : 'changes'), review.note])}
         </StudioText>
       )}
-      {isOwner && publishable && step('publish', 'publish-work', publishReason)}
+      {isOwner && publishable && renderStep('publish', 'publish-work', publishReason)}
       {isOwner && status === 'PUBLISHED' && (
         <StudioButton
           variant="danger"

@@ -18,11 +18,11 @@ const VerificationContext = createContext<Verification>({ pending: false, mark: 
 function useVerificationStatus(enabled: boolean): AgeVerificationStatus {
   const status = useAdultVerification(enabled)
   const focused = useIsFocused()
-  const seen = useRef(false)
+  const hadFocusRef = useRef(false)
   const readAgain = useEffectEvent(() => void status.reload())
   useEffect(() => {
-    if (focused && seen.current) readAgain()
-    if (focused) seen.current = true
+    if (focused && hadFocusRef.current) readAgain()
+    if (focused) hadFocusRef.current = true
   }, [focused])
   return status
 }
@@ -31,11 +31,11 @@ function useVerificationStatus(enabled: boolean): AgeVerificationStatus {
 export function CreatorVerificationProvider({ children }: { children: ReactNode }) {
   const { viewer } = useVorda()
   const proof = useVerificationStatus(viewer !== null)
-  const [blocked, setBlocked] = useState<ReadonlySet<string>>(new Set())
+  const [blockedFields, setBlockedFields] = useState<ReadonlySet<string>>(new Set())
 
   const [mark] = useState(
     () => (field: string, isBlocked: boolean) =>
-      setBlocked(before => {
+      setBlockedFields(before => {
         if (before.has(field) === isBlocked) return before
         const after = new Set(before)
         if (isBlocked) after.add(field)
@@ -44,7 +44,9 @@ export function CreatorVerificationProvider({ children }: { children: ReactNode 
       }),
   )
   return (
-    <VerificationContext value={{ pending: blocked.size > 0, mark, proof }}>{children}</VerificationContext>
+    <VerificationContext value={{ pending: blockedFields.size > 0, mark, proof }}>
+      {children}
+    </VerificationContext>
   )
 }
 
@@ -55,43 +57,43 @@ export const useCreatorVerificationPending = (): boolean => use(VerificationCont
  * passed to `commit` only when the creator's age is verified.
  */
 export function useCreatorAdultChoice<Value>(
-  stored: Value,
+  storedValue: Value,
   commit: (value: Value) => void,
   isAdult: (value: Value) => boolean,
 ) {
   const { viewer } = useVorda()
   const scope = viewer?.id ?? 'anonymous'
   const { mark, proof } = use(VerificationContext)
-  const own = useVerificationStatus(viewer !== null && proof === null)
-  const status = proof ?? own
-  const [held, setHeld] = useState<{ scope: string; value: Value } | null>(null)
-  const [released, setReleased] = useState<{ value: Value } | null>(null)
+  const ownStatus = useVerificationStatus(viewer !== null && proof === null)
+  const status = proof ?? ownStatus
+  const [pendingChoice, setPendingChoice] = useState<{ scope: string; value: Value } | null>(null)
+  const [verifiedChoice, setVerifiedChoice] = useState<{ value: Value } | null>(null)
 
-  const choice = held?.scope === scope ? held : null
-  const selected = choice ? choice.value : stored
+  const choice = pendingChoice?.scope === scope ? pendingChoice : null
+  const selected = choice ? choice.value : storedValue
   const verified = !status.error && status.data?.verified === true
   const blocked = isAdult(selected) && !verified
 
-  const field = useId()
+  const fieldId = useId()
   useEffect(() => {
-    mark(field, blocked)
-    return () => mark(field, false)
-  }, [mark, field, blocked])
+    mark(fieldId, blocked)
+    return () => mark(fieldId, false)
+  }, [mark, fieldId, blocked])
 
   /** After the verification, the selected value is saved without another press. */
   if (verified && choice) {
-    setHeld(null)
-    setReleased({ value: choice.value })
+    setPendingChoice(null)
+    setVerifiedChoice({ value: choice.value })
   }
-  const store = useEffectEvent((value: Value) => commit(value))
+  const commitLatest = useEffectEvent((value: Value) => commit(value))
   useEffect(() => {
-    if (released) store(released.value)
-  }, [released])
+    if (verifiedChoice) commitLatest(verifiedChoice.value)
+  }, [verifiedChoice])
 
   function select(value: Value) {
-    const waits = isAdult(value) && !verified
-    setHeld(waits ? { scope, value } : null)
-    if (!waits) commit(value)
+    const needsVerification = isAdult(value) && !verified
+    setPendingChoice(needsVerification ? { scope, value } : null)
+    if (!needsVerification) commit(value)
   }
   return { selected, select, status, verified, blocked }
 }

@@ -38,7 +38,7 @@ interface WorkActionsOptions {
   /** The work as it was last loaded. */
   latest: StudioWork | null
   /** True when the creator has chosen something for adults only, but must verify their age first. */
-  pending: boolean
+  verificationPending: boolean
   /** True when prices are unsaved. */
   productsDirty: boolean
   onReloaded: () => void
@@ -48,7 +48,7 @@ interface WorkActionsOptions {
 
 /** The state of a work in the editor, and the actions that save, submit, publish or pause it. */
 export function useWorkActions(options: WorkActionsOptions) {
-  const { initial, latest, pending, productsDirty, onReloaded, onIssues } = options
+  const { initial, latest, verificationPending, productsDirty, onReloaded, onIssues } = options
   const { channel } = useStudio()
   const { locale } = useVorda()
   const ask = useAsk()
@@ -61,43 +61,43 @@ export function useWorkActions(options: WorkActionsOptions) {
    * Passes newly loaded data to the form. Ignores a newer version of the draft, unless its content equals the
    * form's. In that case, the form was saved, but the response was lost.
    */
-  const follow = useEffectEvent((read: StudioWork) => {
-    const isSaved = read.version > work.version && hasSameContent(read.payload, draft)
-    if ((read.version === work.version || isSaved) && !form.busy) form.follow(read)
+  const follow = useEffectEvent((loadedWork: StudioWork) => {
+    const isSaved = loadedWork.version > work.version && hasSameContent(loadedWork.payload, draft)
+    if ((loadedWork.version === work.version || isSaved) && !form.busy) form.follow(loadedWork)
   })
   useEffect(() => {
     if (latest) follow(latest)
   }, [latest])
 
-  const [done, setDone] = useState<string | null>(null)
-  const [refused, setRefused] = useState<RefusedDraft>({ issues: [], draft, count: 0 })
+  const [doneMessage, setDoneMessage] = useState<string | null>(null)
+  const [refusedDraft, setRefusedDraft] = useState<RefusedDraft>({ issues: [], draft, count: 0 })
 
-  const issues = withoutEditedIssues(refused.issues, refused.draft, draft)
-  const setIssues = (found: readonly FieldIssue[]) =>
-    setRefused(({ count }) => ({ issues: found, draft, count: count + 1 }))
+  const issues = withoutEditedIssues(refusedDraft.issues, refusedDraft.draft, draft)
+  const setIssues = (newIssues: readonly FieldIssue[]) =>
+    setRefusedDraft(({ count }) => ({ issues: newIssues, draft, count: count + 1 }))
 
   /**
    * True when the work can have prices: once it is published or approved. Before that, unsaved prices don't
    * count.
    */
-  const pricing = work.publishedVersion !== null || isApproved(work)
-  const dirty = draftDirty || (pricing && productsDirty)
+  const canHavePrices = work.publishedVersion !== null || isApproved(work)
+  const dirty = draftDirty || (canHavePrices && productsDirty)
 
-  function refuse(found: readonly FieldIssue[]) {
-    setIssues(found)
-    if (found.length > 0) onIssues(found)
+  function refuse(newIssues: readonly FieldIssue[]) {
+    setIssues(newIssues)
+    if (newIssues.length > 0) onIssues(newIssues)
   }
 
   /** Returns true, and shows the reason, if the action can't be sent. */
   function refuseIfBlocked(action: WorkAction): boolean {
-    if (pending && action !== 'pause' && action !== 'reload') {
+    if (verificationPending && action !== 'pause' && action !== 'reload') {
       form.refuse(message(locale, 'creatorVerification.pending'))
       return true
     }
     if (action === 'save') {
-      const found = draftIssues(draft, locale)
-      if (found.length > 0) refuse(found)
-      return found.length > 0
+      const newIssues = draftIssues(draft, locale)
+      if (newIssues.length > 0) refuse(newIssues)
+      return newIssues.length > 0
     }
     if (action === 'reload' || !dirty) return false
     form.refuse(say('saveFirst'))
@@ -105,34 +105,36 @@ export function useWorkActions(options: WorkActionsOptions) {
   }
 
   const sendAction = (action: WorkAction) =>
-    action === 'save' ? saveDraft({ ask, work, draft, make: form.make }) : runWorkStep(ask, action, work)
+    action === 'save'
+      ? saveDraft({ ask, work, draft, sendOnce: form.sendOnce })
+      : runWorkStep(ask, action, work)
 
   async function perform(action: WorkAction) {
-    setDone(null)
+    setDoneMessage(null)
     setIssues([])
-    const answer = await sendAction(action).catch((reason: unknown) => {
+    const savedWork = await sendAction(action).catch((reason: unknown) => {
       refuse(fieldIssuesOf(reason, locale))
       throw reason
     })
-    if (answer.channelId !== channel.id) return form.refuse(say('foreign'))
-    form.show(answer)
+    if (savedWork.channelId !== channel.id) return form.refuse(say('foreign'))
+    form.show(savedWork)
     if (action === 'reload') onReloaded()
-    setDone(sayDone(action))
+    setDoneMessage(sayDone(action))
   }
 
   return {
     work,
-    pricing,
+    canHavePrices,
     draft,
     change: form.change,
     draftDirty,
     dirty,
     busy: form.busy,
     /** Null when `issues` already explain the failure. */
-    failure: refused.issues.length > 0 ? null : form.failure,
-    done,
+    failure: refusedDraft.issues.length > 0 ? null : form.failure,
+    doneMessage,
     issues,
-    refusal: refused.count,
+    refusal: refusedDraft.count,
     run: (action: WorkAction) => {
       if (!form.get().busy && !refuseIfBlocked(action)) void form.run(() => perform(action))
     },

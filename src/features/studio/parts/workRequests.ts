@@ -15,8 +15,10 @@ const putDraft = (
   work: Pick<StudioWork, 'id' | 'version'>,
   draft: WorkDraft,
   ifLost: LostResponseHandling<StudioWork> = async () => {
-    const now = await readWork(ask, work.id)
-    return now.version > work.version && hasSameContent(now.payload, draft) ? now : null
+    const reloadedWork = await readWork(ask, work.id)
+    return reloadedWork.version > work.version && hasSameContent(reloadedWork.payload, draft)
+      ? reloadedWork
+      : null
   },
 ) =>
   ask<'saveDraftWork'>(`${pathOf(work.id)}/draft`, {
@@ -28,14 +30,14 @@ interface CreateWorkOptions {
   ask: Ask
   channelId: string
   metadata: WorkMetadata
-  make: IdempotentSend<WorkMetadata, StudioWork>
+  sendOnce: IdempotentSend<WorkMetadata, StudioWork>
 }
 
-export function createWork({ ask, channelId, metadata, make }: CreateWorkOptions): Promise<StudioWork> {
+export function createWork({ ask, channelId, metadata, sendOnce }: CreateWorkOptions): Promise<StudioWork> {
   const path = `/api/beta/channels/${channelId}/works` as const
   const body = { ...metadata, genres: metadata.genres.flatMap(genre => genre.trim() || []) }
-  return make({
-    sent: body,
+  return sendOnce({
+    content: body,
     send: () => ask<'createDraftWork'>(path, { body, ifLost: 'fail' }),
     async list() {
       const works = await ask<'studioWorks'>(path)
@@ -56,14 +58,14 @@ interface SaveDraftOptions {
   /** The version that the edits started from. */
   work: StudioWork
   draft: WorkDraft
-  make: IdempotentSend<WorkDraft, DraftVersion>
+  sendOnce: IdempotentSend<WorkDraft, DraftVersion>
 }
 
-export async function saveDraft({ ask, work, draft, make }: SaveDraftOptions): Promise<StudioWork> {
-  const put = async (before: StudioWork, ifLost?: LostResponseHandling<StudioWork>) =>
-    versionOf(await putDraft(ask, before, draft, ifLost))
-  const saved = await make({
-    sent: draft,
+export async function saveDraft({ ask, work, draft, sendOnce }: SaveDraftOptions): Promise<StudioWork> {
+  const put = async (base: StudioWork, ifLost?: LostResponseHandling<StudioWork>) =>
+    versionOf(await putDraft(ask, base, draft, ifLost))
+  const saved = await sendOnce({
+    content: draft,
     known: [versionOf(work)],
     send: () => put(work, 'fail'),
     list: async () => [versionOf(await readWork(ask, work.id))],
@@ -76,7 +78,7 @@ export async function saveDraft({ ask, work, draft, make }: SaveDraftOptions): P
 type Step = 'submit' | 'publish' | 'pause' | 'reload'
 
 /** Checks for each step whether it has succeeded. Used after a lost response, with the reloaded work. */
-const STEP_SUCCEEDED: Record<Exclude<Step, 'reload'>, (now: StudioWork, version: number) => boolean> = {
+const STEP_SUCCEEDED: Record<Exclude<Step, 'reload'>, (work: StudioWork, version: number) => boolean> = {
   submit: ({ requestedVersion }, version) => requestedVersion === version,
   publish: ({ status, publishedVersion }, version) => status === 'PUBLISHED' && publishedVersion === version,
   pause: ({ status }) => status === 'PAUSED',
@@ -85,10 +87,10 @@ const STEP_SUCCEEDED: Record<Exclude<Step, 'reload'>, (now: StudioWork, version:
 export function runWorkStep(ask: Ask, step: Step, { id, version }: StudioWork) {
   const path = pathOf(id)
   if (step === 'reload') return readWork(ask, id)
-  const isTaken = STEP_SUCCEEDED[step]
+  const hasSucceeded = STEP_SUCCEEDED[step]
   const ifLost = async () => {
-    const now = await readWork(ask, id)
-    return isTaken(now, version) ? now : null
+    const reloadedWork = await readWork(ask, id)
+    return hasSucceeded(reloadedWork, version) ? reloadedWork : null
   }
   const options = { body: { version }, ifLost }
   const send = {

@@ -34,7 +34,7 @@ const titleOf = (work: StudioWorkListItem) =>
 
 function WorkCard({ work }: { work: StudioWorkListItem }) {
   const say = useStudioText(WORK_LIST_WORDS)
-  const versionsLine = useWorkStatusText()
+  const statusTextOf = useWorkStatusText()
   const unreadable = 'unreadable' in work
   return (
     <StudioCard testID={unreadable ? `unreadable-work-${work.id}` : undefined}>
@@ -46,7 +46,7 @@ function WorkCard({ work }: { work: StudioWorkListItem }) {
         </>
       ) : (
         <>
-          <StudioText muted>{versionsLine(work)}</StudioText>
+          <StudioText muted>{statusTextOf(work)}</StudioText>
           <StudioButton
             compact
             testID={`edit-work-${work.id}`}
@@ -76,7 +76,7 @@ export function WorkListScreen() {
    * Whether the viewer has opened or closed the form. Null if neither: the form is then open when it has
    * unsaved input.
    */
-  const [toggled, setOpen] = useState<boolean | null>(null)
+  const [toggled, setToggled] = useState<boolean | null>(null)
   const form = useSavedForm(newWorks, { name: channel.id, source: null, open: toggled !== false })
   const { value: metadata, busy, failure } = form
   const open = toggled ?? form.unsaved
@@ -84,16 +84,16 @@ export function WorkListScreen() {
   /** A quick second tap must not close the form that the first one has opened. */
   useTapGuard(open)
 
-  const sought = search.toLowerCase()
-  const found = works.data?.filter(
-    work => work.channelId === channel.id && titleOf(work).toLowerCase().includes(sought),
+  const searchText = search.toLowerCase()
+  const matchingWorks = works.data?.filter(
+    work => work.channelId === channel.id && titleOf(work).toLowerCase().includes(searchText),
   )
 
   async function send() {
-    const making = createWork({ ask, channelId: channel.id, metadata, make: form.make })
+    const request = createWork({ ask, channelId: channel.id, metadata, sendOnce: form.sendOnce })
     /** A failed request may have created the work anyway, so the list always reloads. */
-    const { id } = await making.finally(() => void works.reload())
-    setOpen(false)
+    const { id } = await request.finally(() => void works.reload())
+    setToggled(false)
     form.show(null)
     return id
   }
@@ -115,11 +115,11 @@ export function WorkListScreen() {
       >
         {say('refresh')}
       </RefreshButton>
-      {found?.map(work => (
+      {matchingWorks?.map(work => (
         <WorkCard key={work.id} work={work} />
       ))}
       {works.data?.length === 0 && <StudioText>{say('first')}</StudioText>}
-      <StudioButton variant="primary" testID="create-work" onPress={() => setOpen(!open)}>
+      <StudioButton variant="primary" testID="create-work" onPress={() => setToggled(!open)}>
         {say('create')}
       </StudioButton>
       {open && (

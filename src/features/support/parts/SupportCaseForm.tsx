@@ -64,14 +64,14 @@ const forms = createFormStore<Topic | null, SupportCaseText, SupportCase>(topic 
   message: '',
 }))
 
-interface CaseFormProps {
+interface SupportCaseFormProps {
   viewerId: string
   /** Topic and text that another page, such as a receipt, has prepared for a support request. */
   newPrefill: SupportPrefill | null
   onSent: () => Promise<void>
 }
 
-export function SupportCaseForm({ viewerId, newPrefill, onSent }: CaseFormProps) {
+export function SupportCaseForm({ viewerId, newPrefill, onSent }: SupportCaseFormProps) {
   const { locale } = useVorda()
   const form = useSavedForm(forms, {
     name: 'support',
@@ -85,21 +85,21 @@ export function SupportCaseForm({ viewerId, newPrefill, onSent }: CaseFormProps)
   }, [newPrefill, follow])
   const topic = form.source ?? topicOf(null)
   const { prefill, category, orderId } = topic
-  const { subject, message: written } = form.value
+  const { subject, message: typedMessage } = form.value
   const { busy, failure } = form
   /** Ignores a second tap right after sending, which would report the emptied fields as missing. */
   useTapGuard(busy)
-  const [missing, setMissing] = useState<keyof typeof MISSING_FIELD_KEYS | null>(null)
+  const [missingField, setMissingField] = useState<keyof typeof MISSING_FIELD_KEYS | null>(null)
   const toast = useToast()
   const reveal = useFieldReveal()
   const categoryField = useRef<View>(null)
   const subjectField = useRef<TextInput>(null)
   const messageField = useRef<TextInput>(null)
 
-  const problem = (field: keyof typeof MISSING_FIELD_KEYS) =>
-    missing === field ? message(locale, MISSING_FIELD_KEYS[field]) : undefined
-  const settled = (field: keyof typeof MISSING_FIELD_KEYS) => {
-    if (missing === field) setMissing(null)
+  const errorOf = (field: keyof typeof MISSING_FIELD_KEYS) =>
+    missingField === field ? message(locale, MISSING_FIELD_KEYS[field]) : undefined
+  const clearError = (field: keyof typeof MISSING_FIELD_KEYS) => {
+    if (missingField === field) setMissingField(null)
   }
 
   function focusMissingField(field: keyof typeof MISSING_FIELD_KEYS) {
@@ -107,8 +107,8 @@ export function SupportCaseForm({ viewerId, newPrefill, onSent }: CaseFormProps)
      * A screen reader announces a new error by itself. An error that is already shown has to be announced
      * here.
      */
-    if (missing === field) screenReader.announce(message(locale, MISSING_FIELD_KEYS[field]))
-    setMissing(field)
+    if (missingField === field) screenReader.announce(message(locale, MISSING_FIELD_KEYS[field]))
+    setMissingField(field)
     if (field === 'subject') return subjectField.current?.focus()
     if (field === 'message') return messageField.current?.focus()
     Keyboard.dismiss()
@@ -118,29 +118,34 @@ export function SupportCaseForm({ viewerId, newPrefill, onSent }: CaseFormProps)
 
   function send() {
     if (busy) return
-    const absent = supportMissing({ category, subject, message: written, prefilled: prefill !== null })
-    if (absent) return focusMissingField(absent)
+    const firstMissing = supportMissing({
+      category,
+      subject,
+      message: typedMessage,
+      prefilled: prefill !== null,
+    })
+    if (firstMissing) return focusMissingField(firstMissing)
     if (!category) return
-    const about = { category, ...(orderId && { orderId }) }
-    const text = { subject, message: supportMessage(prefill, written) }
+    const selection = { category, ...(orderId && { orderId }) }
+    const text = { subject, message: supportMessage(prefill, typedMessage) }
     const tell = () => toast(phrase(supportTexts.submitted, locale))
     void form.run(
       async () => {
-        const { id } = await createSupportCaseOnce({ make: form.make, text, about, viewerId })
+        const { id } = await createSupportCaseOnce({ sendOnce: form.sendOnce, text, selection, viewerId })
         form.show(null)
         if (prefill) return href(`${supportThreadPath(id)}?sent=1&from=${prefill.from}`)
         tell()
         void onSent()
         return null
       },
-      thread => thread && router.replace(thread),
-      thread => thread && tell(),
+      threadHref => threadHref && router.replace(threadHref),
+      threadHref => threadHref && tell(),
     )
   }
 
-  const orderLast = useLoadedAfterContent(viewerId, useRead<'library'>(LIBRARY_PATH).loading)
+  const showsOrderLast = useLoadedAfterContent(viewerId, useRead<'library'>(LIBRARY_PATH).loading)
   const orderSelect = (
-    <OrderSelect value={orderId} onChange={chosen => follow({ ...topic, orderId: chosen })} />
+    <OrderSelect value={orderId} onChange={newOrderId => follow({ ...topic, orderId: newOrderId })} />
   )
 
   return (
@@ -152,17 +157,17 @@ export function SupportCaseForm({ viewerId, newPrefill, onSent }: CaseFormProps)
         placeholder={message(locale, 'support.categoryPlaceholder')}
         value={category}
         options={SUPPORT_CATEGORIES.map(value => ({ value, label: supportCategoryLabel(value, locale) }))}
-        error={problem('category')}
-        onChange={chosen => {
-          follow({ ...topic, category: SUPPORT_CATEGORIES.find(value => value === chosen) ?? '' })
-          settled('category')
+        error={errorOf('category')}
+        onChange={newCategory => {
+          follow({ ...topic, category: SUPPORT_CATEGORIES.find(value => value === newCategory) ?? '' })
+          clearError('category')
         }}
       />
       {category !== '' && SENSITIVE_SUPPORT_CATEGORIES.has(category) && (
         <Paragraph muted>{message(locale, 'support.sensitiveNotice')}</Paragraph>
       )}
-      {!orderLast && orderSelect}
-      <KField label={message(locale, 'support.subjectLabel')} error={problem('subject')}>
+      {!showsOrderLast && orderSelect}
+      <KField label={message(locale, 'support.subjectLabel')} error={errorOf('subject')}>
         <KInput
           ref={subjectField}
           testID="support-subject"
@@ -171,15 +176,15 @@ export function SupportCaseForm({ viewerId, newPrefill, onSent }: CaseFormProps)
           editable={!busy}
           value={subject}
           onChangeText={text => {
-            form.change(before => ({ ...before, subject: text }))
-            settled('subject')
+            form.change(previous => ({ ...previous, subject: text }))
+            clearError('subject')
           }}
         />
       </KField>
       <KField
         label={message(locale, prefill ? 'support.messageExtraLabel' : 'support.messageLabel')}
         help={message(locale, 'support.messageHelp')}
-        error={problem('message')}
+        error={errorOf('message')}
       >
         <KTextarea
           ref={messageField}
@@ -188,14 +193,14 @@ export function SupportCaseForm({ viewerId, newPrefill, onSent }: CaseFormProps)
           placeholder={prefill ? message(locale, 'support.messageExtraExample') : undefined}
           maxLength={5000}
           editable={!busy}
-          value={written}
+          value={typedMessage}
           onChangeText={text => {
-            form.change(before => ({ ...before, message: text }))
-            settled('message')
+            form.change(previous => ({ ...previous, message: text }))
+            clearError('message')
           }}
         />
       </KField>
-      {orderLast && orderSelect}
+      {showsOrderLast && orderSelect}
       {prefill && (
         <View testID="support-summary" style={styles.summary}>
           <Text style={styles.summaryTitle}>{phrase(supportTexts.summary, locale)}</Text>
@@ -224,10 +229,10 @@ interface OrderSelectProps {
 function OrderSelect({ value, onChange }: OrderSelectProps) {
   const { locale } = useVorda()
   const { data, loading, error } = useRead<'library'>(LIBRARY_PATH)
-  function found() {
+  function renderOrders() {
     if (!data?.orders.length)
       return error && <Paragraph muted>{message(locale, 'support.ordersLoadFailed')}</Paragraph>
-    const none = { value: '', label: message(locale, 'support.noOrder') }
+    const noOrder = { value: '', label: message(locale, 'support.noOrder') }
     const orders = data.orders.map(({ id, workTitle, offerTitle, createdAt }) => ({
       value: id,
       label: workTitle,
@@ -239,7 +244,7 @@ function OrderSelect({ value, onChange }: OrderSelectProps) {
         label={message(locale, 'support.relatedOrder')}
         help={message(locale, 'support.ordersHelp')}
         value={value}
-        options={[none, ...orders]}
+        options={[noOrder, ...orders]}
         onChange={onChange}
       />
     )
@@ -249,7 +254,7 @@ function OrderSelect({ value, onChange }: OrderSelectProps) {
       ready={!loading || data !== null}
       skeleton={<Paragraph muted>{message(locale, 'support.loadingOrders')}</Paragraph>}
     >
-      {found()}
+      {renderOrders()}
     </PagePart>
   )
 }

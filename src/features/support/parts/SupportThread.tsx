@@ -45,23 +45,28 @@ interface SupportThreadProps {
 
 export function SupportThread({ id, viewerId, sent, from }: SupportThreadProps) {
   const { locale } = useVorda()
-  const read = useRead<'supportCase'>(`/api/support/${encodeURIComponent(id)}`)
-  const { data: shown } = read
-  useMarkSupportRepliesRead(shown, viewerId)
-  useOnRefocus(() => void read.reload())
+  const caseRequest = useRead<'supportCase'>(`/api/support/${encodeURIComponent(id)}`)
+  const { data: supportCase } = caseRequest
+  useMarkSupportRepliesRead(supportCase, viewerId)
+  useOnRefocus(() => void caseRequest.reload())
   return (
     <>
       {sent && <SentCard from={from} />}
-      <LoadState state={read} skeleton={shown ? null : <RowsSkeleton count={3} thumb={0} padded={false} />} />
-      {shown && (
+      <LoadState
+        state={caseRequest}
+        skeleton={supportCase ? null : <RowsSkeleton count={3} thumb={0} padded={false} />}
+      />
+      {supportCase && (
         <>
-          <ThreadHead shown={shown} />
-          {shown.status === 'NEEDS_HUMAN' && <Notice>{message(locale, 'support.noticeHumanReview')}</Notice>}
-          {shown.messages.map(one => (
-            <Message key={one.id} said={one} />
+          <ThreadHead supportCase={supportCase} />
+          {supportCase.status === 'NEEDS_HUMAN' && (
+            <Notice>{message(locale, 'support.noticeHumanReview')}</Notice>
+          )}
+          {supportCase.messages.map(entry => (
+            <Message key={entry.id} entry={entry} />
           ))}
-          {shown.status === 'RESOLVED' && <Notice>{message(locale, 'support.noticeResolved')}</Notice>}
-          <ReplyForm shown={shown} viewerId={viewerId} onSent={read.reload} />
+          {supportCase.status === 'RESOLVED' && <Notice>{message(locale, 'support.noticeResolved')}</Notice>}
+          <ReplyForm supportCase={supportCase} viewerId={viewerId} onSent={caseRequest.reload} />
         </>
       )}
     </>
@@ -93,14 +98,14 @@ function SentCard({ from }: { from: SupportOrigin | null }) {
   )
 }
 
-function ThreadHead({ shown }: { shown: SupportCase }) {
+function ThreadHead({ supportCase }: { supportCase: SupportCase }) {
   const { locale } = useVorda()
-  const { subject, category, orderId, status } = shown
+  const { subject, category, orderId, status } = supportCase
   const order = orderId && ` · ${supportOrderLabel(locale)} ${orderId}`
-  const alone = useLargeText()
+  const isLargeText = useLargeText()
   return (
     <View style={styles.head}>
-      <View style={[styles.title, alone && styles.alone]}>
+      <View style={[styles.title, isLargeText && styles.alone]}>
         <Text accessibilityRole="header" numberOfLines={2} style={styles.subject}>
           {noBreakHyphens(subject)}
         </Text>
@@ -113,39 +118,39 @@ function ThreadHead({ shown }: { shown: SupportCase }) {
 
 const DATE_FORMAT = { month: 'short', day: 'numeric', hour: 'numeric', minute: '2-digit' } as const
 
-function Message({ said }: { said: SupportMessage }) {
+function Message({ entry }: { entry: SupportMessage }) {
   const { locale } = useVorda()
   return (
-    <View style={[styles.message, said.author === 'CUSTOMER' && styles.own]}>
+    <View style={[styles.message, entry.author === 'CUSTOMER' && styles.own]}>
       <View style={styles.messageHead}>
-        <Text style={styles.author}>{supportAuthorLabel(said.author, locale)}</Text>
-        <Text style={styles.time}>{formatDate(said.createdAt, locale, DATE_FORMAT)}</Text>
+        <Text style={styles.author}>{supportAuthorLabel(entry.author, locale)}</Text>
+        <Text style={styles.time}>{formatDate(entry.createdAt, locale, DATE_FORMAT)}</Text>
       </View>
       <Text selectable style={styles.body}>
-        {said.body}
+        {entry.body}
       </Text>
     </View>
   )
 }
 
-const replies = createFormStore<null, string, SupportReply>(() => '')
+const replyForms = createFormStore<null, string, SupportReply>(() => '')
 
 interface ReplyFormProps {
-  shown: SupportCase
+  supportCase: SupportCase
   viewerId: string
   onSent: () => Promise<void>
 }
 
-function ReplyForm({ shown: supportCase, viewerId, onSent }: ReplyFormProps) {
+function ReplyForm({ supportCase, viewerId, onSent }: ReplyFormProps) {
   const { locale } = useVorda()
-  const form = useSavedForm(replies, { name: supportCase.id, source: null })
-  const { value: reply, make, busy, failure } = form
+  const form = useSavedForm(replyForms, { name: supportCase.id, source: null })
+  const { value: reply, sendOnce, busy, failure } = form
   const toast = useToast()
   /** A resolved case has no reply form, unless the viewer has already typed a reply. */
   if (supportCase.status === 'RESOLVED' && !form.unsaved) return null
   const send = () =>
     form.run(async () => {
-      await sendReply({ make, message: reply, supportCase, viewerId })
+      await sendReply({ sendOnce, message: reply, supportCase, viewerId })
       form.show(null)
       toast(phrase(supportTexts.submitted, locale))
       void onSent()

@@ -29,10 +29,10 @@ const diagnostics = () =>
 export type SupportCaseText = Pick<SupportInput, 'subject' | 'message'>
 
 interface NewCase {
-  make: IdempotentSend<SupportCaseText, SupportCase>
+  sendOnce: IdempotentSend<SupportCaseText, SupportCase>
   text: SupportCaseText
   /** What the viewer has selected in the form. */
-  about: Pick<SupportInput, 'category' | 'orderId'>
+  selection: Pick<SupportInput, 'category' | 'orderId'>
   viewerId: string
 }
 
@@ -40,13 +40,13 @@ interface NewCase {
  * Creates a support case. If the response was lost, looks for the case in the inbox before sending it again,
  * to avoid a duplicate.
  */
-export function createSupportCaseOnce({ make, text, about, viewerId }: NewCase) {
+export function createSupportCaseOnce({ sendOnce, text, selection, viewerId }: NewCase) {
   const ask = askAs(viewerId)
-  return make({
-    sent: text,
+  return sendOnce({
+    content: text,
     send: () =>
       ask<'createSupportCase'>('/api/support', {
-        body: { ...text, ...about, ...supportTimeZone(timeZone()), ...diagnostics() },
+        body: { ...text, ...selection, ...supportTimeZone(timeZone()), ...diagnostics() },
         ifLost: 'fail',
       }),
     async list() {
@@ -63,18 +63,18 @@ export function createSupportCaseOnce({ make, text, about, viewerId }: NewCase) 
         throw failure
       }
     },
-    matches: ({ subject, messages, category, orderId }, { subject: asked, message }) =>
-      subject.trim() === asked.trim() &&
+    matches: ({ subject, messages, category, orderId }, { subject: sentSubject, message }) =>
+      subject.trim() === sentSubject.trim() &&
       messages[0]?.body.trim() === message.trim() &&
-      category === about.category &&
-      orderId === (about.orderId ?? null),
+      category === selection.category &&
+      orderId === (selection.orderId ?? null),
   })
 }
 
 export type SupportReply = Pick<SupportMessage, 'id' | 'author' | 'body'>
 
 interface NewReply {
-  make: IdempotentSend<string, SupportReply>
+  sendOnce: IdempotentSend<string, SupportReply>
   message: string
   supportCase: SupportCase
   viewerId: string
@@ -84,22 +84,22 @@ interface NewReply {
  * Sends a reply. If the response was lost, looks for the reply in the case before sending it again, to avoid
  * a duplicate.
  */
-export function sendReply({ make, message, supportCase, viewerId }: NewReply) {
+export function sendReply({ sendOnce, message, supportCase, viewerId }: NewReply) {
   const ask = askAs(viewerId)
   const address = `/api/support/${encodeURIComponent(supportCase.id)}` as const
-  function messagesOf(held: SupportCase) {
-    replaceCachedData<'supportCase'>(address, held)
-    return held.messages
+  function messagesOf(updatedCase: SupportCase) {
+    replaceCachedData<'supportCase'>(address, updatedCase)
+    return updatedCase.messages
   }
-  return make({
-    sent: message,
+  return sendOnce({
+    content: message,
     known: supportCase.messages,
     async send() {
       const body = { message }
-      const answer = await ask<'supportMessage'>(`${address}/messages`, { body, ifLost: 'fail' })
-      return { id: messagesOf(answer).at(-1)?.id ?? '', author: 'CUSTOMER', body: message }
+      const response = await ask<'supportMessage'>(`${address}/messages`, { body, ifLost: 'fail' })
+      return { id: messagesOf(response).at(-1)?.id ?? '', author: 'CUSTOMER', body: message }
     },
     list: async () => messagesOf(await ask<'supportCase'>(address)),
-    matches: ({ author, body }, words) => author === 'CUSTOMER' && body.trim() === words.trim(),
+    matches: ({ author, body }, sentMessage) => author === 'CUSTOMER' && body.trim() === sentMessage.trim(),
   })
 }

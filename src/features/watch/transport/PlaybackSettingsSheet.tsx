@@ -5,7 +5,7 @@ import { ChoiceAccordion } from '@/design/rows/ChoiceAccordion'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { theme, web } from '@/design/theme'
-import { WindowToasts } from '@/design/toast/ToastRegion'
+import { ModalToasts } from '@/design/toast/ToastRegion'
 import { useReducedMotion } from '@/design/useReducedMotion'
 import { Modal } from '@/platform/appWindow'
 import { phrase } from '@/rules/phrase'
@@ -18,7 +18,7 @@ const SPEEDS = [0.75, 1, 1.25, 1.5, 2]
 const AUTO = 'auto'
 
 interface PlaybackRowsProps {
-  /** Null where the player shows no subtitles. */
+  /** Null for a player without subtitle settings. */
   subtitles: SubtitleState | null
   /** Undefined when no episode follows. */
   autoplay?: Readonly<{ value: boolean; change: (on: boolean) => void }>
@@ -37,27 +37,27 @@ export interface PlaybackSettingsSheetProps extends PlaybackRowsProps {
 
 export function PlaybackSettingsSheet({ open, onClose, ...rows }: PlaybackSettingsSheetProps) {
   const { locale } = useVorda()
-  const still = useReducedMotion()
-  const close = phrase(PLAYBACK_WORDS.close, locale)
+  const reducedMotion = useReducedMotion()
+  const closeLabel = phrase(PLAYBACK_WORDS.close, locale)
   return (
     <Modal
       visible={open}
       transparent
-      animationType={still ? 'none' : 'slide'}
+      animationType={reducedMotion ? 'none' : 'slide'}
       supportedOrientations={['portrait', 'landscape']}
       onRequestClose={onClose}
     >
       <View style={styles.window}>
         <Pressable
           accessibilityRole="button"
-          accessibilityLabel={close}
+          accessibilityLabel={closeLabel}
           onPress={onClose}
           style={styles.backdrop}
         />
         <View testID="playback-settings-sheet" accessibilityViewIsModal style={styles.panel}>
           <SheetHeader
             title={phrase(PLAYBACK_WORDS.title, locale)}
-            closeLabel={close}
+            closeLabel={closeLabel}
             closeTestID="close-playback-settings"
             onClose={onClose}
             layout={styles.head}
@@ -66,7 +66,7 @@ export function PlaybackSettingsSheet({ open, onClose, ...rows }: PlaybackSettin
             <PlaybackRows {...rows} />
           </PlaybackSettingsList>
         </View>
-        <WindowToasts shown={open} />
+        <ModalToasts shown={open} />
       </View>
     </Modal>
   )
@@ -75,16 +75,16 @@ export function PlaybackSettingsSheet({ open, onClose, ...rows }: PlaybackSettin
 /** Mounted only while the sheet is open, so its lists are collapsed each time the sheet opens. */
 function PlaybackRows({ subtitles, autoplay, speed, audio }: PlaybackRowsProps) {
   const { locale } = useVorda()
-  const [list, setList] = useState<string | null>(null)
+  const [openList, setOpenList] = useState<string | null>(null)
   const accordionProps = (name: string) => ({
     testID: name,
-    open: list === name,
-    onOpen: (open: boolean) => setList(open ? name : null),
+    open: openList === name,
+    onOpen: (open: boolean) => setOpenList(open ? name : null),
   })
 
   const speedLabel = (rate: number) => (rate === 1 ? phrase(PLAYBACK_WORDS.normalSpeed, locale) : `${rate}×`)
-  const auto = { value: AUTO, label: phrase(PLAYBACK_WORDS.auto, locale) }
-  const track = audio.tracks.find(({ value }) => value === audio.value)
+  const autoChoice = { value: AUTO, label: phrase(PLAYBACK_WORDS.auto, locale) }
+  const currentTrack = audio.tracks.find(({ value }) => value === audio.value)
 
   return (
     <>
@@ -108,8 +108,8 @@ function PlaybackRows({ subtitles, autoplay, speed, audio }: PlaybackRowsProps) 
         {...accordionProps('playback-audio')}
         label={phrase(PLAYBACK_WORDS.audio, locale)}
         value={audio.value ?? AUTO}
-        valueLabel={(track ?? auto).label}
-        choices={audio.tracks.length ? audio.tracks : [auto]}
+        valueLabel={(currentTrack ?? autoChoice).label}
+        choices={audio.tracks.length ? audio.tracks : [autoChoice]}
         onChange={value => {
           if (value !== AUTO) audio.change(value)
         }}

@@ -42,7 +42,7 @@ interface VerificationOptions {
   locale: UiLocale
   destination: string
   intent: string | undefined
-  /** Identifies the screen. An episode starts automatically only once for each `requestToken`. */
+  /** Identifies the opened verification page, which can make an episode start by itself only once. */
   requestToken: object
 }
 
@@ -147,15 +147,15 @@ export function createVerification(
    * accepted the declaration, otherwise null.
    */
   const ifLost = async () => {
-    const held = await ask<'adultVerificationStatus'>(STATUS)
-    return held.verified ? held : null
+    const currentStatus = await ask<'adultVerificationStatus'>(STATUS)
+    return currentStatus.verified ? currentStatus : null
   }
 
-  async function declare(closing: FinishOptions) {
+  async function declare(finishOptions: FinishOptions) {
     change({ stage: 'checking' })
     const body = { confirmed: true } as const
     const declared = ask<'declareAdultVerification'>(`${STATUS}/declare`, { body, ifLost })
-    await finish(await declared, closing)
+    await finish(await declared, finishOptions)
   }
 
   async function openPhoneCheck() {
@@ -182,22 +182,22 @@ export function createVerification(
 
     /** Starts the verification. Returns the function that ends it. */
     begin() {
-      const price = new AbortController()
+      const priceRequest = new AbortController()
       isActive = true
       clearVerificationPlaybackIntent()
       sheet.reset()
-      if (rentalId !== null) void readPrice(rentalId, price.signal)
+      if (rentalId !== null) void readPrice(rentalId, priceRequest.signal)
       return () => {
         isActive = false
-        price.abort()
+        priceRequest.abort()
       }
     },
 
-    start: (method: AdultVerificationMethod, closing: FinishOptions) =>
-      runStep(method === 'DECLARATION' ? () => declare(closing) : openPhoneCheck, closing),
+    start: (method: AdultVerificationMethod, finishOptions: FinishOptions) =>
+      runStep(method === 'DECLARATION' ? () => declare(finishOptions) : openPhoneCheck, finishOptions),
 
     /** `result` is null when the viewer has cancelled the check. */
-    async endPhoneCheck(result: VerificationResult | null, closing: FinishOptions) {
+    async endPhoneCheck(result: VerificationResult | null, finishOptions: FinishOptions) {
       const attempt = store.get().phone?.started.merchantUid
       change({ phone: null })
       sheet.show()
@@ -207,8 +207,8 @@ export function createVerification(
       change({ stage: 'checking' })
       await runStep(async () => {
         const options = { body: result, ifLost }
-        await finish(await ask<'completeAdultVerification'>(`${STATUS}/complete`, options), closing)
-      }, closing)
+        await finish(await ask<'completeAdultVerification'>(`${STATUS}/complete`, options), finishOptions)
+      }, finishOptions)
     },
 
     /**

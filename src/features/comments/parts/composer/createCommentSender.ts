@@ -29,20 +29,20 @@ export const parseAnchor = (value: unknown): CommunityAnchor | null =>
 
 /**
  * Returns the id of the comment to reply to. If the viewer pressed "Reply" while the stored draft was
- * loading, `chosen` is that comment and replaces the one in the draft.
+ * loading, `chosenParent` is that comment and replaces the one in the draft.
  */
-const onRestoreParent = (stored: unknown, chosen: string | null) =>
-  chosen ?? (typeof stored === 'string' ? stored : null)
+const onRestoreParent = (storedParent: unknown, chosenParent: string | null) =>
+  chosenParent ?? (typeof storedParent === 'string' ? storedParent : null)
 
 /** Combines the valid parts of a stored draft with what was typed before the draft had loaded. */
-function restoreDraft(stored: unknown, written: CommentDraft): CommentDraft {
-  const { body, spoiler, parent, anchor } = recordOf(stored) ?? {}
-  const kept = typeof body === 'string' && body.length <= MAX_COMMENT_LENGTH ? body : ''
+function restoreDraft(storedDraft: unknown, typedDraft: CommentDraft): CommentDraft {
+  const { body, spoiler, parent, anchor } = recordOf(storedDraft) ?? {}
+  const storedBody = typeof body === 'string' && body.length <= MAX_COMMENT_LENGTH ? body : ''
   return {
-    body: [kept, written.body].filter(Boolean).join(' '),
-    spoiler: written.spoiler || spoiler === true,
-    parent: onRestoreParent(parent, written.parent),
-    anchor: written.anchor ?? parseAnchor(anchor),
+    body: [storedBody, typedDraft.body].filter(Boolean).join(' '),
+    spoiler: typedDraft.spoiler || spoiler === true,
+    parent: onRestoreParent(parent, typedDraft.parent),
+    anchor: typedDraft.anchor ?? parseAnchor(anchor),
   }
 }
 
@@ -52,23 +52,23 @@ export function createCommentSender(viewerId: string, thread: CommentThreadRef) 
   const threadKey = thread.kind === 'CLIP' ? `clip:${thread.id}` : thread.id
   const draftId = `comment:${viewerId}:${threadKey}`
   const keys = createCommentIdempotencyKeys(viewerId, draftId)
-  const wordsOf = ({ body, spoiler, parent, anchor }: CommentDraft) =>
+  const serialize = ({ body, spoiler, parent, anchor }: CommentDraft) =>
     `comment:${threadKey}:${parent}:${spoiler}:${JSON.stringify(anchor)}:${body}`
 
   return {
     draftId,
-    restore(stored: unknown, written: CommentDraft) {
-      keys.remember(wordsOf(restoreDraft(stored, EMPTY_COMMENT_DRAFT)))
-      return restoreDraft(stored, written)
+    restore(storedDraft: unknown, typedDraft: CommentDraft) {
+      keys.remember(serialize(restoreDraft(storedDraft, EMPTY_COMMENT_DRAFT)))
+      return restoreDraft(storedDraft, typedDraft)
     },
     post(draft: CommentDraft) {
-      const { parent: parentId, ...written } = draft
-      const words = wordsOf(draft)
-      return submitCommentOnce(viewerId, words, async () => {
-        const idempotencyKey = await keys.keyOf(words)
+      const { parent: parentId, ...content } = draft
+      const serialized = serialize(draft)
+      return submitCommentOnce(viewerId, serialized, async () => {
+        const idempotencyKey = await keys.keyOf(serialized)
         return ask<'createComment' | 'createClipComment' | 'createPostComment'>(
           `${commentThreadPath(thread)}/comments`,
-          { body: { ...written, parentId, idempotencyKey, asCreator: false }, ifLost: 'sendAgain' },
+          { body: { ...content, parentId, idempotencyKey, asCreator: false }, ifLost: 'sendAgain' },
         )
       })
     },

@@ -11,7 +11,7 @@ import { usePageInFront } from '@/design/screen/PageInFrontContext'
 import { dialogStyles } from '@/design/sheet/dialogStyles'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { kit, theme, web } from '@/design/theme'
-import { WindowToasts } from '@/design/toast/ToastRegion'
+import { ModalToasts } from '@/design/toast/ToastRegion'
 import { useToast } from '@/design/toast/useToast'
 import { useIsMounted } from '@/design/useIsMounted'
 import { Modal } from '@/platform/appWindow'
@@ -24,7 +24,7 @@ const SUCCESS_MESSAGES = {
   unblock: 'creatorModeration.unblockSuccess',
 } as const
 
-function bodyOf(choice: ModerationAction) {
+function bodyKeyOf(choice: ModerationAction) {
   if (choice.intent !== 'delete') return `creatorModeration.${choice.intent}Body` as const
   return choice.thanks ? 'creatorModeration.deleteThanksBody' : 'creatorModeration.deleteBody'
 }
@@ -40,47 +40,47 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
   const action = useAction()
   const [choice, setChoice] = useState<ModerationAction | null>(null)
   /** A ref, because a second tap may come before `choice` is rendered. */
-  const pending = useRef<ModerationAction | null>(null)
+  const choiceRef = useRef<ModerationAction | null>(null)
   const isMounted = useIsMounted()
   const label = (intent: ModerationIntent) => message(locale, `creatorModeration.${intent}`)
 
-  function choose(next: ModerationAction) {
-    if (pending.current) return
-    pending.current = next
-    setChoice(next)
+  function choose(newChoice: ModerationAction) {
+    if (choiceRef.current) return
+    choiceRef.current = newChoice
+    setChoice(newChoice)
     action.clearFailure()
   }
   function close() {
-    pending.current = null
+    choiceRef.current = null
     setChoice(null)
   }
-  const confirm = (done: (intent: ModerationIntent) => void) =>
+  const confirm = (onDone: (intent: ModerationIntent) => void) =>
     action.run(async () => {
-      const confirmed = pending.current
-      if (!confirmed) return
-      const { intent } = confirmed
-      await sendModerationAction(ask, confirmed)
+      const confirmedChoice = choiceRef.current
+      if (!confirmedChoice) return
+      const { intent } = confirmedChoice
+      await sendModerationAction(ask, confirmedChoice)
       if (!isMounted()) return
       close()
-      const success = SUCCESS_MESSAGES[intent]
-      if (success) toast(message(locale, success))
+      const successKey = SUCCESS_MESSAGES[intent]
+      if (successKey) toast(message(locale, successKey))
       /** Waits until the dialog has closed, because nothing behind an open dialog can be focused. */
       requestAnimationFrame(() => {
         if (intent === 'unblock') screenReader.focusFirst(afterUnblock?.() ?? null)
-        done(intent)
+        onDone(intent)
       })
     })
 
-  const panel = (done: (intent: ModerationIntent) => void): ReactNode => (
+  const panel = (onDone: (intent: ModerationIntent) => void): ReactNode => (
     <ModerationDialog
-      text={choice && message(locale, bodyOf(choice))}
+      text={choice && message(locale, bodyKeyOf(choice))}
       confirmLabel={choice ? label(choice.intent) : ''}
       error={action.error}
       busy={action.busy}
       onCancel={() => {
         if (!action.busy) close()
       }}
-      onConfirm={() => void confirm(done)}
+      onConfirm={() => void confirm(onDone)}
     />
   )
   return { busy: action.busy, label, choose, panel }
@@ -99,9 +99,9 @@ interface ModerationDialogProps {
 function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm }: ModerationDialogProps) {
   const { locale } = useVorda()
   /** Hides the dialog while another page is in front, for example after a notification. */
-  const shown = usePageInFront() && text !== null
+  const isVisible = usePageInFront() && text !== null
   return (
-    <Modal visible={shown} transparent animationType="fade" onRequestClose={onCancel}>
+    <Modal visible={isVisible} transparent animationType="fade" onRequestClose={onCancel}>
       <ScrollView contentContainerStyle={[dialogStyles.room, dialogStyles.scrim]}>
         <View accessibilityViewIsModal onAccessibilityEscape={onCancel} style={dialogStyles.card}>
           <DialogTitle style={styles.text}>{text}</DialogTitle>
@@ -122,7 +122,7 @@ function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm
           </KButton>
         </View>
       </ScrollView>
-      <WindowToasts shown={shown} />
+      <ModalToasts shown={isVisible} />
     </Modal>
   )
 }

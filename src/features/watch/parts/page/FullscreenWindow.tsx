@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { WindowToasts } from '@/design/toast/ToastRegion'
+import { ModalToasts } from '@/design/toast/ToastRegion'
 import { Modal } from '@/platform/appWindow'
 import { FullscreenSystemBars } from '../../FullscreenSystemBars'
 
@@ -27,10 +27,10 @@ export function FullscreenWindow({ open, onShown, onClose, children }: Fullscree
   if (shown && !open) setShown(false)
 
   /** The same padding on both sides keeps the picture in the middle, whichever side the camera is on. */
-  const side = Math.max(top, left, right)
-  const space =
+  const sidePadding = Math.max(top, left, right)
+  const padding =
     width > height
-      ? { paddingHorizontal: side }
+      ? { paddingHorizontal: sidePadding }
       : { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left }
 
   function handleShow() {
@@ -49,8 +49,8 @@ export function FullscreenWindow({ open, onShown, onClose, children }: Fullscree
         onRequestClose={onClose}
         onShow={handleShow}
       >
-        <View style={[styles.window, space]}>{open && children}</View>
-        <WindowToasts shown={open} />
+        <View style={[styles.window, padding]}>{open && children}</View>
+        <ModalToasts shown={open} />
       </Modal>
     </>
   )
