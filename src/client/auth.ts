@@ -46,18 +46,18 @@ export async function signOutWith(options: AuthOptions): Promise<{ error: unknow
   const readOnly = { ...storage, setItem: () => {}, setItemAsync: async () => {} }
   try {
     const auth = createAppAuth({ ...options, storage: readOnly })
-    const leaving = sessionTokenIn(await auth.getCookie())
+    const signedOutToken = sessionTokenIn(await auth.getCookie())
     const answer = await retryOnce(() => auth.signOut()).catch(async (failure: unknown) => {
       /**
        * The sign-out may have worked although its responses were lost, so this checks whether the session
        * still exists.
        */
-      const now = await answerWithin(auth.getSession(), SIGN_OUT_CHECK_MS, failure)
-      if (now.error || now.data) throw failure
-      return now
+      const session = await answerWithin(auth.getSession(), SIGN_OUT_CHECK_MS, failure)
+      if (session.error || session.data) throw failure
+      return session
     })
     /** Keeps the cookies if a new session has begun in the meantime. */
-    if (!answer.error && sessionTokenIn(await auth.getCookie()) === leaving) {
+    if (!answer.error && sessionTokenIn(await auth.getCookie()) === signedOutToken) {
       await storageAdapter(storage).setItemAsync(COOKIES_STORAGE_KEY, '{}')
     }
     return answer

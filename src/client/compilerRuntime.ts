@@ -1,4 +1,4 @@
-import { c as remembered } from 'react/compiler-runtime'
+import { c as createReactCache } from 'react/compiler-runtime'
 import { messagesVersion } from '@/copy/message'
 
 /** `react/compiler-runtime` has no type for its only export. */
@@ -15,12 +15,12 @@ const EMPTY = Symbol.for('react.memo_cache_sentinel')
  * stay untranslated until the locale changes.
  */
 function memoCache(size: number): unknown[] {
-  const memory = remembered(size + 1)
-  if (memory[size] !== messagesVersion()) {
-    memory.fill(EMPTY)
-    memory[size] = messagesVersion()
+  const cache = createReactCache(size + 1)
+  if (cache[size] !== messagesVersion()) {
+    cache.fill(EMPTY)
+    cache[size] = messagesVersion()
   }
-  return memory
+  return cache
 }
 
 /** React Compiler imports the function as `c`. */

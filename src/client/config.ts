@@ -35,10 +35,10 @@ export function parseApiOrigin(
 ): string | null {
   if (!value?.trim()) return null
   const url = new URL(value)
-  const loopback = LOOPBACK.exec(value)
-  const reachable = loopback && (!loopback[1] || platform === 'android')
-  const mayLoopBack = variant === 'development' && testLoopback === true && reachable
-  const origin = url.protocol === 'https:' || mayLoopBack ? originOfBareUrl(url) : null
+  const loopbackMatch = LOOPBACK.exec(value)
+  const isReachable = loopbackMatch && (!loopbackMatch[1] || platform === 'android')
+  const allowsHttp = variant === 'development' && testLoopback === true && isReachable
+  const origin = url.protocol === 'https:' || allowsHttp ? originOfBareUrl(url) : null
   if (!origin) {
     throw new Error(
       'API origin must be HTTPS without credentials, path or query; HTTP is restricted to opted-in development loopback.',

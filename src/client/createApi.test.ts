@@ -23,7 +23,7 @@ test('a call fails when the viewer changes before its response arrives', async (
   })
 })
 
-test('when the viewer has changed, a refused read throws its error only once the new viewer is known', async () => {
+test('a read that is refused because the viewer has changed fails only after the app knows the new viewer', async () => {
   const refused = new ClientError('SESSION_CHANGED', 'No.', 409)
   const { api, scope } = openApi(() => Promise.reject(refused))
   const events: unknown[] = []

@@ -39,8 +39,8 @@ export function responseFromSessionChange<Id extends OperationId>(failure: unkno
 
 function withPurchaseContext(path: string, options: ApiCallOptions, mmpContextId: string | null) {
   const { body } = options
-  const purchase = path === '/api/beta/store-purchases' && typeof body === 'object' && !Array.isArray(body)
-  return mmpContextId && purchase && body ? { ...options, body: { ...body, mmpContextId } } : options
+  const isPurchase = path === '/api/beta/store-purchases' && typeof body === 'object' && !Array.isArray(body)
+  return mmpContextId && isPurchase && body ? { ...options, body: { ...body, mmpContextId } } : options
 }
 
 /** Wraps `call` so that a response for one viewer never reaches another. */
@@ -54,13 +54,14 @@ export function createApi(services: ApiServices): ApiCall {
       data = await call<Data>(path, withPurchaseContext(path, options, contextId()))
     } catch (error) {
       if (!sessionRecoveryNeeded(error, scope, generation)) throw error
-      const known = scope.known()
+      const whenViewerKnown = scope.known()
       reportSessionChange()
       /**
        * The page removes the old viewer's data when it gets the error. Waiting for the new viewer avoids an
        * empty page in between.
        */
-      if (method === 'GET' && options.expectedViewer) await answerWithin(known, NEW_VIEWER_WAIT_MS, error)
+      if (method === 'GET' && options.expectedViewer)
+        await answerWithin(whenViewerKnown, NEW_VIEWER_WAIT_MS, error)
       throw error
     }
     reportServiceAnswer()

@@ -51,21 +51,22 @@ export const createAsk = (api: ApiCall, viewerId?: string | null) =>
     address: PathOf<Id>,
     ...[options = {}]: AskOptions<Id, Found>
   ): Promise<AnswerOf<Id> | Found> {
-    const { ifLost, ...own }: ApiCallOptions & Partial<LostResponseOption<Found>> = options
-    const method = methodOf(address, own)
-    const call = { ...own, method, expectedViewer: viewerId }
+    const { ifLost, ...apiOptions }: ApiCallOptions & Partial<LostResponseOption<Found>> = options
+    const method = methodOf(address, apiOptions)
+    const callOptions = { ...apiOptions, method, expectedViewer: viewerId }
     /** True once an attempt got no response. The service may have carried out the write then. */
     let isLost = false
     const send = () =>
-      api<AnswerOf<Id>>(address, call).catch((failure: unknown) => {
+      api<AnswerOf<Id>>(address, callOptions).catch((failure: unknown) => {
         isLost ||= isUnanswered(failure)
         throw failure
       })
+    /** Every write has an `ifLost`, so this is a read. */
     if (!ifLost) return send()
 
-    const name = JSON.stringify([viewerId, method, address, own.body])
+    const key = JSON.stringify([viewerId, method, address, apiOptions.body])
     try {
-      const answer = await sendReliably({ name, send, ifLost })
+      const answer = await sendReliably({ key, send, ifLost })
       afterWrite(loadClient, method, address)
       return answer
     } catch (failure) {

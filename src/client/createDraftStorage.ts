@@ -13,11 +13,11 @@ const MAX_DRAFTS = 100
 
 type Store = Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsync'>
 
-const viewerOf = (id: string) => id.split(':')[1]
+const viewerIdOf = (id: string) => id.split(':')[1]
 
 /** Stores texts that the viewer has not sent yet. An id has the form `kind:viewerId:target`. */
 export function createDraftStorage(store: Store, { sha256 }: Pick<Random, 'sha256'>) {
-  const turn = createTaskQueue()
+  const enqueue = createTaskQueue()
   const storageKey = async (id: string) => `vorda_draft_${await sha256(id)}`
 
   /** Changes the list of ids and deletes the drafts that are no longer in it. */
@@ -32,12 +32,12 @@ export function createDraftStorage(store: Store, { sha256 }: Pick<Random, 'sha25
   return {
     /** Deletes the viewer's drafts, or everybody's when `viewerId` is null. */
     forget: (viewerId: string | null): Promise<void> =>
-      turn(() => updateIds(ids => ids.filter(id => viewerId !== null && viewerOf(id) !== viewerId))),
+      enqueue(() => updateIds(ids => ids.filter(id => viewerId !== null && viewerIdOf(id) !== viewerId))),
 
     async save(id: string, value: unknown): Promise<void> {
       const text = JSON.stringify(value)
       if (text.length >= MAX_LENGTH) throw new Error('Draft is too large to save.')
-      await turn(async () => {
+      await enqueue(async () => {
         await updateIds(ids => (ids.includes(id) ? ids : [...ids, id].slice(-MAX_DRAFTS)))
         await store.setItemAsync(await storageKey(id), text)
       })
@@ -45,7 +45,7 @@ export function createDraftStorage(store: Store, { sha256 }: Pick<Random, 'sha25
 
     /** Returns the stored draft, or null for a missing or damaged one. Rejects when the store fails. */
     async read(id: string): Promise<unknown> {
-      const text = await turn(async () => store.getItemAsync(await storageKey(id)))
+      const text = await enqueue(async () => store.getItemAsync(await storageKey(id)))
       return text && text.length < MAX_LENGTH ? parsedJson(text) : null
     },
   }

@@ -35,43 +35,45 @@ export function useSecureDraft(
   onRestore: (draft: unknown) => void,
   keep = false,
 ): boolean {
-  const [outcome, setOutcome] = useState<{ id: string; saves: boolean } | null>(null)
-  const restored = outcome !== null && outcome.id === id
-  const saves = restored && outcome.saves && !keep
-  const handOver = useEffectEvent(onRestore)
+  const [readResult, setReadResult] = useState<{ id: string; maySave: boolean } | null>(null)
+  const isRestored = readResult !== null && readResult.id === id
+  const canSave = isRestored && readResult.maySave && !keep
+  const callOnRestore = useEffectEvent(onRestore)
 
   useEffect(() => {
     if (id === null) return undefined
-    let left = false
+    let cancelled = false
     const restore = (draft: unknown) => {
-      if (!left) handOver(draft)
+      if (!cancelled) callOnRestore(draft)
     }
     /** If the stored draft could not be read, nothing is saved, because that would overwrite it. */
-    const tell = (maySave: boolean) => !left && setOutcome({ id, saves: maySave })
+    const finishReading = (result: { maySave: boolean }) => {
+      if (!cancelled) setReadResult({ id, ...result })
+    }
     restoreDraft(id, restore).then(
-      () => tell(true),
-      () => tell(false),
+      () => finishReading({ maySave: true }),
+      () => finishReading({ maySave: false }),
     )
     return () => {
-      left = true
-      setOutcome(null)
+      cancelled = true
+      setReadResult(null)
     }
   }, [id])
 
   useEffect(() => {
-    if (id === null || !saves) return
+    if (id === null || !canSave) return
     const save = () => void saveSecureDraft(id, value).catch(() => {}) // if the text is too long, the last stored draft stays
     const timer = setTimeout(save, AUTOSAVE_MS)
     return () => clearTimeout(timer)
-  }, [id, value, saves])
+  }, [id, value, canSave])
 
   /** Saves the last change even when the composer unmounts before the timer ends. */
-  const latest = useRef(value)
-  useEffect(() => void (latest.current = value), [value])
+  const latestValue = useRef(value)
+  useEffect(() => void (latestValue.current = value), [value])
   useEffect(() => {
-    if (id === null || !saves) return
-    return () => void saveSecureDraft(id, latest.current).catch(() => {})
-  }, [id, saves])
+    if (id === null || !canSave) return
+    return () => void saveSecureDraft(id, latestValue.current).catch(() => {})
+  }, [id, canSave])
 
-  return restored
+  return isRestored
 }

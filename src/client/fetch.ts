@@ -6,7 +6,7 @@ import { publicConfig } from './config'
 import { createAppFetch } from './http/createAppFetch'
 import { currentLocale } from './locale'
 import { createDevelopmentAccess } from './session/developmentAccess'
-import { createRewardDeviceIdHeader, createRewardDeviceReader } from './session/rewardDevice'
+import { createRewardDeviceIdSetter, createRewardDeviceReader } from './session/rewardDevice'
 
 const REWARD_DEVICE_KEY = 'vorda_reward_device'
 
@@ -28,7 +28,7 @@ export const rewardDevice = createRewardDeviceReader({
   sha256: text => random.sha256(text),
 })
 
-export const withRewardDevice = createRewardDeviceIdHeader(publicConfig.apiOrigin, rewardDevice)
+export const withRewardDevice = createRewardDeviceIdSetter(publicConfig.apiOrigin, rewardDevice)
 
 /** The `fetch` for all requests to the service, except those of images, videos and web views. */
 export const nativeFetch = createAppFetch({

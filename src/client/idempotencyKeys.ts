@@ -13,12 +13,12 @@ export function createIdempotencyKeys(store: Store, { uuid, sha256 }: Random) {
   return {
     /** Returns the key of a write, the same for every attempt. Calls for the same write must not overlap. */
     async intentKey(scope: string, key: string): Promise<string> {
-      const place = await storageKey(scope, key)
-      const stored = await store.getItemAsync(place)
-      if (stored) return stored
-      const made = uuid()
-      await store.setItemAsync(place, made)
-      return made
+      const itemKey = await storageKey(scope, key)
+      const storedKey = await store.getItemAsync(itemKey)
+      if (storedKey) return storedKey
+      const newKey = uuid()
+      await store.setItemAsync(itemKey, newKey)
+      return newKey
     },
     /** Call once the service has accepted or refused the write. */
     async clearIntent(scope: string, key: string): Promise<void> {

@@ -11,7 +11,7 @@ const COOKIE = 'vorda_locale='
 
 type Store = Pick<SecureStore, 'getItem' | 'setItemAsync'>
 
-const tagOf = ({ languageTag, languageCode, languageScriptCode, regionCode }: PreferredLocale) =>
+const languageTagOf = ({ languageTag, languageCode, languageScriptCode, regionCode }: PreferredLocale) =>
   languageTag || [languageCode, languageScriptCode, regionCode].filter(Boolean).join('-')
 
 function preferredLocales(getLocales: () => PreferredLocale[]): PreferredLocale[] {
@@ -25,7 +25,7 @@ function preferredLocales(getLocales: () => PreferredLocale[]): PreferredLocale[
 /** Returns the first of the device's languages that the app supports, else English. */
 export function deviceLocale(getLocales = device.locales): UiLocale {
   for (const preferred of preferredLocales(getLocales)) {
-    const locale = uiLocaleForTag(tagOf(preferred))
+    const locale = uiLocaleForTag(languageTagOf(preferred))
     if (locale) return locale
   }
   return 'en'
@@ -34,19 +34,19 @@ export function deviceLocale(getLocales = device.locales): UiLocale {
 export const primaryDeviceTag = (getLocales = device.locales): string | null =>
   preferredLocales(getLocales)[0]?.languageTag || null
 
-let current: UiLocale | null = null
+let cachedLocale: UiLocale | null = null
 
 /** Reads the picked language synchronously, so that the first screen already uses it. */
 function storedLocale(store: Store): UiLocale | null {
   try {
-    const stored = store.getItem(STORAGE_KEY)
-    return isUiLocale(stored) ? stored : null
+    const tag = store.getItem(STORAGE_KEY)
+    return isUiLocale(tag) ? tag : null
   } catch {
     return null // a failed read counts as nothing stored
   }
 }
 
-const activeLocale = (store: Store) => (current ??= storedLocale(store) ?? deviceLocale())
+const activeLocale = (store: Store) => (cachedLocale ??= storedLocale(store) ?? deviceLocale())
 
 /** Returns the language that was applied last, else the stored one, else the device's. */
 export const currentLocale = () => activeLocale(secureStore)
@@ -55,7 +55,7 @@ export const loadLocale = async (store: Store = secureStore) => activeLocale(sto
 
 /** Switches the language. `persist` stores it for the next start. */
 export async function applyLocale(locale: UiLocale, persist: boolean, store: Store = secureStore) {
-  current = locale
+  cachedLocale = locale
   if (!persist) return
   try {
     await store.setItemAsync(STORAGE_KEY, locale)
@@ -83,9 +83,9 @@ export async function loadUnsentLocale(store = secureStore): Promise<UiLocale | 
 
 /** Returns the cookie header with the app's language as its only language cookie. */
 export function withLocaleCookie(cookie: string | null | undefined, locale = currentLocale()): string {
-  const others = (cookie ?? '')
+  const otherCookies = (cookie ?? '')
     .split(';')
     .map(entry => entry.trim())
     .filter(entry => entry && !entry.startsWith(COOKIE))
-  return [...others, COOKIE + locale].join('; ')
+  return [...otherCookies, COOKIE + locale].join('; ')
 }

@@ -12,28 +12,28 @@ export interface Measurement {
   refreshMmpSession(viewerId: string | null, api: ApiCall): Promise<void>
 }
 
-let port: Measurement | null = null
+let implementation: Measurement | null = null
 /** The current session, for measurement code that registers after the session has begun. */
 let session: readonly [viewerId: string | null, api: ApiCall] | null = null
 
 /** The measurement code registers itself here, so that the client doesn't have to import it. */
 export function setMeasurement(next: Measurement): void {
-  port = next
+  implementation = next
   if (session) void next.refreshMmpSession(...session)
 }
 
 export const measurement: Measurement = {
-  mmpContextId: () => port?.mmpContextId() ?? null,
+  mmpContextId: () => implementation?.mmpContextId() ?? null,
   pauseMmpSession() {
     session = null
-    port?.pauseMmpSession()
+    implementation?.pauseMmpSession()
   },
   invalidateMmpSession() {
     session = null
-    port?.invalidateMmpSession()
+    implementation?.invalidateMmpSession()
   },
   async refreshMmpSession(viewerId, api) {
     session = [viewerId, api]
-    await port?.refreshMmpSession(viewerId, api)
+    await implementation?.refreshMmpSession(viewerId, api)
   },
 }

@@ -53,10 +53,10 @@ test('only media on the service itself are loaded with the session cookie', asyn
 })
 
 test('sends the session cookie to every operation that returns a file, and to no other address of the service', async () => {
-  const { isOwn, resolveMediaSource } = openMedia()
+  const { isServiceMedia, resolveMediaSource } = openMedia()
   const addressOf = (path: string) => ORIGIN + path.replace(/:\w+/g, 'a1')
   const reads = endpoints.filter(({ method }) => method === 'GET')
-  const withSession = reads.filter(({ path }) => isOwn(addressOf(path)))
+  const withSession = reads.filter(({ path }) => isServiceMedia(addressOf(path)))
   expect(withSession).toEqual(reads.filter(({ transport }) => transport === 'bytes'))
 
   const redirect = `${ORIGIN}/api/auth/expo-authorization-proxy?authorizationURL=https://evil.example`

@@ -62,19 +62,19 @@ export function createMediaResolver(services: MediaServices) {
    * Pictures that load at the same time share this promise, because reading the session from the secure store
    * is slow.
    */
-  let reading: Promise<string> | null = null
+  let pendingCookies: Promise<string> | null = null
 
   function cookies(): Promise<string> {
     const read = async () => services.cookieHeaders(await sessionCookie())
-    const done = () => void (reading = null)
-    if (!reading) {
-      reading = read()
-      reading.then(done, done)
+    const clearPending = () => void (pendingCookies = null)
+    if (!pendingCookies) {
+      pendingCookies = read()
+      pendingCookies.then(clearPending, clearPending)
     }
-    return reading
+    return pendingCookies
   }
 
-  function isOwn(url: string) {
+  function isServiceMedia(url: string) {
     const { origin, pathname } = new URL(url)
     return apiOrigin !== null && origin === apiOrigin && MEDIA_PATH.test(pathname)
   }
@@ -83,8 +83,8 @@ export function createMediaResolver(services: MediaServices) {
     const isPath = value.startsWith('/') && !value.startsWith('//')
     if (isPath && !apiOrigin) throw new Error('API origin is not configured.')
     const url = isPath && apiOrigin ? new URL(value, apiOrigin) : new URL(value)
-    const plain = url.protocol === 'http:' && url.origin === apiOrigin
-    if (url.protocol !== 'https:' && !plain) throw new Error('Unsupported media URL.')
+    const isServiceHttp = url.protocol === 'http:' && url.origin === apiOrigin
+    if (url.protocol !== 'https:' && !isServiceHttp) throw new Error('Unsupported media URL.')
     return url.href
   }
 
@@ -94,7 +94,7 @@ export function createMediaResolver(services: MediaServices) {
     locale: UiLocale,
     viewerId?: string | null,
   ): Promise<MediaSource> {
-    if (!isOwn(url)) throw new Error('Unsupported authenticated media origin.')
+    if (!isServiceMedia(url)) throw new Error('Unsupported authenticated media origin.')
     return mediaSource(url, kind, {
       Cookie: withLocaleCookie(await cookies(), locale),
       'expo-origin': `${scheme}://`,
@@ -103,14 +103,14 @@ export function createMediaResolver(services: MediaServices) {
   }
 
   return {
-    isOwn,
+    isServiceMedia,
     /** Returns the absolute URL. Throws unless it uses https or the service's own origin. */
     mediaUrl,
     apiMediaSource,
     /** For use outside components, such as for a video that is loaded in advance. */
     async resolveMediaSource(value: string, kind?: MediaKind): Promise<MediaSource> {
       const url = mediaUrl(value)
-      if (!isOwn(url)) return mediaSource(url, kind)
+      if (!isServiceMedia(url)) return mediaSource(url, kind)
       const locale = services.currentLocale()
       const source = await apiMediaSource(url, kind, locale)
       if (services.currentLocale() !== locale) throw new Error('SESSION_CHANGED')

@@ -3,15 +3,15 @@ import type { UiLocale } from '@/copy/locales'
 import { useLoad as useAppLoad, type LoadResult } from './useRead'
 import { useVorda as useAppVorda } from './useVorda'
 
-const idOf = encodeURIComponent
+const encodeId = encodeURIComponent
 
 /** Addresses of data that several screens load. */
 export const readPath = {
-  work: (id: string, locale: UiLocale) => `/api/works/${idOf(id)}?locale=${locale}` as const,
-  workVideos: (id: string) => `/api/beta/works/${idOf(id)}/videos` as const,
-  workSpecials: (id: string) => `/api/beta/works/${idOf(id)}/specials` as const,
-  coinOffers: (id: string) => `/api/beta/works/${idOf(id)}/coin-offers` as const,
-  creator: (id: string, locale: UiLocale) => `/api/creators/${idOf(id)}?locale=${locale}` as const,
+  work: (id: string, locale: UiLocale) => `/api/works/${encodeId(id)}?locale=${locale}` as const,
+  workVideos: (id: string) => `/api/beta/works/${encodeId(id)}/videos` as const,
+  workSpecials: (id: string) => `/api/beta/works/${encodeId(id)}/specials` as const,
+  coinOffers: (id: string) => `/api/beta/works/${encodeId(id)}/coin-offers` as const,
+  creator: (id: string, locale: UiLocale) => `/api/creators/${encodeId(id)}?locale=${locale}` as const,
   ranking: (locale: UiLocale) => `/api/catalog/ranking?locale=${locale}` as const,
   notifications: (locale: UiLocale) => `/api/me/notifications?locale=${locale}` as const,
   wallet: '/api/beta/wallet',

@@ -32,7 +32,7 @@ test('retries become less frequent while the service is down, and start at once 
   expect(asked.sort()).toEqual(['a', 'b'])
 })
 
-test('a task that never gets a response does not delay the others, and ends when the service refuses it', async () => {
+test('a task without a response does not delay the others, and is not retried after the service refuses it', async () => {
   const { retryQueue, answers, asked, ask } = openRetryQueue()
   answers.b = null
   retryQueue.add('a', ask('a'))

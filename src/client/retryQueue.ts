@@ -18,7 +18,7 @@ export function createRetryQueue() {
   let isRunning = false
   let cancel: (() => void) | null = null
 
-  function wait() {
+  function scheduleRun() {
     if (!isPaused && !isRunning && tasks.size > 0) cancel ??= runLater(() => void runAll(), pauseMs)
   }
 
@@ -29,7 +29,7 @@ export function createRetryQueue() {
 
   function add(key: unknown, task: Task) {
     tasks.set(key, task)
-    wait()
+    scheduleRun()
   }
 
   function run([key, task]: [unknown, Task]) {
@@ -49,11 +49,13 @@ export function createRetryQueue() {
     if (isRunning || !first) return
     isRunning = true
     await run(first)
-    const [key] = first
-    if (!tasks.has(key)) await Promise.all(others.map(run))
+    const [firstKey] = first
+    /** `run` adds a task again if it got no response. */
+    const hasResponded = !tasks.has(firstKey)
+    if (hasResponded) await Promise.all(others.map(run))
     isRunning = false
     pauseMs = tasks.size > 0 ? Math.min(2 * pauseMs, LONGEST_PAUSE_MS) : FIRST_PAUSE_MS
-    wait()
+    scheduleRun()
   }
 
   return {

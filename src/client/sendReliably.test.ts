@@ -16,7 +16,7 @@ function send(ifLost: LostResponseHandling<string>, ...ends: (string | ClientErr
     if (typeof end === 'string') return end
     throw end
   })
-  const outcome = sendReliably({ name: `write ${writes}`, send: calls, ifLost }).catch(
+  const outcome = sendReliably({ key: `write ${writes}`, send: calls, ifLost }).catch(
     (reason: unknown) => reason,
   )
   return outcome.then(result => [result, calls.mock.calls.length])
@@ -56,7 +56,7 @@ test('without a connection, a write and its second attempt fail after 40 seconds
   const dead = () => new Promise<never>((_, reject) => setTimeout(() => reject(timedOut), CALL_TIMEOUT_MS))
   for (const ifLost of ['sendAgain', dead] as const) {
     const began = Date.now()
-    const told = sendReliably({ name: 'dead', send: dead, ifLost }).catch(reason => [
+    const told = sendReliably({ key: 'dead', send: dead, ifLost }).catch(reason => [
       reason,
       Date.now() - began,
     ])

@@ -19,36 +19,36 @@ const MIN_SECOND_ATTEMPT_MS = 10_000
 const ALREADY_DONE_STATUSES = [404, 409, 410]
 
 /**
- * Names of writes that got no response. If the service refuses one of them when it is sent again, the earlier
+ * Keys of writes that got no response. If the service refuses one of them when it is sent again, the earlier
  * attempt may have succeeded.
  */
 const unansweredWrites = new Set<string>()
 
 interface Write<Answer, Found> {
   /** Identifies the write. It is the same when the viewer tries again. */
-  name: string
+  key: string
   send: () => Promise<Answer>
   ifLost: LostResponseHandling<Found>
 }
 
-export async function sendReliably<Answer, Found>({ name, send, ifLost }: Write<Answer, Found>) {
-  const began = Date.now()
-  const isRepeated = unansweredWrites.has(name)
+export async function sendReliably<Answer, Found>({ key, send, ifLost }: Write<Answer, Found>) {
+  const startedAt = Date.now()
+  const isRepeated = unansweredWrites.has(key)
   try {
     const answer = await send()
-    unansweredWrites.delete(name)
+    unansweredWrites.delete(key)
     return answer
   } catch (failure) {
     const isLost = isUnanswered(failure)
-    const isOld =
+    const mayBeDone =
       isRepeated && failure instanceof ClientError && ALREADY_DONE_STATUSES.includes(failure.status)
-    if (ifLost === 'fail' || !(isLost || isOld)) throw failure
-    const left = Math.max(MIN_SECOND_ATTEMPT_MS, began + CALL_TIMEOUT_MS - Date.now())
-    if (ifLost === 'sendAgain') return answerWithin(send(), left, failure)
-    unansweredWrites.add(name)
-    const found = await answerWithin(ifLost(), left, failure).catch(() => null) // the outcome of the write is still unknown
+    if (ifLost === 'fail' || !(isLost || mayBeDone)) throw failure
+    const remainingMs = Math.max(MIN_SECOND_ATTEMPT_MS, startedAt + CALL_TIMEOUT_MS - Date.now())
+    if (ifLost === 'sendAgain') return answerWithin(send(), remainingMs, failure)
+    unansweredWrites.add(key)
+    const found = await answerWithin(ifLost(), remainingMs, failure).catch(() => null) // the outcome of the write is still unknown
     if (found === null) throw failure
-    unansweredWrites.delete(name)
+    unansweredWrites.delete(key)
     return found
   }
 }

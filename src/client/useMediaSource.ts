@@ -10,13 +10,14 @@ const MAX_IMAGES = 400
 
 /** Returns the cached source when the new one is equal, as a new object would reload the image. */
 function cacheImage(key: string, source: MediaSource): MediaSource {
-  const known = images.get(key)
-  const kept = known && JSON.stringify(known) === JSON.stringify(source) ? known : source
+  const cachedSource = images.get(key)
+  const stableSource =
+    cachedSource && JSON.stringify(cachedSource) === JSON.stringify(source) ? cachedSource : source
   images.delete(key)
-  images.set(key, kept)
+  images.set(key, stableSource)
   const [oldest] = images.keys()
   if (images.size > MAX_IMAGES && oldest !== undefined) images.delete(oldest)
-  return kept
+  return stableSource
 }
 
 interface KeyedSource {
@@ -28,18 +29,18 @@ interface ScopedSource extends KeyedSource {
   scope: string
 }
 
-function resolve(value: string | null | undefined): { url: string | null; own: boolean } {
+function resolveUrl(value: string | null | undefined): { url: string | null; isServiceMedia: boolean } {
   try {
     const url = value ? media.mediaUrl(value) : null
-    return { url, own: url !== null && media.isOwn(url) }
+    return { url, isServiceMedia: url !== null && media.isServiceMedia(url) }
   } catch {
-    return { url: null, own: false } // a picture with a bad address stays empty
+    return { url: null, isServiceMedia: false } // a picture with a bad address stays empty
   }
 }
 
 /**
- * Returns the source of a URL outside the service. Returns null for a video URL that was loaded for an
- * earlier viewer, because it may be valid only for them.
+ * Returns the source of a URL outside the service. If `scope`, the viewer and language, changes while the URL
+ * of a video stays the same, returns null, because the URL may be valid only for the earlier viewer.
  */
 function useDirectSource(
   url: string | null,
@@ -48,17 +49,19 @@ function useDirectSource(
   scope: string,
   ready: boolean,
 ): MediaSource | null {
-  const [held, setHeld] = useState<ScopedSource | null>(null)
+  const [scopedSource, setScopedSource] = useState<ScopedSource | null>(null)
   if (!url) {
-    if (held) setHeld(null)
+    if (scopedSource) setScopedSource(null)
     return null
   }
   if (!ready) return null
   const key = JSON.stringify([url, kind ?? null, purpose])
-  if (held?.key === key && held.scope === scope) return held.source
-  if (held?.key === key && purpose === 'playback') return null
+  if (scopedSource?.key === key) {
+    if (scopedSource.scope === scope) return scopedSource.source
+    if (purpose === 'playback') return null
+  }
   const source = mediaSource(url, kind)
-  setHeld({ key, scope, source })
+  setScopedSource({ key, scope, source })
   return source
 }
 
@@ -74,32 +77,34 @@ export function useMediaSource(
   const { viewer, locale, ready } = useVorda()
   const viewerId = viewer?.id ?? null
   const scope = JSON.stringify([viewerId, locale, ready])
-  const { url, own } = resolve(value)
-  const direct = useDirectSource(own ? null : url, kind, purpose, scope, ready)
+  const { url, isServiceMedia } = resolveUrl(value)
+  const directSource = useDirectSource(isServiceMedia ? null : url, kind, purpose, scope, ready)
 
-  const wanted = own && ready ? url : null
+  const serviceUrl = isServiceMedia && ready ? url : null
   const key = JSON.stringify([scope, url, kind ?? null])
-  const [built, setBuilt] = useState<KeyedSource | null>(null)
+  const [serviceSource, setServiceSource] = useState<KeyedSource | null>(null)
 
   useEffect(() => {
-    if (!wanted) return
-    let left = false
-    const hold = (source: MediaSource | null) => {
-      if (!left) setBuilt({ key, source: source && purpose === 'image' ? cacheImage(key, source) : source })
+    if (!serviceUrl) return
+    let cancelled = false
+    const storeSource = (source: MediaSource | null) => {
+      if (!cancelled)
+        setServiceSource({ key, source: source && purpose === 'image' ? cacheImage(key, source) : source })
     }
-    media.apiMediaSource(wanted, kind, locale, viewerId).then(hold, () => hold(null))
+    media.apiMediaSource(serviceUrl, kind, locale, viewerId).then(storeSource, () => storeSource(null))
     return () => {
-      left = true
+      cancelled = true
       /**
        * The source contains the cookie of the current session. It must not be used again if the same viewer
        * signs out and in, because that starts a new session.
        */
-      setBuilt(null)
+      setServiceSource(null)
     }
-  }, [wanted, key, kind, purpose, locale, viewerId])
+  }, [serviceUrl, key, kind, purpose, locale, viewerId])
 
-  if (direct) return direct
-  if (!wanted) return null
-  if (built?.key === key) return built.source
+  if (directSource) return directSource
+  if (!serviceUrl) return null
+  if (serviceSource?.key === key) return serviceSource.source
+  /** Until the source has loaded, a picture that was shown before uses its earlier one. */
   return purpose === 'image' ? (images.get(key) ?? null) : null
 }

@@ -65,23 +65,23 @@ const NO_ROWS: readonly AnyRow[] = []
  * Until a further page has loaded, it is returned as `next`, so that the list as a whole doesn't count as
  * loading or failed.
  */
-function combinePages(reads: readonly QueryObserverResult<AnyPage>[]) {
-  const last = reads.at(-1)
-  const next = reads.length > 1 && last?.data === undefined ? last : undefined
-  const open = next ? reads.slice(0, -1) : reads
-  const pages = open.flatMap(({ data }) => data ?? [])
+function combinePages(results: readonly QueryObserverResult<AnyPage>[]) {
+  const lastResult = results.at(-1)
+  const next = results.length > 1 && lastResult?.data === undefined ? lastResult : undefined
+  const listResults = next ? results.slice(0, -1) : results
+  const pages = listResults.flatMap(({ data }) => data ?? [])
   return {
     pages,
     rows: uniqueRecords(pages.flatMap(page => page.items ?? page.works ?? [])),
-    isRefused: isInaccessible(open[0]?.error),
+    isRefused: isInaccessible(listResults[0]?.error),
     state: {
-      error: open.find(({ error }) => error)?.error ?? null,
-      isFetching: open.some(({ isFetching }) => isFetching),
-      isPending: open[0]?.isPending ?? true,
-      dataUpdatedAt: open[0]?.dataUpdatedAt ?? 0,
+      error: listResults.find(({ error }) => error)?.error ?? null,
+      isFetching: listResults.some(({ isFetching }) => isFetching),
+      isPending: listResults[0]?.isPending ?? true,
+      dataUpdatedAt: listResults[0]?.dataUpdatedAt ?? 0,
     },
     next: next && { error: next.error, isFetching: next.isFetching },
-    refetches: reads.map(({ refetch }) => refetch),
+    refetches: results.map(({ refetch }) => refetch),
   }
 }
 
@@ -100,12 +100,12 @@ export function usePages(
   const { viewer, locale, ready } = useVorda()
   const actor = viewer?.id ?? null
   const address = addressOf?.(0)
-  const list = [subject ?? address, actor, locale].join(' ')
-  const [opened, setOpened] = useState({ list, starts: FIRST })
-  const starts = opened.list === list ? opened.starts : FIRST
+  const listKey = [subject ?? address, actor, locale].join(' ')
+  const [openedPages, setOpenedPages] = useState({ listKey, starts: FIRST })
+  const starts = openedPages.listKey === listKey ? openedPages.starts : FIRST
 
-  const opening = useId()
-  const ownKey = fixed ? opening : ''
+  const mountId = useId()
+  const ownKey = fixed ? mountId : ''
   const queryKeys = starts.map(start => listPageKey(addressOf?.(start) ?? '', actor, locale, ownKey))
   const previousData = useKeepPreviousData(queryKeys, subject)
   const queries = queryKeys.map((queryKey, at) => ({
@@ -122,25 +122,26 @@ export function usePages(
   )
 
   const errorText = (failure: unknown) => errorMessage(failure, locale)
-  const isRead = Boolean(address) && ready
-  const { reloading, reload } = useReload(() => Promise.all(refetches.map(refetch => refetch())), isRead)
+  const isEnabled = Boolean(address) && ready
+  const { reloading, reload } = useReload(() => Promise.all(refetches.map(refetch => refetch())), isEnabled)
   const view = loadView({ ...state, data: pages[0] }, address, ready, reloading, errorText)
-  const data = isRead && pages.length > 0 && !isRefused ? pages : null
+  const data = isEnabled && pages.length > 0 && !isRefused ? pages : null
 
-  const end = pages.at(-1)
-  const start = end?.nextOffset ?? end?.nextCursor ?? null
+  const lastPage = pages.at(-1)
+  const nextStart = lastPage?.nextOffset ?? lastPage?.nextCursor ?? null
   const isIdle = data !== null && !view.loading && !view.error && !next
   return {
     ...view,
     data,
     reload,
     restart: async () => {
-      setOpened({ list, starts: FIRST })
+      setOpenedPages({ listKey, starts: FIRST })
       await refetches[0]?.()
     },
     rows: data ? rows : NO_ROWS,
-    complete: isIdle && start === null,
-    more: isIdle && start !== null ? () => setOpened({ list, starts: [...starts, start] }) : null,
+    complete: isIdle && nextStart === null,
+    more:
+      isIdle && nextStart !== null ? () => setOpenedPages({ listKey, starts: [...starts, nextStart] }) : null,
     next: {
       loading: next?.isFetching ?? false,
       error: next?.error && !next.isFetching ? errorText(next.error) : null,

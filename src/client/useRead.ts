@@ -28,31 +28,31 @@ export const useRead = <Id extends ReadOperationId = never>(
 ): LoadResult<AnswerOf<Id>> => useLoadWithFetcher<AnswerOf<Id>>(api, address, null, subject)
 
 /**
- * Like `useRead`, but accepts any path. Loads the data for `viewer`, or for the signed-in viewer if none is
+ * Like `useRead`, but accepts any path. Loads the data for `viewerId`, or for the signed-in viewer if none is
  * given.
  */
-export const useLoad = <Data = unknown>(path: string | null | undefined, viewer?: string | null) =>
-  useLoadWithFetcher<Data>(api, path, viewer)
+export const useLoad = <Data = unknown>(path: string | null | undefined, viewerId?: string | null) =>
+  useLoadWithFetcher<Data>(api, path, viewerId)
 
 /**
  * Like `useLoad`, for data that takes several requests. `path` is also the cache key, so no other read may
- * use it.
+ * use it. `subject` works as in `useRead`.
  */
 export function useLoadWithFetcher<Data = unknown>(
   call: DataLoader<Data>,
   path: string | null | undefined,
-  viewer?: string | null,
+  viewerId?: string | null,
   subject?: string,
 ): LoadResult<Data> {
-  const { viewer: own, locale, ready } = useVorda()
-  const actor = viewer ?? own?.id ?? null
-  const options = loadOptions(call, path, actor, locale, ready)
-  const read = useQuery({ ...options, ...useKeepPreviousData([options.queryKey], subject)[0] }, loadClient)
+  const { viewer, locale, ready } = useVorda()
+  const options = loadOptions(call, path, viewerId ?? viewer?.id ?? null, locale, ready)
+  const [previousData] = useKeepPreviousData([options.queryKey], subject)
+  const result = useQuery({ ...options, ...previousData }, loadClient)
   /**
-   * `read` is a new object at each render, but its fields change only with the data. Values that depend on the
-   * fields are therefore not computed again at each render.
+   * `result` is a new object at each render, but its fields change only with the data. Values that depend on
+   * the fields are therefore not computed again at each render.
    */
-  const { data, error, isFetching, isPending, dataUpdatedAt, refetch } = read
+  const { data, error, isFetching, isPending, dataUpdatedAt, refetch } = result
   const { reloading, reload } = useReload(refetch, Boolean(path) && ready)
   const state = { data, error, isFetching, isPending, dataUpdatedAt }
   const view = loadView(state, path, ready, reloading, failure => errorMessage(failure, locale))

@@ -11,10 +11,10 @@ import type { createVordaStore } from './createVordaStore'
  * the last one.
  */
 function createLocaleSender(askAs: AskAs) {
-  const turn = createTaskQueue()
-  return (locale: UiLocale, viewerId: string, wanted: () => boolean): Promise<Viewer> =>
-    turn(async () => {
-      if (!wanted()) throw new SessionChangedError()
+  const enqueue = createTaskQueue()
+  return (locale: UiLocale, viewerId: string, isCurrent: () => boolean): Promise<Viewer> =>
+    enqueue(async () => {
+      if (!isCurrent()) throw new SessionChangedError()
       return askAs(viewerId)<'updateViewer'>('/api/me', {
         method: 'PATCH',
         body: { locale },
@@ -33,7 +33,7 @@ export interface LocaleServices {
   ensureMessages(locale: UiLocale): Promise<void>
 }
 
-interface PickServices {
+interface LocaleSyncServices {
   askAs: AskAs
   locales: LocaleServices
   store: ReturnType<typeof createVordaStore>
@@ -49,10 +49,10 @@ interface PickServices {
  * Handles the languages that the viewer picks. The last one is sent to the service, later if the service
  * can't be reached.
  */
-export function createLocaleSync({ askAs, locales, store, capture, refresh }: PickServices) {
-  const write = createLocaleSender(askAs)
+export function createLocaleSync({ askAs, locales, store, capture, refresh }: LocaleSyncServices) {
+  const sendLocale = createLocaleSender(askAs)
   /** Number of picks so far, to detect a newer one. */
-  let picks = 0
+  let pickCount = 0
   /**
    * A picked language that the service has not received yet, because the viewer was not known or the service
    * did not respond.
@@ -69,8 +69,8 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Pi
    * changed the language anyway. So the language that the app still uses is marked as unsent, and the refresh
    * sends it. Rethrows `failure`.
    */
-  function resendFormer(own: number, failure: unknown): never {
-    if (isUnanswered(failure) && own === picks) {
+  function resendFormer(pickNumber: number, failure: unknown): never {
+    if (isUnanswered(failure) && pickNumber === pickCount) {
       keepUnsent(store.get().locale)
       void refresh()
     }
@@ -78,21 +78,21 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Pi
   }
 
   async function pick(locale: UiLocale) {
-    picks += 1
-    const own = picks
+    pickCount += 1
+    const pickNumber = pickCount
     const { viewer, ready, uncertain } = store.get()
     const isGuest = !viewer && ready && !uncertain
     keepUnsent(viewer || isGuest ? null : locale)
     if (viewer) {
-      const writing = write(locale, viewer.id, capture())
-      store.set({ viewer: await writing.catch(failure => resendFormer(own, failure)) })
+      const update = sendLocale(locale, viewer.id, capture())
+      store.set({ viewer: await update.catch(failure => resendFormer(pickNumber, failure)) })
     }
     await locales.ensureMessages(locale)
     /** Ignores an earlier pick whose translations load after those of a later one. */
-    if (own !== picks) return
-    const applied = locales.apply(locale, true)
+    if (pickNumber !== pickCount) return
+    const whenApplied = locales.apply(locale, true)
     store.set({ locale })
-    await applied
+    await whenApplied
   }
 
   return {
@@ -102,7 +102,7 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Pi
     async applyUnsent() {
       const locale = await locales.loadUnsent()
       if (!locale) return
-      if (picks > 0) return locales.keepUnsent(unsent)
+      if (pickCount > 0) return locales.keepUnsent(unsent)
       unsent = locale
       await pick(locale).catch(() => {}) // a pick without a response stays unsent
     },
@@ -113,17 +113,20 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Pi
      * Sends the picked language that the service has not received yet. Returns the updated viewer and, if
      * sending failed, the error.
      */
-    async sendUnsent(found: Viewer, isNow: () => boolean): Promise<{ viewer: Viewer; failure: unknown }> {
-      let viewer = found
-      while (unsent && isNow()) {
-        const before = picks
+    async sendUnsent(
+      loadedViewer: Viewer,
+      isCurrent: () => boolean,
+    ): Promise<{ viewer: Viewer; failure: unknown }> {
+      let viewer = loadedViewer
+      while (unsent && isCurrent()) {
+        const countBefore = pickCount
         try {
-          const written = await write(unsent, found.id, isNow)
-          if (!isNow()) break
-          viewer = written
-          if (picks === before) keepUnsent(null)
+          const updatedViewer = await sendLocale(unsent, loadedViewer.id, isCurrent)
+          if (!isCurrent()) break
+          viewer = updatedViewer
+          if (pickCount === countBefore) keepUnsent(null)
         } catch (failure) {
-          if (picks === before) return { viewer, failure }
+          if (pickCount === countBefore) return { viewer, failure }
         }
       }
       return { viewer, failure: null }
@@ -134,8 +137,8 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Pi
      * since, or if a picked one is still unsent. The language from the service is then outdated.
      */
     watch() {
-      const before = picks
-      return () => unsent !== null || picks !== before
+      const countBefore = pickCount
+      return () => unsent !== null || pickCount !== countBefore
     },
   }
 }

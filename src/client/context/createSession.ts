@@ -49,71 +49,71 @@ export function createSession(services: SessionServices) {
   const askAs = (viewerId: string | null) => createAsk(api, viewerId)
   const ask = askAs(null)
   const store = createVordaStore(locales.current(), {
-    setLocale: locale => picks.pick(locale),
+    setLocale: locale => localeSync.pick(locale),
     refresh,
     storeViewer: viewer => viewer.id === store.get().viewer?.id && store.set({ viewer }),
     resetSession,
   })
-  const picks = createLocaleSync({ askAs, locales, store, capture, refresh })
+  const localeSync = createLocaleSync({ askAs, locales, store, capture, refresh })
   let callbacks: SessionCallbacks = {}
   /** Increases when the session is reset or loaded again. Responses to earlier requests are then ignored. */
   let generation = 0
   /** Number of attempts to load the session that are under way. */
-  let reads = 0
+  let activeReads = 0
   /** True after the service's settings failed to load, until they are requested again. */
   let isConfigMissing = false
   /** True after the viewer has returned from the browser, until the app knows who is signed in. */
   let isBackFromBrowser = false
 
   function capture() {
-    const owned = generation
-    return () => generation === owned
+    const capturedGeneration = generation
+    return () => generation === capturedGeneration
   }
 
   function setKnownViewer(viewerId: string | null) {
     progress.setAccount(viewerId)
     progress.forgetOthers(viewerId)
     /** An unsent language pick belongs to the viewer who made it. */
-    if (scope.current !== null && scope.current !== viewerId) picks.forgetUnsent()
+    if (scope.current !== null && scope.current !== viewerId) localeSync.forgetUnsent()
     scope.switchViewer(viewerId)
     forgetOtherAccounts(cache, viewerId)
     callbacks.onSessionKnown?.(viewerId)
   }
 
   /**
-   * Loads the viewer and the service's settings, and puts the settings into `found`. Returns the failure to
-   * show, or null.
+   * Loads the viewer and the service's settings, and puts the settings into `changes`, which the caller
+   * stores. Returns the failure to show, or null.
    */
-  async function readSession(isNow: () => boolean, found: { config?: PublicConfig }): Promise<unknown> {
-    const isPicked = picks.watch()
+  async function readSession(isCurrent: () => boolean, changes: { config?: PublicConfig }): Promise<unknown> {
+    const hasPickedLocale = localeSync.watch()
     const [viewerRead, configRead] = await Promise.allSettled([
-      readSessionWithRetry(() => ask<'viewer'>('/api/me'), { wait, wanted: isNow }),
+      readSessionWithRetry(() => ask<'viewer'>('/api/me'), { wait, wanted: isCurrent }),
       ask<'configuration'>('/api/config?profile=3'),
     ])
-    if (!isNow()) return null
-    if (configRead.status === 'fulfilled') found.config = configRead.value
+    if (!isCurrent()) return null
+    if (configRead.status === 'fulfilled') changes.config = configRead.value
     isConfigMissing = configRead.status === 'rejected'
 
-    const signedOut =
+    const isSignedOut =
       viewerRead.status === 'rejected' &&
       viewerRead.reason instanceof ClientError &&
       sessionReadSignedOut(viewerRead.reason)
-    if (isBackFromBrowser && (viewerRead.status === 'fulfilled' || signedOut)) {
+    if (isBackFromBrowser && (viewerRead.status === 'fulfilled' || isSignedOut)) {
       isBackFromBrowser = false
-      const before = store.get().viewer
-      const now = viewerRead.status === 'fulfilled' ? viewerRead.value : null
-      if (before && before.id !== now?.id) {
+      const previousViewer = store.get().viewer
+      const currentViewer = viewerRead.status === 'fulfilled' ? viewerRead.value : null
+      if (previousViewer && previousViewer.id !== currentViewer?.id) {
         resetSession()
         return null
       }
     }
 
     if (viewerRead.status === 'rejected') {
-      if (signedOut) {
+      if (isSignedOut) {
         setKnownViewer(null)
         measurement.invalidateMmpSession()
       }
-      store.set(signedOut ? { viewer: null, uncertain: false } : { uncertain: true })
+      store.set(isSignedOut ? { viewer: null, uncertain: false } : { uncertain: true })
       return viewerRead.reason
     }
 
@@ -123,15 +123,15 @@ export function createSession(services: SessionServices) {
     setKnownViewer(viewerId)
     if (viewer) void keepAlive.touch()
     void measurement.refreshMmpSession(viewer?.deletionScheduledFor ? null : viewerId, api)
-    if (viewer) ({ viewer, failure } = await picks.sendUnsent(viewer, isNow))
-    else picks.forgetUnsent()
-    if (!isNow()) return null
+    if (viewer) ({ viewer, failure } = await localeSync.sendUnsent(viewer, isCurrent))
+    else localeSync.forgetUnsent()
+    if (!isCurrent()) return null
     store.set({ viewer, uncertain: false })
 
     const locale = viewer?.uiLocale ?? viewer?.locale ?? locales.current()
-    const isWanted = () => !isPicked() && isNow()
-    if (isWanted()) await locales.ensureMessages(locale)
-    if (isWanted()) {
+    const isLocaleCurrent = () => !hasPickedLocale() && isCurrent()
+    if (isLocaleCurrent()) await locales.ensureMessages(locale)
+    if (isLocaleCurrent()) {
       void locales.apply(locale, false)
       store.set({ locale })
     }
@@ -144,20 +144,20 @@ export function createSession(services: SessionServices) {
     if (from) isBackFromBrowser = true
     measurement.pauseMmpSession()
     generation += 1
-    const isNow = capture()
-    reads += 1
-    const found = {}
-    const failure = await readSession(isNow, found).catch((error: unknown) => error)
-    reads -= 1
+    const isCurrent = capture()
+    activeReads += 1
+    const changes = {}
+    const failure = await readSession(isCurrent, changes).catch((error: unknown) => error)
+    activeReads -= 1
     /** Updates the store only once, because each update renders all pages again. */
-    if (isNow()) store.set({ ...found, failure, ready: true })
-    if (isNow() && store.get().uncertain) waitForService()
+    if (isCurrent()) store.set({ ...changes, failure, ready: true })
+    if (isCurrent() && store.get().uncertain) waitForService()
     return !store.get().uncertain
   }
 
   function resetSession() {
     generation += 1
-    picks.forgetUnsent()
+    localeSync.forgetUnsent()
     progress.setAccount(null)
     scope.invalidate()
     cache.clear()
@@ -175,27 +175,27 @@ export function createSession(services: SessionServices) {
   }
 
   /** Several calls may notice the same session change, but the session is loaded only once. */
-  let recovering = false
+  let isRecovering = false
   async function recover() {
-    if (recovering) return
-    recovering = true
+    if (isRecovering) return
+    isRecovering = true
     await refresh()
-    recovering = false
+    isRecovering = false
   }
 
   /** Loads the service's settings after a failure. Without them the viewer can't pay or collect coins. */
   async function fetchMissedConfig() {
     isConfigMissing = false
-    const isNow = capture()
+    const isCurrent = capture()
     const config = await ask<'configuration'>('/api/config?profile=3').catch(() => null)
-    if (!isNow()) return
+    if (!isCurrent()) return
     if (config) store.set({ config, failure: null })
     else isConfigMissing = true
   }
 
   /** Loads the viewer or the settings if they are missing. Called after each response of the service. */
   function loadMissing() {
-    if (reads > 0) return
+    if (activeReads > 0) return
     if (store.get().uncertain) void recover()
     else if (isConfigMissing) void fetchMissedConfig()
   }
@@ -229,7 +229,7 @@ export function createSession(services: SessionServices) {
     setCallbacks: (next: SessionCallbacks) => void (callbacks = next),
     /** Starts to keep the session up to date. Returns the function that stops it. */
     start() {
-      const stops = [
+      const unsubscribers = [
         services.activity.onChange(active => {
           isInForeground = active
           return active ? void handleForeground() : handleBackground()
@@ -242,7 +242,7 @@ export function createSession(services: SessionServices) {
       /** Translations that are stored on the device load at once, without waiting for a slow service. */
       void locales.ensureMessages(locales.current()).then(store.redraw)
       void refresh()
-      void picks.applyUnsent()
+      void localeSync.applyUnsent()
       isInForeground = true
       retryQueue.resume()
       return () => {
@@ -250,7 +250,7 @@ export function createSession(services: SessionServices) {
         isInForeground = false
         retryQueue.pause()
         measurement.invalidateMmpSession()
-        stops.forEach(stop => stop())
+        unsubscribers.forEach(unsubscribe => unsubscribe())
       }
     },
   }

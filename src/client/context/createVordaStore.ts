@@ -13,8 +13,8 @@ const textFunctions = (locale: UiLocale): Pick<Vorda, 't' | 'count'> => ({
 })
 
 /** Returns the old value if the new one has the same content, so that no screen renders again. */
-const settled = <Value>(known: Value, next: Value) =>
-  JSON.stringify(known) === JSON.stringify(next) ? known : next
+const keepIfEqual = <Value>(current: Value, next: Value) =>
+  JSON.stringify(current) === JSON.stringify(next) ? current : next
 
 /**
  * Instead of `error`, pass `failure`, the reason why the session could not be loaded. The store creates the
@@ -36,31 +36,32 @@ export function createVordaStore(locale: UiLocale, actions: VordaActions) {
     ...actions,
   })
 
-  let drawn = messagesVersion()
-  let failed: unknown = null
-  const errorIn = (spoken: UiLocale) => (failed ? errorMessage(failed, spoken) : null)
+  let renderedVersion = messagesVersion()
+  let lastFailure: unknown = null
+  const errorMessageIn = (currentLocale: UiLocale) =>
+    lastFailure ? errorMessage(lastFailure, currentLocale) : null
 
   return {
     get: store.get,
     subscribe: store.subscribe,
-    set({ failure = failed, ...changes }: VordaChanges) {
-      failed = failure
+    set({ failure = lastFailure, ...changes }: VordaChanges) {
+      lastFailure = failure
       const current = store.get()
       const next = { ...current, ...changes }
-      next.error = errorIn(next.locale)
-      next.viewer = settled(current.viewer, next.viewer)
-      next.config = settled(current.config, next.config)
+      next.error = errorMessageIn(next.locale)
+      next.viewer = keepIfEqual(current.viewer, next.viewer)
+      next.config = keepIfEqual(current.config, next.config)
       if (next.viewer?.id !== current.viewer?.id) next.clipIntents = createClipIntents()
       if (next.locale !== current.locale) Object.assign(next, textFunctions(next.locale))
-      const changed = Object.entries(next).some(([name, value]) => Reflect.get(current, name) !== value)
-      if (changed) store.set(next)
+      const hasChanged = Object.entries(next).some(([name, value]) => Reflect.get(current, name) !== value)
+      if (hasChanged) store.set(next)
     },
     /** Renders every screen again if translations have loaded since the last render. */
     redraw() {
-      if (drawn === messagesVersion()) return
-      drawn = messagesVersion()
-      const { locale: spoken } = store.get()
-      store.set({ ...store.get(), ...textFunctions(spoken), error: errorIn(spoken) })
+      if (renderedVersion === messagesVersion()) return
+      renderedVersion = messagesVersion()
+      const { locale: currentLocale } = store.get()
+      store.set({ ...store.get(), ...textFunctions(currentLocale), error: errorMessageIn(currentLocale) })
     },
   }
 }

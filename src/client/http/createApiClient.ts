@@ -10,7 +10,7 @@ import { CALL_TIMEOUT_MS, startTimeout, UPLOAD_TIMEOUT_MS } from './startTimeout
 
 export type { ApiCall, ApiCallOptions, ApiClientOptions } from './apiTypes'
 
-function positive(timeoutMs: number): number {
+function requirePositive(timeoutMs: number): number {
   if (!Number.isFinite(timeoutMs) || timeoutMs <= 0) throw new Error('timeoutMs must be positive')
   return timeoutMs
 }
@@ -22,20 +22,20 @@ function httpOrigin(value: string): string {
   return origin
 }
 
-function encoded(body: unknown): RequestInit['body'] {
+function encodeBody(body: unknown): RequestInit['body'] {
   if (body === undefined) return undefined
   return body instanceof FormData ? body : JSON.stringify(body)
 }
 
 /** Creates a client for the operations that `resolveEndpoint` knows. */
 export function createRegistryClient(
-  client: ApiClientOptions & Required<Pick<ApiClientOptions, 'resolveEndpoint'>>,
+  clientOptions: ApiClientOptions & Required<Pick<ApiClientOptions, 'resolveEndpoint'>>,
 ): ApiCall {
-  if (client.timeoutMs !== undefined) positive(client.timeoutMs)
-  const origin = client.origin ? httpOrigin(client.origin) : ''
+  if (clientOptions.timeoutMs !== undefined) requirePositive(clientOptions.timeoutMs)
+  const origin = clientOptions.origin ? httpOrigin(clientOptions.origin) : ''
 
-  function transport({ body, onUploadProgress }: ApiCallOptions, restart: () => void) {
-    if (client.fetch) return client.fetch
+  function selectFetch({ body, onUploadProgress }: ApiCallOptions, restart: () => void) {
+    if (clientOptions.fetch) return clientOptions.fetch
     if (!onUploadProgress || !(body instanceof FormData) || !canReportUploadProgress())
       return globalThis.fetch
     return createUploadFetch(progress => {
@@ -47,35 +47,35 @@ export function createRegistryClient(
   return async function call<Data>(path: string, options: ApiCallOptions = {}): Promise<Data> {
     checkPath(path)
     const method = (options.method ?? 'GET').toUpperCase()
-    const endpoint = client.resolveEndpoint(method, path)
+    const endpoint = clientOptions.resolveEndpoint(method, path)
     if (endpoint?.transport !== 'json') {
       throw new ClientError('INVALID_PATH', 'Unknown application operation.', 400)
     }
-    const usual = endpoint.multipart ? UPLOAD_TIMEOUT_MS : CALL_TIMEOUT_MS
-    const limitMs = positive(options.timeoutMs ?? client.timeoutMs ?? usual)
+    const defaultMs = endpoint.multipart ? UPLOAD_TIMEOUT_MS : CALL_TIMEOUT_MS
+    const timeoutMs = requirePositive(options.timeoutMs ?? clientOptions.timeoutMs ?? defaultMs)
     checkInput(endpoint, path, options.body)
 
-    const limit = startTimeout(limitMs, options.signal)
+    const timeout = startTimeout(timeoutMs, options.signal)
     try {
-      if (limit.signal.aborted) throw new Error('The caller has given up already.')
-      const supplied = client.getHeaders ? await limit.within(client.getHeaders()) : {}
-      const send = transport(options, limit.restart)
-      const answer = await limit.within(
+      if (timeout.signal.aborted) throw new Error('The caller has given up already.')
+      const supplied = clientOptions.getHeaders ? await timeout.within(clientOptions.getHeaders()) : {}
+      const send = selectFetch(options, timeout.restart)
+      const response = await timeout.within(
         send(origin + path, {
           method,
           credentials: 'same-origin',
           cache: 'no-store',
           redirect: 'error',
-          headers: requestHeaders(supplied, endpoint, client, options),
-          signal: limit.signal,
+          headers: requestHeaders(supplied, endpoint, clientOptions, options),
+          signal: timeout.signal,
           keepalive: options.keepalive,
-          body: encoded(options.body),
+          body: encodeBody(options.body),
         }),
       )
-      const text = await limit.within(answer.text())
-      return parseResponse(text, answer.status, endpoint.response) as Data
+      const text = await timeout.within(response.text())
+      return parseResponse(text, response.status, endpoint.response) as Data
     } catch (error) {
-      if (limit.timedOut()) {
+      if (timeout.timedOut()) {
         const message = 'The request timed out. Check its status before trying again.'
         throw new ClientError('REQUEST_TIMEOUT', message, 0)
       }
@@ -83,7 +83,7 @@ export function createRegistryClient(
       if (error instanceof ClientError) throw error
       throw new ClientError('NETWORK_ERROR', UNAVAILABLE_MESSAGE, 0)
     } finally {
-      limit.clear()
+      timeout.clear()
     }
   }
 }

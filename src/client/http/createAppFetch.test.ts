@@ -1,6 +1,6 @@
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { createDevelopmentAccess } from '../session/developmentAccess'
-import { createRewardDeviceIdHeader } from '../session/rewardDevice'
+import { createRewardDeviceIdSetter } from '../session/rewardDevice'
 import { createAppFetch } from './createAppFetch'
 
 const ORIGIN = 'https://api.vorda.example'
@@ -15,7 +15,7 @@ function phone({ appVersion = '1.2.3', storage = createMemoryStore(), received =
   const appFetch = createAppFetch({
     appVersion,
     developmentAccess: createDevelopmentAccess(storage),
-    withRewardDevice: createRewardDeviceIdHeader(ORIGIN, async () => DEVICE),
+    withRewardDevice: createRewardDeviceIdSetter(ORIGIN, async () => DEVICE),
     currentLocale: () => 'ko',
     send: async (target, init) => {
       sent.push({ target, headers: Object.fromEntries(new Headers(init.headers)) })

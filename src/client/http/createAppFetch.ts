@@ -24,8 +24,8 @@ export function createAppFetch({
 }: AppFetchOptions) {
   return async function appFetch(input: string | URL | Request, init: RequestInit = {}): Promise<Response> {
     const target = typeof input === 'object' && 'href' in input ? input.href : input
-    const [url, ownHeaders] = typeof target === 'string' ? [target] : [target.url, target.headers]
-    const headers = new Headers(init.headers ?? ownHeaders)
+    const [url, requestHeaders] = typeof target === 'string' ? [target] : [target.url, target.headers]
+    const headers = new Headers(init.headers ?? requestHeaders)
 
     const version = parseClientAppVersion(appVersion)
     headers.delete(CLIENT_APP_VERSION_HEADER)
@@ -36,8 +36,8 @@ export function createAppFetch({
     const cookies = await developmentAccess.cookieHeaders(headers.get('cookie') ?? '')
     headers.set('cookie', withLocaleCookie(cookies, currentLocale()))
 
-    const answer = await send(target, { ...init, headers })
-    await developmentAccess.keep(answer.headers.get('set-cookie'))
-    return answer
+    const response = await send(target, { ...init, headers })
+    await developmentAccess.keep(response.headers.get('set-cookie'))
+    return response
   }
 }

@@ -4,7 +4,8 @@ import type { FetchFunction, UploadProgress } from './apiTypes'
 export const canReportUploadProgress = () =>
   typeof XMLHttpRequest === 'function' && Boolean(new XMLHttpRequest().upload)
 
-const absolute = (url: string) => (typeof location === 'undefined' ? url : new URL(url, location.href).href)
+const absoluteUrl = (url: string) =>
+  typeof location === 'undefined' ? url : new URL(url, location.href).href
 
 /** Returns a replacement for `fetch` that uploads a form and reports the progress. */
 export const createUploadFetch =
@@ -23,7 +24,7 @@ export const createUploadFetch =
       request.addEventListener('load', () => {
         const { responseURL, responseText, status } = request
         /** Redirects fail here, as they do in calls through `fetch`. */
-        if (responseURL && responseURL !== absolute(url)) fail()
+        if (responseURL && responseURL !== absoluteUrl(url)) fail()
         else resolve({ status, text: async () => responseText })
       })
       request.addEventListener('error', fail)

@@ -20,18 +20,18 @@ export function parseResponse(
   status: number,
   response: EndpointDefinition['response'],
 ): unknown {
-  const invalid = () => new ClientError('INVALID_RESPONSE', UNAVAILABLE_MESSAGE, status)
+  const invalidResponse = () => new ClientError('INVALID_RESPONSE', UNAVAILABLE_MESSAGE, status)
   const envelope = parsedJson(text)
-  if (typeof envelope !== 'object' || envelope === null) throw invalid()
+  if (typeof envelope !== 'object' || envelope === null) throw invalidResponse()
 
   const [entry, ...more] = Object.entries(envelope)
-  if (!entry || more.length > 0) throw invalid()
+  if (!entry || more.length > 0) throw invalidResponse()
   const [kind, content] = entry
-  if (kind === 'error') throw serviceError(content, status) ?? invalid()
-  if (kind !== 'data') throw invalid()
+  if (kind === 'error') throw serviceError(content, status) ?? invalidResponse()
+  if (kind !== 'data') throw invalidResponse()
 
   if (status < 200 || status > 299) throw new ClientError('REQUEST_FAILED', UNAVAILABLE_MESSAGE, status)
   const result = response.safeParse(content)
-  if (!result.success) throw invalid()
+  if (!result.success) throw invalidResponse()
   return result.data
 }

@@ -3,11 +3,11 @@ import type { ApiCallOptions, ApiClientOptions } from './apiTypes'
 import { ClientError } from './ClientError'
 
 function checkProfile(schema: NonNullable<EndpointDefinition['headers']>, headers: Headers) {
-  const sent = Object.keys(schema.shape).flatMap(name => {
+  const entries = Object.keys(schema.shape).flatMap(name => {
     const value = headers.get(name)
     return value === null ? [] : [[name, value]]
   })
-  if (!schema.safeParse(Object.fromEntries(sent)).success) {
+  if (!schema.safeParse(Object.fromEntries(entries)).success) {
     throw new ClientError('INPUT_INVALID', 'Invalid application profile.', 400)
   }
 }

@@ -4,17 +4,17 @@ export const CALL_TIMEOUT_MS = 30_000
 export const UPLOAD_TIMEOUT_MS = 300_000
 
 /** Aborts a call when its time is up or its caller aborts, whichever comes first. */
-export function startTimeout(timeoutMs: number, caller?: AbortSignal) {
-  const source = new AbortController()
-  const ended = new Promise<never>((_, reject) => {
-    source.signal.addEventListener('abort', () => reject(new Error('The call has ended.')))
+export function startTimeout(timeoutMs: number, callerSignal?: AbortSignal) {
+  const controller = new AbortController()
+  const whenAborted = new Promise<never>((_, reject) => {
+    controller.signal.addEventListener('abort', () => reject(new Error('The call has ended.')))
   })
-  /** Prevents an unhandled rejection while nothing waits for `ended`. */
-  ended.catch(() => {})
+  /** Prevents an unhandled rejection while nothing waits for `whenAborted`. */
+  whenAborted.catch(() => {})
 
   let timedOut = false
   let timer: ReturnType<typeof setTimeout>
-  const cancel = () => source.abort()
+  const cancel = () => controller.abort()
   const restart = () => {
     clearTimeout(timer)
     timer = setTimeout(() => {
@@ -24,19 +24,19 @@ export function startTimeout(timeoutMs: number, caller?: AbortSignal) {
   }
 
   restart()
-  if (caller?.aborted) cancel()
-  else caller?.addEventListener('abort', cancel, { once: true })
+  if (callerSignal?.aborted) cancel()
+  else callerSignal?.addEventListener('abort', cancel, { once: true })
 
   return {
-    signal: source.signal,
+    signal: controller.signal,
     timedOut: () => timedOut,
     /** Called when an upload makes progress, so that the full time limit applies again. */
     restart,
-    /** Settles like `wait`, or rejects as soon as the call is aborted. */
-    within: <Result>(wait: Promise<Result>) => Promise.race([wait, ended]),
+    /** Settles like `promise`, or rejects as soon as the call is aborted. */
+    within: <Result>(promise: Promise<Result>) => Promise.race([promise, whenAborted]),
     clear() {
       clearTimeout(timer)
-      caller?.removeEventListener('abort', cancel)
+      callerSignal?.removeEventListener('abort', cancel)
     },
   }
 }

@@ -4,10 +4,13 @@ import { isListPageKey, urlOf } from './loadKey'
 import { refetchUntilAnswered } from './refetchUntilAnswered'
 import { changesOneRow, writeRulesFor, type WriteRule } from './writeRules'
 
-/** Removes the matching queries that no screen uses, and marks the others as outdated. */
-function mark(client: QueryClient, filters: QueryFilters, fetchesAgain: boolean) {
+/**
+ * Removes the matching queries that no screen uses, and marks the others as outdated. With the `refetchType`
+ * "active", the others are also refetched at once.
+ */
+function markOutdated(client: QueryClient, filters: QueryFilters, refetchType: 'active' | 'none') {
   client.removeQueries({ ...filters, type: 'inactive' })
-  void client.invalidateQueries({ ...filters, refetchType: fetchesAgain ? 'active' : 'none' })
+  void client.invalidateQueries({ ...filters, refetchType })
 }
 
 const matchesAny = (patterns: readonly RegExp[], { queryKey }: Query) => {
@@ -21,22 +24,25 @@ function applyRule(
   keepsLists: boolean,
 ) {
   discardCachedData(client, query => matchesAny(resets, query))
-  const touched = (query: Query) => {
+  const isAffected = (query: Query) => {
     if (keepsLists && isListPageKey(query.queryKey) && query.state.fetchStatus === 'idle') return false
     return matchesAny(reads, query) && !matchesAny(resets, query)
   }
-  const underWay = client.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: touched })
-  mark(client, { predicate: touched }, refetchesNow)
-  for (const { promise, queryKey } of underWay) {
-    const read = { queryKey, exact: true }
+  const runningQueries = client.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: isAffected })
+  const refetchType = refetchesNow ? 'active' : 'none'
+  markOutdated(client, { predicate: isAffected }, refetchType)
+  for (const { promise, queryKey } of runningQueries) {
+    const filters = { queryKey, exact: true }
     promise?.then(
       /** This request was running during the write, so its response may already be outdated. */
-      () => mark(client, read, refetchesNow),
+      () => markOutdated(client, filters, refetchType),
       /**
        * Cancelling a request restores the query's state from before the request. The query may then no longer
        * be marked as outdated, so it is marked again.
        */
-      error => error instanceof CancelledError && error.revert && mark(client, read, false),
+      error => {
+        if (error instanceof CancelledError && error.revert) markOutdated(client, filters, 'none')
+      },
     )
   }
 }
@@ -61,7 +67,7 @@ export function afterFailedWrite(client: QueryClient, path: string, isLost: bool
   const reads = rules.flatMap(rule => rule.reads)
   const predicate = (query: Query) =>
     matchesAny(reads, query) || urlOf(query.queryKey)?.split('?')[0] === path.split('?')[0]
-  mark(client, { predicate }, false)
+  markOutdated(client, { predicate }, 'none')
   for (const query of client.getQueryCache().findAll({ type: 'active', predicate }))
     refetchUntilAnswered(query)
 }

@@ -9,13 +9,13 @@ const CACHE_MS = 300_000
  * screen shows the outdated data.
  */
 function retryOutdated(client: QueryClient) {
-  const outdated = new WeakSet<Query>()
+  const outdatedQueries = new WeakSet<Query>()
   client.getQueryCache().subscribe(event => {
     if (event.type !== 'updated') return
     const { action, query } = event
-    if (action.type === 'fetch' && query.state.isInvalidated) outdated.add(query)
-    if (action.type === 'success') outdated.delete(query)
-    if (action.type === 'error' && outdated.has(query) && isUnanswered(action.error)) {
+    if (action.type === 'fetch' && query.state.isInvalidated) outdatedQueries.add(query)
+    if (action.type === 'success') outdatedQueries.delete(query)
+    if (action.type === 'error' && outdatedQueries.has(query) && isUnanswered(action.error)) {
       refetchUntilAnswered(query)
     }
   })

@@ -28,24 +28,24 @@ export const isInaccessible = (error: unknown) =>
   (error instanceof ClientError && error.code === 'SESSION_CHANGED')
 
 export function loadView<Data>(
-  read: Pick<QueryObserverResult<Data>, 'data' | 'error' | 'isFetching' | 'isPending' | 'dataUpdatedAt'>,
+  result: Pick<QueryObserverResult<Data>, 'data' | 'error' | 'isFetching' | 'isPending' | 'dataUpdatedAt'>,
   path: string | null | undefined,
   ready: boolean,
   reloading: boolean,
   errorText: (error: unknown) => string,
 ): LoadView<Data> {
   if (!path || !ready) return { data: null, error: null, status: null, loading: Boolean(path) }
-  const { data, error, isFetching, isPending, dataUpdatedAt } = read
-  const shown = isFetching || reloading ? null : error
+  const { data, error, isFetching, isPending, dataUpdatedAt } = result
+  const shownError = isFetching || reloading ? null : error
   /**
    * True while the first data of this path is loading. Before it arrives, `data` is undefined or still
    * belongs to the previous path, with `dataUpdatedAt` 0.
    */
-  const waits = (data === undefined || dataUpdatedAt === 0) && (isPending || isFetching)
+  const isFirstLoad = (data === undefined || dataUpdatedAt === 0) && (isPending || isFetching)
   return {
     data: data === undefined || isInaccessible(error) ? null : data,
-    error: shown && errorText(shown),
-    status: httpStatusOf(shown),
-    loading: reloading || waits || (isFetching && mustBeFresh(path)),
+    error: shownError && errorText(shownError),
+    status: httpStatusOf(shownError),
+    loading: reloading || isFirstLoad || (isFetching && mustBeFresh(path)),
   }
 }

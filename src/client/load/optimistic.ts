@@ -12,11 +12,11 @@ export interface OptimisticChange {
 
 /**
  * Returns a change to the cached data of one path, which has no effect if nothing is cached. Example:
- * `optimisticChange<'wallet'>('/api/beta/wallet', held => …)`
+ * `optimisticChange<'wallet'>('/api/beta/wallet', cached => …)`
  */
 export const optimisticChange = <Id extends ReadOperationId = never>(
   address: PathOf<Id>,
-  change: (held: AnswerOf<Id>) => AnswerOf<Id>,
+  change: (cached: AnswerOf<Id>) => AnswerOf<Id>,
 ): OptimisticChange => ({
   url: address,
   update: cached => (cached === undefined ? undefined : change(cached as AnswerOf<Id>)),
@@ -38,13 +38,13 @@ export interface OptimisticUndo {
 const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** Returns the current data `now` with one change reverted. Other changes stay. */
-function withoutChange(now: unknown, changed: unknown, previous: unknown): unknown {
-  if (changed === previous) return now
-  if (!isRecord(now) || !isRecord(changed) || !isRecord(previous)) return previous
-  const fields = Object.keys({ ...previous, ...now }).map(name => [
+/** Returns the `current` data with one change reverted. Other changes stay. */
+function withoutChange(current: unknown, changed: unknown, previous: unknown): unknown {
+  if (changed === previous) return current
+  if (!isRecord(current) || !isRecord(changed) || !isRecord(previous)) return previous
+  const fields = Object.keys({ ...previous, ...current }).map(name => [
     name,
-    withoutChange(now[name], changed[name], previous[name]),
+    withoutChange(current[name], changed[name], previous[name]),
   ])
   return Object.fromEntries(fields)
 }
@@ -68,21 +68,21 @@ export async function applyOptimistic<Variables>(
   const change = optimistic?.(variables)
   if (!change) return null
   const key = loadKey(change.url, actor, locale)
-  const before = client.getQueryState(key)
-  const interrupted = before?.fetchStatus === 'fetching'
+  const stateBefore = client.getQueryState(key)
+  const wasFetching = stateBefore?.fetchStatus === 'fetching'
   /** Cancels a running request, because its response would overwrite the change. */
   await client.cancelQueries({ queryKey: key, exact: true })
 
   const previous: unknown = client.getQueryData(key)
   const next = change.update(previous)
   if (next !== undefined) client.setQueryData(key, next)
-  else if (interrupted) void client.refetchQueries({ queryKey: key, exact: true, type: 'active' })
+  else if (wasFetching) void client.refetchQueries({ queryKey: key, exact: true, type: 'active' })
   return {
     key,
     previous,
     changed: client.getQueryData(key),
-    loadedAt: before?.dataUpdatedAt ?? 0,
-    outdated: interrupted || before?.isInvalidated === true,
+    loadedAt: stateBefore?.dataUpdatedAt ?? 0,
+    outdated: wasFetching || stateBefore?.isInvalidated === true,
   }
 }
 

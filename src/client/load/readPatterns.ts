@@ -23,6 +23,7 @@ export const READS = {
   publicPosts: /\/public-posts/,
   /** Single posts, a work's or a channel's posts, and the posts that the viewer has bought. */
   post: /\/(channel-posts|public-posts|purchased-posts)(\/|\?|$)/,
+  /** No operation has such a path at present. `post` matches the posts that the app reads. */
   posts: /\/posts\//,
   account: /^\/api\/me(\?|$)/,
   notificationSettings: /^\/api\/me\/(push-preferences|notification-preferences)(\?|$)/,

@@ -57,10 +57,10 @@ export function refetchStaleQueries(client: QueryClient, ageMs = MAX_AGE_ON_SCRE
 
 /** Refetches the data on screen whose request got no response. Call it when the connection is back. */
 export function refetchFailedQueries(client: QueryClient) {
-  const lost = client.getQueryCache().findAll({
+  const failedQueries = client.getQueryCache().findAll({
     type: 'active',
     predicate: ({ state }) => state.status === 'error' && httpStatusOf(state.error) === 0,
   })
   /** `refetchQueries` skips queries with static data, so each query is fetched directly. */
-  for (const query of lost) void query.fetch().catch(() => {}) // the query's state has the error
+  for (const query of failedQueries) void query.fetch().catch(() => {}) // the query's state has the error
 }

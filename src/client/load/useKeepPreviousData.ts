@@ -10,16 +10,16 @@ import { isInaccessible } from './loadView'
  * spoiler. `queryKeys` contains one key, or one for each page of a list.
  */
 export function useKeepPreviousData(queryKeys: readonly QueryKey[], subject: string | undefined) {
-  const [shown, setShown] = useState({ queryKeys, subject })
-  const same = subject !== undefined && shown.subject === subject
-  const moved = shown.subject !== subject || shown.queryKeys.join() !== queryKeys.join()
-  if (moved && subject !== undefined) setShown({ queryKeys, subject })
+  const [lastShown, setLastShown] = useState({ queryKeys, subject })
+  const isSameSubject = subject !== undefined && lastShown.subject === subject
+  const hasChanged = lastShown.subject !== subject || lastShown.queryKeys.join() !== queryKeys.join()
+  if (hasChanged && subject !== undefined) setLastShown({ queryKeys, subject })
   return queryKeys.map((queryKey, at) => ({
     initialData() {
-      const before = shown.queryKeys[at]
+      const previousKey = lastShown.queryKeys[at]
       const state =
-        same && before && isSameViewerAndLanguage(before, queryKey)
-          ? loadClient.getQueryState(before)
+        isSameSubject && previousKey && isSameViewerAndLanguage(previousKey, queryKey)
+          ? loadClient.getQueryState(previousKey)
           : undefined
       /** The type cast is safe, because paths with the same `subject` return the same type of data. */
       return (isInaccessible(state?.error) ? undefined : state?.data) as never

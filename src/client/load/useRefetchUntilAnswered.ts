@@ -15,7 +15,7 @@ export function useRefetchUntilAnswered(path: string | null, status: number | nu
      */
     const isLost = status !== null && (status === 0 || status === 409 || status >= 500)
     if (!isLost) return
-    const reads = loadClient.getQueryCache().findAll({ type: 'active' })
-    reads.filter(({ queryKey }) => urlOf(queryKey) === path).forEach(refetchUntilAnswered)
+    const queries = loadClient.getQueryCache().findAll({ type: 'active' })
+    queries.filter(({ queryKey }) => urlOf(queryKey) === path).forEach(refetchUntilAnswered)
   }, [path, status])
 }

@@ -15,22 +15,22 @@ const refresh = () => refreshMarkedOnFocus(loadClient)
 export function useRefreshMarkedOnFocus() {
   const navigation = useNavigation()
   useEffect(() => {
-    let left = false
-    let later: ReturnType<typeof setTimeout> | undefined
-    const stops = [
+    let wasBlurred = false
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const unsubscribers = [
       navigation.addListener('blur', () => {
-        left = true
-        clearTimeout(later)
+        wasBlurred = true
+        clearTimeout(timer)
       }),
       navigation.addListener('focus', () => {
-        if (!left) return
+        if (!wasBlurred) return
         refresh()
-        later = setTimeout(refresh, LATE_WRITE_MS)
+        timer = setTimeout(refresh, LATE_WRITE_MS)
       }),
     ]
     return () => {
-      clearTimeout(later)
-      stops.forEach(stop => stop())
+      clearTimeout(timer)
+      unsubscribers.forEach(unsubscribe => unsubscribe())
     }
   }, [navigation])
 }

@@ -18,13 +18,13 @@ export function useRequestsSettled(
   subject: string | undefined,
   waitMs = REQUESTS_TIMEOUT_MS,
 ): boolean {
-  const [answered, setAnswered] = useState<string>()
-  const waits = subject !== answered && reads.some(({ loading }) => loading)
-  if (!waits && subject !== answered) setAnswered(subject)
+  const [settledSubject, setSettledSubject] = useState<string>()
+  const isWaiting = subject !== settledSubject && reads.some(({ loading }) => loading)
+  if (!isWaiting && subject !== settledSubject) setSettledSubject(subject)
   useEffect(() => {
-    if (subject === undefined || !waits) return
-    const timer = setTimeout(() => setAnswered(subject), waitMs)
+    if (subject === undefined || !isWaiting) return
+    const timer = setTimeout(() => setSettledSubject(subject), waitMs)
     return () => clearTimeout(timer)
-  }, [subject, waits, waitMs])
-  return subject !== undefined && !waits
+  }, [subject, isWaiting, waitMs])
+  return subject !== undefined && !isWaiting
 }

@@ -111,6 +111,6 @@ const WITHOUT_EFFECT = [
 /** A path without a rule gets `ANYTHING`. */
 export function writeRulesFor(path: string): readonly WriteRule[] {
   if (WITHOUT_EFFECT.some(pattern => pattern.test(path))) return []
-  const matching = RULES.filter(({ write }) => write.test(path))
-  return matching.length > 0 ? matching : [ANYTHING]
+  const matchingRules = RULES.filter(({ write }) => write.test(path))
+  return matchingRules.length > 0 ? matchingRules : [ANYTHING]
 }

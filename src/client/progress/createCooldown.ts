@@ -9,8 +9,8 @@ export function createCooldown(ms: number, now: () => number) {
       startedAt = now()
     },
     isOn() {
-      const passed = now() - startedAt
-      return passed >= 0 && passed < ms
+      const elapsedMs = now() - startedAt
+      return elapsedMs >= 0 && elapsedMs < ms
     },
   }
 }

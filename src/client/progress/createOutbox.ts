@@ -14,7 +14,7 @@ export interface SyncStatus {
 }
 
 export interface OutboxOptions {
-  place: ProgressSessionContext
+  context: ProgressSessionContext
   /** The revision of the watch position that the service had stored when the session opened. */
   revision: number
   mediaVersionId: string
@@ -33,96 +33,96 @@ export interface OutboxOptions {
  * newer position.
  */
 export function createOutbox(options: OutboxOptions) {
-  const { place, mediaVersionId, saveState, sync, journal, now } = options
-  const { scope, unsent, isCurrent } = place
-  const sending = createCooldown(SERVER_PROGRESS_INTERVAL_MS, now)
+  const { context, mediaVersionId, saveState, sync, journal, now } = options
+  const { scope, unsent, isCurrent } = context
+  const sendCooldown = createCooldown(SERVER_PROGRESS_INTERVAL_MS, now)
   let revision = options.revision
-  let latest: ProgressRecord | null = null
-  let unacknowledged: ProgressRecord | null = null
-  let onItsWay: ProgressRecord | null = null
+  let latestRecord: ProgressRecord | null = null
+  let unacknowledgedRecord: ProgressRecord | null = null
+  let inFlight: ProgressRecord | null = null
   /** The write id of the newest position known to be in the journal. */
   let journaledId: string | null = null
   /** Write id of the position to send with the kind "live". All other positions are sent as "replay". */
   let liveId: string | null = null
-  let isWanted = false
+  let isSendRequested = false
   let hasFailed = false
   let isStopped = false
-  const turn = createTaskQueue()
+  const enqueue = createTaskQueue()
 
   const isJournaled = (record: ProgressRecord | null) => record !== null && record.writeId === journaledId
 
-  function hold(record: ProgressRecord) {
-    latest = record
+  function setLatest(record: ProgressRecord) {
+    latestRecord = record
     unsent.set(scope, record)
   }
 
   /** Drops the newest position after the service has stored or refused it. */
-  function release() {
-    latest = null
+  function clearLatest() {
+    latestRecord = null
     journaledId = null
     unsent.delete(scope)
   }
 
   function persist(record: ProgressRecord): Promise<void> {
     const isNewest = () => unsent.get(scope) === record
-    return turn(async () => {
+    return enqueue(async () => {
       if (!isNewest()) return
-      const isKept = await journal.put(record, isNewest)
-      if (latest !== record) return
-      journaledId = isKept ? record.writeId : null
-      if (isKept) saveState.set(hasFailed ? 'pending' : 'queued')
+      const isStored = await journal.put(record, isNewest)
+      if (latestRecord !== record) return
+      journaledId = isStored ? record.writeId : null
+      if (isStored) saveState.set(hasFailed ? 'pending' : 'queued')
       else if (hasFailed) saveState.set('failed')
     })
   }
 
-  async function acknowledge(sent: ProgressRecord, answer: ProgressSyncResult) {
-    place.held.set(scope, {
+  async function acknowledge(sentRecord: ProgressRecord, answer: ProgressSyncResult) {
+    context.serviceProgress.set(scope, {
       progressSeconds: answer.seconds,
       progressRevision: answer.revision,
       progressWriteId: answer.status === 'saved' ? answer.writeId : null,
     })
-    const newer = latest === sent ? null : latest
+    const newerRecord = latestRecord === sentRecord ? null : latestRecord
     revision = answer.revision
     hasFailed = false
-    unacknowledged = null
-    if (answer.status === 'saved' && newer) {
-      const rebased = { ...newer, baseRevision: revision, previous: undefined }
-      hold(rebased)
-      await journal.remove(sent)
-      await persist(rebased)
+    unacknowledgedRecord = null
+    if (answer.status === 'saved' && newerRecord) {
+      const rebasedRecord = { ...newerRecord, baseRevision: revision, previous: undefined }
+      setLatest(rebasedRecord)
+      await journal.remove(sentRecord)
+      await persist(rebasedRecord)
     } else {
       isStopped = answer.status === 'ignored' || answer.status === 'media_changed'
-      release()
-      await journal.remove(sent)
-      if (newer) await journal.remove(newer)
+      clearLatest()
+      await journal.remove(sentRecord)
+      if (newerRecord) await journal.remove(newerRecord)
     }
-    saveState.set(latest ? 'queued' : 'saved')
+    saveState.set(latestRecord ? 'queued' : 'saved')
   }
 
-  async function keepForLater(sent: ProgressRecord, error: unknown) {
-    const trouble = sendFailureOf(error)
-    const refused = trouble === 'refused' ? latest : null
+  async function keepForLater(sentRecord: ProgressRecord, error: unknown) {
+    const failureKind = sendFailureOf(error)
+    const refusedRecord = failureKind === 'refused' ? latestRecord : null
     hasFailed = true
-    unacknowledged = sent
-    if (trouble === 'unavailable') sync.isOff = true
-    if (trouble === 'invalid') {
+    unacknowledgedRecord = sentRecord
+    if (failureKind === 'unavailable') sync.isOff = true
+    if (failureKind === 'invalid') {
       // An invalid write changed nothing, so newer positions need not wait for it.
-      unacknowledged = null
-      if (latest !== sent) isWanted = true
+      unacknowledgedRecord = null
+      if (latestRecord !== sentRecord) isSendRequested = true
     }
-    if (refused) {
+    if (refusedRecord) {
       isStopped = true
-      unacknowledged = null
-      release()
+      unacknowledgedRecord = null
+      clearLatest()
     }
-    saveState.set(isJournaled(sent) || isJournaled(latest) ? 'pending' : 'failed')
-    if (refused) await journal.remove(refused)
+    saveState.set(isJournaled(sentRecord) || isJournaled(latestRecord) ? 'pending' : 'failed')
+    if (refusedRecord) await journal.remove(refusedRecord)
   }
 
   async function post({ seconds, baseRevision, writeId }: ProgressRecord) {
     const kind = writeId === liveId ? 'live' : 'replay'
     if (kind === 'live') liveId = null
-    const expectedUserId = place.userId
+    const expectedUserId = context.userId
     const answer = await options.send({
       seconds,
       baseRevision,
@@ -136,25 +136,25 @@ export function createOutbox(options: OutboxOptions) {
   }
 
   async function sendOne(record: ProgressRecord) {
-    const isLatest = record === latest
+    const isLatest = record === latestRecord
     // After a failure, `sendAll` tries again only if `send` was called during this request.
-    isWanted = false
-    onItsWay = record
-    sending.start()
+    isSendRequested = false
+    inFlight = record
+    sendCooldown.start()
     const answer = await post(record).catch((error: unknown) => ({ error }))
     if (!isCurrent()) return
-    onItsWay = null
+    inFlight = null
     if ('error' in answer) return keepForLater(record, answer.error)
     await acknowledge(record, answer)
-    if (!isLatest) isWanted = true
+    if (!isLatest) isSendRequested = true
   }
 
-  const canSend = () => isCurrent() && !isStopped && !sync.isOff && isWanted && latest !== null
+  const canSend = () => isCurrent() && !isStopped && !sync.isOff && isSendRequested && latestRecord !== null
 
   const sendAll = oneAtATime(async () => {
     while (canSend()) {
-      const next = unacknowledged ?? latest
-      if (next) await sendOne(next)
+      const nextRecord = unacknowledgedRecord ?? latestRecord
+      if (nextRecord) await sendOne(nextRecord)
     }
   }, canSend)
 
@@ -162,14 +162,14 @@ export function createOutbox(options: OutboxOptions) {
    * Sends all positions that can be sent now. Resolves even if sending fails. `hasFailed` then returns true.
    */
   function send(): Promise<void> {
-    isWanted = true
+    isSendRequested = true
     return sendAll()
   }
 
   return {
     send,
-    latest: () => latest,
-    isJournaled: () => isJournaled(latest),
+    latest: () => latestRecord,
+    isJournaled: () => isJournaled(latestRecord),
     isStopped: () => isStopped,
     canSendAgain: () => !isStopped && !sync.isOff,
     hasFailed: () => hasFailed,
@@ -177,14 +177,14 @@ export function createOutbox(options: OutboxOptions) {
      * True for `SERVER_PROGRESS_INTERVAL_MS` after a position was sent. During this time, the regular saves
      * during playback are stored on the phone but not sent.
      */
-    isResting: () => sending.isOn(),
+    isResting: () => sendCooldown.isOn(),
     /** Resolves when all writes to the journal so far have ended, even if they failed. */
-    written: () => turn(async () => {}),
+    whenWritten: () => enqueue(async () => {}),
 
     /** Adds a position and stores it in the journal. */
     add(seconds: number): Promise<void> {
       const writeId = options.uuid()
-      const earlier = unacknowledged ?? onItsWay
+      const previousRecord = unacknowledgedRecord ?? inFlight
       liveId = writeId
       const record: ProgressRecord = {
         v: 1,
@@ -194,16 +194,16 @@ export function createOutbox(options: OutboxOptions) {
         writeId,
         mediaVersionId,
         at: now(),
-        previous: earlier ? writeOf(earlier) : undefined,
+        previous: previousRecord ? writeOf(previousRecord) : undefined,
       }
-      hold(record)
+      setLatest(record)
       return persist(record)
     },
 
     /** Takes over a position that an earlier session, or an earlier start of the app, left unsent. */
     async takeOver(record: ProgressRecord, isInJournal: boolean) {
-      hold(record)
-      if (record.previous) unacknowledged = { ...record, ...record.previous, previous: undefined }
+      setLatest(record)
+      if (record.previous) unacknowledgedRecord = { ...record, ...record.previous, previous: undefined }
       if (isInJournal) journaledId = record.writeId
       else await persist(record)
       saveState.set('queued')
@@ -211,8 +211,8 @@ export function createOutbox(options: OutboxOptions) {
 
     async sendAgain(writeId: string | undefined) {
       if (writeId === liveId) liveId = null
-      if (latest && !isJournaled(latest)) await persist(latest)
-      if (latest) await send()
+      if (latestRecord && !isJournaled(latestRecord)) await persist(latestRecord)
+      if (latestRecord) await send()
     },
   }
 }

@@ -68,7 +68,7 @@ test.each([
   expect(texts.get('progress-v1/notes.json')).toBe(text)
 })
 
-test('a file that is unreadable for a while is kept, but a position that is stored later counts as newer', async () => {
+test('a position file that cannot be read for a while is kept, but does not replace a position stored after it', async () => {
   const { texts, folder, journal, start } = device()
   for (const second of [1, 2, 3]) await journal.put(record('one', second), always)
   const { read } = folder

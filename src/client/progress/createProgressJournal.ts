@@ -21,8 +21,11 @@ const ENTRY_ID = /^[\da-f-]{36}$/i
 const orderOf = ({ record }: Entry) => record.order ?? 0
 
 function newestOfEachScope(entries: Entry[]) {
-  const seen = new Set<string>()
-  return entries.filter(({ record: { scope } }) => !seen.has(scope) && seen.add(scope))
+  const newest = new Map<string, Entry>()
+  for (const entry of entries) {
+    if (!newest.has(entry.record.scope)) newest.set(entry.record.scope, entry)
+  }
+  return [...newest.values()]
 }
 
 /**
@@ -31,8 +34,8 @@ function newestOfEachScope(entries: Entry[]) {
  */
 function surplusEntries(entries: Entry[]) {
   const newest = newestOfEachScope(entries)
-  const replaced = entries.filter(entry => !newest.includes(entry))
-  return [...newest, ...replaced].slice(MAX_ENTRIES)
+  const replacedEntries = entries.filter(entry => !newest.includes(entry))
+  return [...newest, ...replacedEntries].slice(MAX_ENTRIES)
 }
 
 /**
@@ -41,17 +44,18 @@ function surplusEntries(entries: Entry[]) {
  */
 export function createProgressJournal(files: ProgressFiles, now: () => number, uuid: () => string) {
   let highestOrder = 0
-  let isListed = false
-  const turn = createTaskQueue()
+  let isHighestOrderKnown = false
+  const enqueue = createTaskQueue()
 
-  async function readEntry(id: string): Promise<Entry | 'unreadable' | null> {
+  /** If the file's record is invalid or too old, deletes the file and returns null. */
+  async function readOrDeleteEntry(id: string): Promise<Entry | 'unreadable' | null> {
     let text: string | null
     try {
       text = await files.read(id)
     } catch {
       return 'unreadable' // the device may be able to read it later
     }
-    const record = parsedJson(text ?? 'null')
+    const record = text === null ? null : parsedJson(text)
     if (isProgressRecord(record, now())) return { id, record }
     await files.remove(id).catch(() => undefined)
     return null
@@ -60,12 +64,12 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
   /** Returns all valid records, newest first, and deletes files that contain none. */
   async function listEntries(): Promise<Entry[]> {
     const ids = (await files.list()).filter(id => ENTRY_ID.test(id))
-    const read = await Promise.all(ids.map(readEntry))
-    const entries = read
+    const results = await Promise.all(ids.map(readOrDeleteEntry))
+    const entries = results
       .filter(entry => entry !== null && entry !== 'unreadable')
       .sort((a, b) => orderOf(b) - orderOf(a))
-    highestOrder = Math.max(highestOrder, ...entries.slice(0, 1).map(orderOf))
-    isListed = !read.includes('unreadable')
+    highestOrder = Math.max(highestOrder, ...entries.map(orderOf))
+    isHighestOrderKnown = !results.includes('unreadable')
     return entries
   }
 
@@ -80,12 +84,12 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
   return {
     /** Returns the newest record of a scope: one viewer's position in one episode. */
     read: (scope: string): Promise<ProgressRecord | null> =>
-      turn(async () => (await listEntries()).find(({ record }) => record.scope === scope)?.record ?? null),
+      enqueue(async () => (await listEntries()).find(({ record }) => record.scope === scope)?.record ?? null),
 
     /** Stores a record. If `isWanted` turns false before or during the write, no file remains. */
     put: (record: ProgressRecord, isWanted: () => boolean) =>
-      turn(async () => {
-        if (!isListed) await listEntries()
+      enqueue(async () => {
+        if (!isHighestOrderKnown) await listEntries()
         if (!isWanted()) return
         const id = uuid()
         highestOrder += 1
@@ -96,25 +100,25 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
 
     /** Removes a record, and all older records of its scope. */
     remove: (scope: string, writeId: string) =>
-      turn(async () => {
+      enqueue(async () => {
         const entries = (await listEntries()).filter(({ record }) => record.scope === scope)
-        const found = entries.findIndex(({ record }) => record.writeId === writeId)
-        if (found < 0) return
-        for (const entry of entries.slice(found)) await files.remove(entry.id)
+        const index = entries.findIndex(({ record }) => record.writeId === writeId)
+        if (index < 0) return
+        for (const entry of entries.slice(index)) await files.remove(entry.id)
       }),
 
     /** Returns the viewer's newest record for each episode, newest first. */
     listAccount: (userId: string): Promise<ProgressRecord[]> =>
-      turn(async () => newestOfEachScope(await entriesOf(userId)).map(({ record }) => record)),
+      enqueue(async () => newestOfEachScope(await entriesOf(userId)).map(({ record }) => record)),
 
-    clearAccount: (userId: string) => turn(async () => removeAll(await entriesOf(userId))),
+    clearAccount: (userId: string) => enqueue(async () => removeAll(await entriesOf(userId))),
 
     /**
      * Deletes the positions that are stored for the server `environment`, except those of the viewer `userId`
      * (null for a guest).
      */
     clearOthers: (environment: string, userId: string | null) =>
-      turn(async () => {
+      enqueue(async () => {
         const isLeft = ({ record }: Entry) => {
           const [server, owner] = progressScopeParts(record.scope)
           return server === environment && owner !== userId

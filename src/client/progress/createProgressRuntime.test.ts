@@ -33,10 +33,10 @@ test('a position saved offline survives a restart and reaches the service later'
   expect(await stillOffline.ready).toBe(42)
 
   service.network = online
-  const { begun } = startApp()
+  const { begunEpisodes } = startApp()
   await settled()
   expect(service.secondsOf('one')).toBe(42)
-  expect(begun.get()).toEqual(new Set(['one']))
+  expect(begunEpisodes.get()).toEqual(new Set(['one']))
   expect(service.sent.at(-1)).toEqual(['one', 42, 'replay'])
   expect(texts.size).toBe(0)
 })

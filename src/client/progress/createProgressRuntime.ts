@@ -43,7 +43,7 @@ interface Account {
   /** The current session of each episode. A session that was removed from this map saves nothing more. */
   openSessions: Map<string, OpenSession>
   unsent: Map<string, ProgressRecord>
-  held: Map<string, ServiceProgress>
+  serviceProgress: Map<string, ServiceProgress>
   replay: Promise<void> | null
 }
 
@@ -53,16 +53,18 @@ const newAccount = (id: string): Account => ({
   id,
   openSessions: new Map(),
   unsent: new Map(),
-  held: new Map(),
+  serviceProgress: new Map(),
   replay: null,
 })
 
 /**
- * Returns the grant, but with the position in `held` if that is newer. The grant is outdated if it was
- * requested while a position was being sent.
+ * Returns the grant, but with the position in `serviceProgress` if that is newer. The grant is outdated if it
+ * was requested while a position was being sent.
  */
-const newestGrant = (grant: ProgressGrant, held: ServiceProgress | undefined): ProgressGrant =>
-  held && held.progressRevision > (grant.progressRevision ?? Infinity) ? { ...grant, ...held } : grant
+const newestGrant = (grant: ProgressGrant, serviceProgress: ServiceProgress | undefined): ProgressGrant =>
+  serviceProgress && serviceProgress.progressRevision > (grant.progressRevision ?? Infinity)
+    ? { ...grant, ...serviceProgress }
+    : grant
 
 /** Saves the viewer's position in every episode. Keeps it on the device until the service has stored it. */
 export function createProgressRuntime({
@@ -77,12 +79,14 @@ export function createProgressRuntime({
   const journal = createTimeLimitedJournal(store, storeTimeoutMs)
   const sync: SyncStatus = { isOff: false }
   let account: Account | null = null
-  let isTidied = false
+  let hasForgottenOthers = false
   /** Ids of the episodes that the viewer has started, even if the service doesn't know of it yet. */
-  const begun = createStore<ReadonlySet<string>>(new Set())
+  const begunEpisodes = createStore<ReadonlySet<string>>(new Set())
 
+  /** Adds an episode to `begunEpisodes` once its first second has been played. */
   function begin(episodeId: string, seconds: number) {
-    if (seconds >= 1 && !begun.get().has(episodeId)) begun.set(new Set(begun.get()).add(episodeId))
+    if (seconds >= 1 && !begunEpisodes.get().has(episodeId))
+      begunEpisodes.set(new Set(begunEpisodes.get()).add(episodeId))
   }
 
   /**
@@ -91,48 +95,61 @@ export function createProgressRuntime({
    */
   function open(
     userId: string,
-    received: ProgressGrant,
+    receivedGrant: ProgressGrant,
     report?: (state: SaveState) => void,
     internal = false,
   ): ProgressSession {
-    const { episodeId } = received
-    const isOwn = account?.id === userId
-    const { openSessions, unsent, held } = account && isOwn ? account : newAccount(userId)
-    const scope = progressScope(environment, userId, received)
-    const grant = newestGrant(received, held.get(scope))
-    const seat: OpenSession = { scope, retry: () => session.retry() }
+    const { episodeId } = receivedGrant
+    const isSignedInViewer = account?.id === userId
+    const { openSessions, unsent, serviceProgress } =
+      account && isSignedInViewer ? account : newAccount(userId)
+    const scope = progressScope(environment, userId, receivedGrant)
+    const grant = newestGrant(receivedGrant, serviceProgress.get(scope))
+    const sessionEntry: OpenSession = { scope, retry: () => session.retry() }
     // Only sessions of the signed-in viewer become current.
-    if (isOwn) openSessions.set(episodeId, seat)
-    const isCurrent = () => openSessions.get(episodeId) === seat
-    const place: ProgressSessionContext = {
+    if (isSignedInViewer) openSessions.set(episodeId, sessionEntry)
+    const isCurrent = () => openSessions.get(episodeId) === sessionEntry
+    const context: ProgressSessionContext = {
       userId,
       scope,
       isCurrent,
-      leave: () => void (isCurrent() && openSessions.delete(episodeId)),
+      leave: () => {
+        if (isCurrent()) openSessions.delete(episodeId)
+      },
       unsent,
-      held,
+      serviceProgress,
     }
-    const shared = { place, saveState: createSaveState(place, report), now }
+    const sharedOptions = { context, saveState: createSaveState(context, report), now }
     /** A new grant with a revision shows that the service accepts positions again. */
     if (hasRevision(grant) && !internal) sync.isOff = false
     const session = hasRevision(grant)
-      ? openSyncedSession(grant, { ...shared, sync, journal, uuid, send: body => send(episodeId, body) })
-      : openSessionWithoutRevisions(grant, { ...shared, save: second => legacy(episodeId, second, userId) })
-    const note = (seconds: number) => isCurrent() && begin(episodeId, seconds)
-    void session.ready.then(note)
+      ? openSyncedSession(grant, {
+          ...sharedOptions,
+          sync,
+          journal,
+          uuid,
+          send: body => send(episodeId, body),
+        })
+      : openSessionWithoutRevisions(grant, {
+          ...sharedOptions,
+          save: second => legacy(episodeId, second, userId),
+        })
+    const markBegun = (seconds: number) => isCurrent() && begin(episodeId, seconds)
+    void session.ready.then(markBegun)
     return {
       ...session,
       capture(seconds, throttled, played = true) {
-        if (played) note(seconds)
+        if (played) markBegun(seconds)
         return session.capture(seconds, throttled, played)
       },
     }
   }
 
   /** Sends a stored position of an episode that has no open session. */
-  async function sendJournaled(viewer: Account, journaled: ProgressRecord, episodeId: string) {
+  async function sendJournaled(viewer: Account, journaledRecord: ProgressRecord, episodeId: string) {
     // The record in memory may be newer than the one in the journal.
-    const { mediaVersionId, seconds, baseRevision } = viewer.unsent.get(journaled.scope) ?? journaled
+    const { mediaVersionId, seconds, baseRevision } =
+      viewer.unsent.get(journaledRecord.scope) ?? journaledRecord
     const grant = {
       episodeId,
       mediaVersionId,
@@ -150,22 +167,23 @@ export function createProgressRuntime({
     const isOver = () => account !== viewer || sync.isOff
     if (isOver()) return
     const openBefore = [...viewer.openSessions]
-    const seen = new Set<string>()
+    const replayedScopes = new Set<string>()
     for (const record of (await journal.listAccount(viewer.id)).slice(0, MAX_REPLAYED)) {
       if (isOver()) return
       const [server, , episodeId, mediaVersionId] = progressScopeParts(record.scope)
       const isOurs = server === environment && mediaVersionId === record.mediaVersionId
       if (!isOurs || typeof episodeId !== 'string') continue
-      seen.add(record.scope)
+      replayedScopes.add(record.scope)
       // Looked up for each record, as a player may have opened the episode since the first stored record was
       // sent.
-      const seat = viewer.openSessions.get(episodeId)
-      if (!seat) await sendJournaled(viewer, record, episodeId)
-      else if (seat.scope === record.scope) await retry(seat)
+      const sessionEntry = viewer.openSessions.get(episodeId)
+      if (!sessionEntry) await sendJournaled(viewer, record, episodeId)
+      else if (sessionEntry.scope === record.scope) await retry(sessionEntry)
       else await journal.remove(record)
     }
-    for (const [episodeId, seat] of openBefore) {
-      if (!seen.has(seat.scope) && viewer.openSessions.get(episodeId) === seat) await retry(seat)
+    for (const [episodeId, openSession] of openBefore) {
+      if (!replayedScopes.has(openSession.scope) && viewer.openSessions.get(episodeId) === openSession)
+        await retry(openSession)
     }
   }
 
@@ -181,14 +199,14 @@ export function createProgressRuntime({
 
   /** Changes the viewer. Deletes the previous viewer's unsent positions from this phone. */
   function setAccount(userId: string | null) {
-    const left = account
-    if (userId === (left?.id ?? null)) return
+    const previous = account
+    if (userId === (previous?.id ?? null)) return
     account = userId === null ? null : newAccount(userId)
-    begun.set(new Set())
-    if (left) {
-      left.openSessions.clear()
-      left.unsent.clear()
-      journal.clearAccount(left.id)
+    begunEpisodes.set(new Set())
+    if (previous) {
+      previous.openSessions.clear()
+      previous.unsent.clear()
+      journal.clearAccount(previous.id)
     }
     void wake()
   }
@@ -198,16 +216,16 @@ export function createProgressRuntime({
    * ends during a sign-out.
    */
   function forgetOthers(userId: string | null) {
-    if (isTidied) return
-    isTidied = true
+    if (hasForgottenOthers) return
+    hasForgottenOthers = true
     journal.clearOthers(environment, userId)
   }
 
-  return { setAccount, forgetOthers, open, wake, begin, begun }
+  return { setAccount, forgetOthers, open, wake, begin, begunEpisodes }
 }
 
 /**
  * Retries a session. Ignores a failure, so that the other positions are still sent. The session itself
  * reports the failure.
  */
-const retry = (seat: OpenSession) => seat.retry().catch(() => undefined)
+const retry = (openSession: OpenSession) => openSession.retry().catch(() => undefined)

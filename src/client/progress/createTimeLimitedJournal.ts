@@ -4,9 +4,9 @@ import type { ProgressRecord } from './progressRecord'
 
 /** Wraps the journal so that a slow or broken one never delays a send for long. Its methods never reject. */
 export function createTimeLimitedJournal(store: ProgressJournal, limitMs: number) {
-  /** Resolves to `otherwise` when the journal fails or takes too long. */
-  const inTime = <Answer>(work: Promise<Answer>, otherwise: Answer): Promise<Answer> =>
-    answerWithin(work, limitMs, null).catch(() => otherwise)
+  /** Resolves to `fallback` when the journal fails or takes too long. */
+  const inTime = <Answer>(promise: Promise<Answer>, fallback: Answer): Promise<Answer> =>
+    answerWithin(promise, limitMs, null).catch(() => fallback)
 
   return {
     read: (scope: string) => inTime<ProgressRecord | null>(store.read(scope), null),
@@ -17,10 +17,10 @@ export function createTimeLimitedJournal(store: ProgressJournal, limitMs: number
      */
     async put(record: ProgressRecord, isWanted: () => boolean): Promise<boolean> {
       let isGivenUp = false
-      const written = store.put(record, () => !isGivenUp && isWanted()).then(() => true)
-      const isKept = await inTime(written, false)
-      isGivenUp = !isKept
-      return isKept
+      const whenStored = store.put(record, () => !isGivenUp && isWanted()).then(() => true)
+      const isStored = await inTime(whenStored, false)
+      isGivenUp = !isStored
+      return isStored
     },
 
     remove: ({ scope, writeId }: ProgressRecord) => inTime(store.remove(scope, writeId), undefined),

@@ -4,17 +4,17 @@
  * true.
  */
 export function oneAtATime(run: () => Promise<void>, isMoreLeft: () => boolean): () => Promise<void> {
-  let running: Promise<void> | null = null
+  let currentRun: Promise<void> | null = null
 
   async function runAll() {
     try {
       await run()
     } finally {
-      running = null
+      currentRun = null
     }
     if (isMoreLeft()) await start()
   }
 
-  const start = () => (running ??= runAll())
+  const start = () => (currentRun ??= runAll())
   return start
 }

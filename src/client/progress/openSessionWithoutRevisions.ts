@@ -11,7 +11,7 @@ import {
 } from './progressSession'
 
 interface PlainOptions {
-  place: ProgressSessionContext
+  context: ProgressSessionContext
   saveState: ReturnType<typeof createSaveState>
   save(seconds: number): Promise<unknown>
   now: () => number
@@ -23,26 +23,26 @@ interface PlainOptions {
  */
 export function openSessionWithoutRevisions(
   grant: ProgressGrant,
-  { place, saveState, save, now }: PlainOptions,
+  { context, saveState, save, now }: PlainOptions,
 ): ProgressSession {
-  const { isCurrent } = place
-  const capturing = createCooldown(LOCAL_PROGRESS_INTERVAL_MS, now)
-  const sending = createCooldown(SERVER_PROGRESS_INTERVAL_MS, now)
+  const { isCurrent } = context
+  const captureCooldown = createCooldown(LOCAL_PROGRESS_INTERVAL_MS, now)
+  const sendCooldown = createCooldown(SERVER_PROGRESS_INTERVAL_MS, now)
   const ready = Promise.resolve(grant.progressSeconds)
-  let waiting: number | null = null
+  let unsentSecond: number | null = null
   /** Null after a failed save, because the service may or may not have stored that position. */
   let lastSaved: number | null = grant.progressSeconds
 
-  const isWaiting = () => isCurrent() && waiting !== null
+  const hasUnsent = () => isCurrent() && unsentSecond !== null
 
   async function saveOne(second: number) {
-    waiting = null
+    unsentSecond = null
     if (second === lastSaved) return
-    sending.start()
+    sendCooldown.start()
     try {
       await save(second)
     } catch (error) {
-      waiting ??= second
+      unsentSecond ??= second
       lastSaved = null
       saveState.set('failed')
       throw error
@@ -52,8 +52,8 @@ export function openSessionWithoutRevisions(
   }
 
   const saveAll = oneAtATime(async () => {
-    while (isCurrent() && waiting !== null) await saveOne(waiting)
-  }, isWaiting)
+    while (isCurrent() && unsentSecond !== null) await saveOne(unsentSecond)
+  }, hasUnsent)
 
   return {
     ready,
@@ -61,11 +61,11 @@ export function openSessionWithoutRevisions(
     async capture(seconds, throttled = false, played = true) {
       const second = positionToSave(seconds, grant)
       if (!played || second === null || !isCurrent()) return
-      if (throttled && capturing.isOn()) return
-      capturing.start()
+      if (throttled && captureCooldown.isOn()) return
+      captureCooldown.start()
       await ready
-      if (!isCurrent() || (throttled && sending.isOn())) return
-      waiting = second
+      if (!isCurrent() || (throttled && sendCooldown.isOn())) return
+      unsentSecond = second
       await saveAll()
     },
     adoptResume(seconds) {
@@ -73,14 +73,14 @@ export function openSessionWithoutRevisions(
     },
     subscribe: saveState.subscribe,
     async retry() {
-      if (isWaiting()) await saveAll()
+      if (hasUnsent()) await saveAll()
     },
     async checkpoint() {
-      if (isWaiting()) await saveAll()
+      if (hasUnsent()) await saveAll()
       if (saveState.get() === 'failed') throw new Error('PROGRESS_SAVE_FAILED')
     },
     state: saveState.get,
     canRetry: () => true,
-    close: place.leave,
+    close: context.leave,
   }
 }

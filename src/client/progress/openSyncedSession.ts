@@ -22,43 +22,44 @@ export function openSyncedSession(
   grant: GrantWithRevision,
   options: Omit<OutboxOptions, 'revision' | 'mediaVersionId'>,
 ): ProgressSession {
-  const { place, saveState, journal, now } = options
-  const { scope, unsent, held, isCurrent } = place
+  const { context, saveState, journal, now } = options
+  const { scope, unsent, serviceProgress, isCurrent } = context
   const { progressSeconds, progressRevision, progressWriteId, mediaVersionId } = grant
-  const known = held.get(scope)?.progressRevision ?? progressRevision
-  const isOutdated = progressRevision > known && !unsent.has(scope)
-  held.set(scope, { progressSeconds, progressRevision, progressWriteId })
+  const knownRevision = serviceProgress.get(scope)?.progressRevision ?? progressRevision
+  const isOutdated = progressRevision > knownRevision && !unsent.has(scope)
+  serviceProgress.set(scope, { progressSeconds, progressRevision, progressWriteId })
   const outbox = createOutbox({ ...options, revision: progressRevision, mediaVersionId })
-  const capturing = createCooldown(LOCAL_PROGRESS_INTERVAL_MS, now)
+  const captureCooldown = createCooldown(LOCAL_PROGRESS_INTERVAL_MS, now)
   let lastSecond = progressSeconds
 
   /**
    * Prepares a stored record for sending. Gives it the grant's revision, because the service refuses older
    * ones. Returns null when another device has saved a position since the record was made.
    */
-  function onGrant(record: ProgressRecord): ProgressRecord | null {
+  function rebaseOnGrant(record: ProgressRecord): ProgressRecord | null {
     if (record.baseRevision === progressRevision) return record
     const hasArrived = record.previous !== undefined && record.previous.writeId === progressWriteId
     return hasArrived ? { ...record, baseRevision: progressRevision, previous: undefined } : null
   }
 
   async function resume(): Promise<number> {
-    const stored = await journal.read(scope)
+    const journaledRecord = await journal.read(scope)
     if (!isCurrent()) return progressSeconds
-    const captured = outbox.latest()
-    if (captured) return captured.seconds
+    const newRecord = outbox.latest()
+    if (newRecord) return newRecord.seconds
 
-    const found = unsent.get(scope) ?? stored
-    const isValid = validProgressRecord(found, scope, now()) && found.mediaVersionId === mediaVersionId
+    const unsentRecord = unsent.get(scope) ?? journaledRecord
+    const isValid =
+      validProgressRecord(unsentRecord, scope, now()) && unsentRecord.mediaVersionId === mediaVersionId
     if (!isValid) return progressSeconds
-    const record = onGrant(found)
+    const record = rebaseOnGrant(unsentRecord)
     if (!record) {
       unsent.delete(scope)
-      await journal.remove(found)
+      await journal.remove(unsentRecord)
       return progressSeconds
     }
     lastSecond = record.seconds
-    await outbox.takeOver(record, record === stored)
+    await outbox.takeOver(record, record === journaledRecord)
     void outbox.send()
     return record.seconds
   }
@@ -67,8 +68,8 @@ export function openSyncedSession(
   async function capture(seconds: number, throttled = false, played = true) {
     const second = positionToSave(seconds, grant)
     if (!played || second === null || !isCurrent() || outbox.isStopped()) return
-    if (throttled && capturing.isOn()) return
-    capturing.start()
+    if (throttled && captureCooldown.isOn()) return
+    captureCooldown.start()
     if (second !== lastSecond) {
       lastSecond = second
       void outbox.add(second)
@@ -77,15 +78,16 @@ export function openSyncedSession(
      * When a page closes, `capture` may be called twice with the same position. Only the first call adds a
      * record, but both wait until it is written.
      */
-    await outbox.written()
+    await outbox.whenWritten()
     await ready
     if (!isCurrent()) return
 
     const isSafe = !outbox.latest() || outbox.isJournaled()
     if (!throttled || !outbox.isResting() || !isSafe) {
-      const sent = outbox.send()
-      if (!isSafe) await sent
-      if (!isSafe && outbox.hasFailed()) throw new Error('PROGRESS_SAVE_FAILED')
+      const whenSent = outbox.send()
+      if (isSafe) return
+      await whenSent
+      if (outbox.hasFailed()) throw new Error('PROGRESS_SAVE_FAILED')
     }
   }
 
@@ -98,17 +100,17 @@ export function openSyncedSession(
     },
     subscribe: saveState.subscribe,
     async retry() {
-      const waiting = outbox.latest()?.writeId
+      const unsentWriteId = outbox.latest()?.writeId
       await ready
-      if (isCurrent() && !outbox.isStopped()) await outbox.sendAgain(waiting)
+      if (isCurrent() && !outbox.isStopped()) await outbox.sendAgain(unsentWriteId)
     },
     async checkpoint() {
-      await outbox.written()
+      await outbox.whenWritten()
       if (outbox.latest() && !outbox.isJournaled()) await outbox.send()
       if (saveState.get() === 'failed') throw new Error('PROGRESS_SAVE_FAILED')
     },
     state: saveState.get,
     canRetry: outbox.canSendAgain,
-    close: place.leave,
+    close: context.leave,
   }
 }

@@ -10,7 +10,7 @@ export const progressStore = createProgressJournal(progressFiles(files.documents
   random.uuid(),
 )
 
-const placeOf = (episodeId: string) => `/api/me/progress/${encodeURIComponent(episodeId)}` as const
+const progressPath = (episodeId: string) => `/api/me/progress/${encodeURIComponent(episodeId)}` as const
 
 /**
  * Saves the watch positions for all pages of the app. Each request names the viewer to whom the position
@@ -21,7 +21,7 @@ export const progressRuntime = createProgressRuntime({
   store: progressStore,
   uuid: () => random.uuid(),
   send: (episodeId, body) =>
-    askAs(body.expectedUserId)<'syncProgress'>(`${placeOf(episodeId)}/sync`, {
+    askAs(body.expectedUserId)<'syncProgress'>(`${progressPath(episodeId)}/sync`, {
       body,
       keepalive: true,
       /**
@@ -31,7 +31,7 @@ export const progressRuntime = createProgressRuntime({
       ifLost: 'fail',
     }),
   legacy: (episodeId, seconds, expectedUserId) =>
-    askAs(expectedUserId)<'saveProgress'>(placeOf(episodeId), {
+    askAs(expectedUserId)<'saveProgress'>(progressPath(episodeId), {
       body: { seconds, expectedUserId },
       keepalive: true,
       ifLost: 'sendAgain',

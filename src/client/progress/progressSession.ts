@@ -61,7 +61,7 @@ export interface ProgressSessionContext {
   /** The newest position that the service has not acknowledged, keyed by scope. */
   unsent: Map<string, ProgressRecord>
   /** The position in the service's last response to a save or a playback request, keyed by scope. */
-  held: Map<string, ServiceProgress>
+  serviceProgress: Map<string, ServiceProgress>
 }
 
 export type ServiceProgress = Pick<ProgressGrant, 'progressSeconds' | 'progressWriteId'> & {

@@ -7,7 +7,7 @@ type Fetch = (input: string | URL | Request, init?: RequestInit) => Promise<Resp
 export const sessionTokenIn = (cookies: string | null) =>
   /session_token=([^;]+)/.exec(cookies ?? '')?.[1] ?? null
 
-function isRecord(text: string): boolean {
+function isJsonObject(text: string): boolean {
   try {
     return typeof JSON.parse(text) === 'object'
   } catch {
@@ -23,27 +23,27 @@ export const createAuthFetch = (fetch: Fetch, storedCookies: () => Promise<strin
   async function authFetch(input, init = {}) {
     /** True when the response renews or ends a session that this device no longer uses. */
     async function isTooLate(setCookie: string) {
-      const asked = sessionTokenIn(new Headers(init.headers).get('cookie'))
-      const given = sessionTokenIn(getCookie(getSetCookie(setCookie)))
-      const beginsNew = given !== null && given !== asked
-      return !beginsNew && sessionTokenIn(await storedCookies()) !== asked
+      const sentToken = sessionTokenIn(new Headers(init.headers).get('cookie'))
+      const newToken = sessionTokenIn(getCookie(getSetCookie(setCookie)))
+      const startsSession = newToken !== null && newToken !== sentToken
+      return !startsSession && sessionTokenIn(await storedCookies()) !== sentToken
     }
 
-    const limit = startTimeout(CALL_TIMEOUT_MS, init.signal ?? undefined)
+    const timeout = startTimeout(CALL_TIMEOUT_MS, init.signal ?? undefined)
     try {
-      const answer = await limit.within(fetch(input, { ...init, signal: limit.signal }))
-      const text = await limit.within(answer.text())
+      const response = await timeout.within(fetch(input, { ...init, signal: timeout.signal }))
+      const text = await timeout.within(response.text())
       /**
        * The login page of a Wi-Fi network also arrives with a success status, but it is HTML and not JSON.
        */
-      if (answer.ok && !isRecord(text)) throw new TypeError('Network answered in place of the service')
-      const headers = new Headers(answer.headers)
+      if (response.ok && !isJsonObject(text)) throw new TypeError('Network answered in place of the service')
+      const headers = new Headers(response.headers)
       const setCookie = headers.get('set-cookie')
       if (setCookie && (await isTooLate(setCookie))) headers.delete('set-cookie')
-      return new Response(text || null, { status: answer.status, statusText: answer.statusText, headers })
+      return new Response(text || null, { status: response.status, statusText: response.statusText, headers })
     } catch (error) {
-      throw limit.timedOut() ? new TypeError('Network request timed out') : error
+      throw timeout.timedOut() ? new TypeError('Network request timed out') : error
     } finally {
-      limit.clear()
+      timeout.clear()
     }
   }

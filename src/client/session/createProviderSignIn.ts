@@ -17,8 +17,8 @@ interface VisitOptions {
 }
 
 const ignore = () => {
-  // The note matters only if Android ends the app during the sign-in. Without it, the viewer then has to sign
-  // in again.
+  // If the note that a sign-in has started can't be stored, the viewer has to sign in again when Android ends
+  // the app during the sign-in. A note that can't be deleted counts for at most `MAX_VISIT_MS`.
 }
 
 /**
@@ -31,42 +31,42 @@ export function createProviderSignIn({ store, links, now }: VisitOptions) {
    * True if a sign-in has begun since the app started. The sign-in library then reads the session from the
    * link, so `finish` doesn't.
    */
-  let received = false
+  let hasStartedSignIn = false
 
   /**
    * Returns the provider of the sign-in that was running when the app ended, or null. Deletes the note about
    * it.
    */
-  async function noted(): Promise<SocialProvider | null> {
+  async function takeNotedProvider(): Promise<SocialProvider | null> {
     /** If the note can't be read, there is nothing to complete. */
     const note = (await store.getItemAsync(NOTE_KEY).catch(() => null)) ?? ''
-    const [, provider, begun] = /^(google|apple) (\d+)$/.exec(note) ?? []
+    const [, provider, startedAt] = /^(google|apple) (\d+)$/.exec(note) ?? []
     if (provider !== 'google' && provider !== 'apple') return null
     await store.deleteItemAsync(NOTE_KEY)
-    return now() - Number(begun) <= MAX_VISIT_MS ? provider : null
+    return now() - Number(startedAt) <= MAX_VISIT_MS ? provider : null
   }
 
   return {
     async during<Answer>(provider: SocialProvider, visit: () => Promise<Answer>): Promise<Answer> {
-      received = true
+      hasStartedSignIn = true
       /** Not awaited, because storing the note takes much less time than opening the provider's page. */
-      const kept = store.setItemAsync(NOTE_KEY, `${provider} ${now()}`).catch(ignore)
+      const whenNoted = store.setItemAsync(NOTE_KEY, `${provider} ${now()}`).catch(ignore)
       try {
         return await visit()
       } finally {
-        kept.then(() => store.deleteItemAsync(NOTE_KEY)).catch(ignore)
+        whenNoted.then(() => store.deleteItemAsync(NOTE_KEY)).catch(ignore)
       }
     },
 
     /** Stores the session from the link that started the app. Returns its provider, or null. */
     async finish(): Promise<SocialProvider | null> {
-      const provider = received ? null : await noted()
+      const provider = hasStartedSignIn ? null : await takeNotedProvider()
       const link = provider && (await links.initial())
       const session = link && parsedUrl(link)?.searchParams.get('cookie')
       if (!session) return null
       const cookies = storageAdapter(store)
-      const before = (await cookies.getItemAsync(COOKIES_STORAGE_KEY)) ?? undefined
-      await cookies.setItemAsync(COOKIES_STORAGE_KEY, getSetCookie(session, before))
+      const previousCookies = (await cookies.getItemAsync(COOKIES_STORAGE_KEY)) ?? undefined
+      await cookies.setItemAsync(COOKIES_STORAGE_KEY, getSetCookie(session, previousCookies))
       return provider
     },
   }

@@ -42,32 +42,34 @@ export function createRewardDeviceReader({
   randomId,
   sha256,
 }: RewardDeviceIdOptions): () => Promise<string | null> {
-  let reading: Promise<string | null> | null = null
+  let pendingId: Promise<string | null> | null = null
 
   async function storedId() {
-    const stored = await readStored()
-    if (stored) return stored
-    const made = randomId()
-    await writeStored(made)
-    return made
+    const storedDevice = await readStored()
+    if (storedDevice) return storedDevice
+    const newId = randomId()
+    await writeStored(newId)
+    return newId
   }
 
   async function read() {
-    const id = platform === 'android' ? await androidId() : platform === 'ios' ? await storedId() : null
+    let id: string | null = null
+    if (platform === 'android') id = await androidId()
+    else if (platform === 'ios') id = await storedId()
     return id ? parseRewardDevice((await sha256(rewardDeviceSource(platform, id))).toLowerCase()) : null
   }
 
   return () => {
-    reading ??= read().catch(() => {
-      reading = null
+    pendingId ??= read().catch(() => {
+      pendingId = null
       return null
     })
-    return reading
+    return pendingId
   }
 }
 
 /** Returns a function that adds the device id to requests to the service and removes it from all others. */
-export const createRewardDeviceIdHeader =
+export const createRewardDeviceIdSetter =
   (apiOrigin: string | null, rewardDevice: () => Promise<string | null>) =>
   async (url: string, headers: Headers): Promise<void> => {
     headers.delete(REWARD_DEVICE_HEADER)

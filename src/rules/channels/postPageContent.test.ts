@@ -97,10 +97,10 @@ test("warns of spoilers for an episode that the viewer hasn't started, and offer
     postCopy('en'),
     'en',
     {
-      awaited: true,
+      workPending: true,
     },
   )
   expect(unread.spoils).toBe(3)
-  const begunHere = read({ ...about(3), spoiler: true }, { begun: true, awaited: true })
+  const begunHere = read({ ...about(3), spoiler: true }, { startedHere: true, workPending: true })
   expect([begunHere.spoils, begunHere.linked?.play]).toEqual([null, 'Watch again'])
 })

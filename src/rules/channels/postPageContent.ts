@@ -15,13 +15,13 @@ type Work = Pick<WorkDetail, 'episodes' | 'specials'> & {
 
 const spaced = (text: string) => text.replace(/\s+/g, ' ').trim()
 
-const OPENING = 40
+const COMPARED_LENGTH = 40
 
 /** Returns the summary above the body, or null when it only repeats the beginning of the body. */
-function leadOf({ ageLocked, bodyHtml, work, body, title }: PublicChannelPost): string | null {
+function summaryOf({ ageLocked, bodyHtml, work, body, title }: PublicChannelPost): string | null {
   if (ageLocked || !bodyHtml || !work || body === title) return null
-  const told = spaced(bodyHtml.replace(/<[^<>]*>|&nbsp;/g, ' '))
-  return told.startsWith(spaced(body).replace(/…$/, '').slice(0, OPENING)) ? null : body
+  const bodyText = spaced(bodyHtml.replace(/<[^<>]*>|&nbsp;/g, ' '))
+  return bodyText.startsWith(spaced(body).replace(/…$/, '').slice(0, COMPARED_LENGTH)) ? null : body
 }
 
 /** Returns the episode or special that a post is about, or null when the work doesn't list it. */
@@ -40,9 +40,9 @@ interface Known {
    * True while the work is loading. The app then doesn't know yet whether the viewer has watched the episode,
    * so it shows the spoiler warning.
    */
-  awaited?: boolean
+  workPending?: boolean
   /** True when the viewer has started the episode on this phone. The loaded work may not show that yet. */
-  begun?: boolean
+  startedHere?: boolean
 }
 
 /** The texts, links and pictures around the body of a post. */
@@ -51,26 +51,25 @@ export function postPageContent(
   detail: Work | null,
   copy: PostCopy,
   locale: UiLocale,
-  { awaited = false, begun = false }: Known = {},
+  { workPending = false, startedHere = false }: Known = {},
 ) {
   const { work, channel, episodeId, episodeNumber: number = null, ageLocked = false } = post
   const item = linkedItem(post, detail)
   const special = item && isWorkSpecial(item) ? item : null
   const title = item?.title.trim() ?? ''
-  const label = special
-    ? special.title
-    : number === null
-      ? ''
-      : number === 0
-        ? copy.trailer
-        : copy.episode(number)
-  const unwatched = item?.progressSeconds === 0 && !begun
-  const placed = number !== null || special !== null
+  const label = special ? special.title : numberLabel()
+  const unwatched = item?.progressSeconds === 0 && !startedHere
+  const hasPlace = number !== null || special !== null
 
   const name = !special && number === 0 ? metaLine([label, title]) : title || label
 
+  function numberLabel(): string {
+    if (number === null) return ''
+    return number === 0 ? copy.trailer : copy.episode(number)
+  }
+
   function chipName(): string {
-    if (!ageLocked || !item) return placed ? name : ''
+    if (!ageLocked || !item) return hasPlace ? name : ''
     return isWorkSpecial(item)
       ? watchItemTitle(item, locale)
       : numberedEpisodeTitle(item.number, item.title, locale)
@@ -89,28 +88,25 @@ export function postPageContent(
     return channel ? `/creator/${encodeURIComponent(channel.handle)}?tab=feed` : null
   }
 
+  function spoiledNumber(): number | null {
+    if (ageLocked || post.spoiler !== true || !episodeId || number === null || number <= 0) return null
+    return unwatched || (workPending && !startedHere) ? number : null
+  }
+
   const picture = item && detail ? contentThumbnail(item, detail.work.rating) : null
   const chipText = work ? metaLine([work.title, chipName()]) : copy.channelNews
   return {
     title: postTextPlain(post.title || copy.channelNews),
-    lead: leadOf(post),
+    lead: summaryOf(post),
     html: post.bodyHtml || postTextHtml(post.body),
     locked: post.locked === true && !!post.coinPrice,
     chip: {
       text: chipText,
-      image: (ageLocked ? null : placed ? picture : detail?.work.posterUrl) || null,
+      image: (ageLocked ? null : hasPlace ? picture : detail?.work.posterUrl) || null,
       href: chipHref(),
     },
     /** The number of the episode that the post spoils, if the viewer hasn't started it; otherwise null. */
-    spoils:
-      !ageLocked &&
-      post.spoiler === true &&
-      number !== null &&
-      number > 0 &&
-      (unwatched || (awaited && !begun)) &&
-      episodeId
-        ? number
-        : null,
+    spoils: spoiledNumber(),
     linked: episodeId
       ? {
           title: item ? name : chipText,

@@ -39,9 +39,9 @@ export function accessRecovery(
   keepPage: (path: string) => boolean = () => false,
 ): AccessRecovery | null {
   if (errorCodeOf(error) !== ACCESS_EXPIRED_CODE || opensWithoutGate(pathname)) return null
-  const reads = ['GET', 'HEAD'].includes(method.toUpperCase())
+  const isRead = ['GET', 'HEAD'].includes(method.toUpperCase())
   return {
-    action: reads && !keepPage(pathname) ? 'redirect' : 'notice',
+    action: isRead && !keepPage(pathname) ? 'redirect' : 'notice',
     href: `/access?next=${encodeURIComponent(pathname + search)}`,
   }
 }

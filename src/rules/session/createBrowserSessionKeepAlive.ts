@@ -9,17 +9,17 @@ interface BrowserKeepAliveOptions {
 
 /** `localStorage`, with a copy in memory for browsers that block it. */
 function createBrowserStore() {
-  let latest: string | null = null
+  let latestText: string | null = null
   return {
     read() {
       try {
-        return globalThis.localStorage.getItem(SESSION_KEEPALIVE_STORAGE_KEY) ?? latest
+        return globalThis.localStorage.getItem(SESSION_KEEPALIVE_STORAGE_KEY) ?? latestText
       } catch {
-        return latest // `localStorage` is missing or switched off
+        return latestText // `localStorage` is missing or switched off
       }
     },
     write(text: string) {
-      latest = text
+      latestText = text
       try {
         globalThis.localStorage.setItem(SESSION_KEEPALIVE_STORAGE_KEY, text)
       } catch {

@@ -24,10 +24,10 @@ export function nextSessionCheck(
   extendedAt: number | null,
   interval = SESSION_KEEPALIVE_INTERVAL_MS,
 ) {
-  const latest = now + interval
-  if (extendedAt === null || !Number.isFinite(extendedAt)) return latest
-  const extendable = extendedAt + SESSION_REFRESH_AGE_MS + REFRESH_MARGIN_MS
-  return extendable > now && extendable < latest ? extendable : latest
+  const latestCheckAt = now + interval
+  if (extendedAt === null || !Number.isFinite(extendedAt)) return latestCheckAt
+  const extendableAt = extendedAt + SESSION_REFRESH_AGE_MS + REFRESH_MARGIN_MS
+  return extendableAt > now && extendableAt < latestCheckAt ? extendableAt : latestCheckAt
 }
 
 interface SessionKeepAliveOptions {
@@ -52,24 +52,24 @@ export function createSessionKeepAlive({
   intervalMs = SESSION_KEEPALIVE_INTERVAL_MS,
   timeoutMs = SESSION_KEEPALIVE_TIMEOUT_MS,
 }: SessionKeepAliveOptions) {
-  let running: Promise<void> | null = null
+  let runningCheck: Promise<void> | null = null
 
   async function storedTime(): Promise<number> {
     try {
       return Number(await store.read())
     } catch {
-      return NaN // NaN makes `run` check the session
+      return NaN // NaN makes `checkIfDue` check the session
     }
   }
 
-  async function run() {
-    const due = await storedTime()
+  async function checkIfDue() {
+    const dueAt = await storedTime()
     const time = now()
     /**
      * Ignores a stored time that is more than one interval ahead. It was stored while the device's clock was
      * wrong.
      */
-    if (Number.isFinite(due) && time < due && due - time <= intervalMs) return
+    if (Number.isFinite(dueAt) && time < dueAt && dueAt - time <= intervalMs) return
     const outcome = await answerWithin(check(), timeoutMs, null).catch(() => null) // the next call of `touch` checks again
     if (!outcome || outcome.result === 'failed') return
     const extendedAt = outcome.result === 'signed-in' ? outcome.extendedAt : null
@@ -84,9 +84,9 @@ export function createSessionKeepAlive({
   return {
     /** Checks the session if a check is due. Never rejects; calls during a check share its promise. */
     touch(): Promise<void> {
-      const stop = () => void (running = null)
-      running ??= run().then(stop, stop)
-      return running
+      const clearRunning = () => void (runningCheck = null)
+      runningCheck ??= checkIfDue().then(clearRunning, clearRunning)
+      return runningCheck
     },
   }
 }

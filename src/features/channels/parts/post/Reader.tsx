@@ -33,8 +33,6 @@ import { PostBuySheet } from './PostBuySheet'
 import { PostTranslationNotice } from './PostTranslationNotice'
 import type { PostTranslationState } from './usePostTranslation'
 
-const { begun: begunHere } = progressRuntime
-
 interface ReaderProps {
   post: PublicChannelPost
   translation: PostTranslationState
@@ -53,15 +51,16 @@ interface ReaderProps {
 export function Reader({ post, translation, channel, work, workPending, read }: ReaderProps) {
   const { locale } = useVorda()
   const copy = usePostCopy()
-  const begunEpisodes = useSyncExternalStore(begunHere.subscribe, begunHere.get)
+  const { begunEpisodes } = progressRuntime
+  const begunIds = useSyncExternalStore(begunEpisodes.subscribe, begunEpisodes.get)
   const { title, lead, html, locked, chip, spoils, linked } = postPageContent(post, work, copy, locale, {
-    awaited: workPending,
-    begun: begunEpisodes.has(post.episodeId ?? ''),
+    workPending,
+    startedHere: begunIds.has(post.episodeId ?? ''),
   })
-  const [warned, setWarned] = useState(false)
-  const [buying, setBuying] = useState(false)
+  const [isWarningClosed, setIsWarningClosed] = useState(false)
+  const [isBuying, setIsBuying] = useState(false)
   /** Price of a purchase whose result is unknown, otherwise null. */
-  const [openPrice, setOpenPrice] = useState<number | null>(null)
+  const [unconfirmedPrice, setUnconfirmedPrice] = useState<number | null>(null)
   const imageUrl = channel?.imageUrl ?? post.channel?.imageUrl ?? null
 
   return (
@@ -78,8 +77,8 @@ export function Reader({ post, translation, channel, work, workPending, read }: 
         {post.channel && <Byline post={post} author={post.channel} channel={channel} imageUrl={imageUrl} />}
       </View>
       {post.hidden && <Notice standing>{copy.hiddenNotice}</Notice>}
-      {spoils !== null && !warned && (
-        <Notice standing onClose={() => setWarned(true)} closeLabel={copy.close}>
+      {spoils !== null && !isWarningClosed && (
+        <Notice standing onClose={() => setIsWarningClosed(true)} closeLabel={copy.close}>
           {copy.noticeEpisode(spoils)}{' '}
           <Text style={noticeText.link} {...linkProps(watchPath(post.episodeId ?? ''))}>
             {copy.watchEpisodeShort(spoils)}
@@ -98,8 +97,8 @@ export function Reader({ post, translation, channel, work, workPending, read }: 
             <LockCard
               post={post}
               copy={copy}
-              unconfirmed={openPrice !== null}
-              onBuy={() => setBuying(true)}
+              unconfirmed={unconfirmedPrice !== null}
+              onBuy={() => setIsBuying(true)}
             />
           ) : (
             <>
@@ -116,11 +115,11 @@ export function Reader({ post, translation, channel, work, workPending, read }: 
           )}
           <PostBuySheet
             post={post}
-            visible={buying && locked && !post.purchased}
+            visible={isBuying && locked && !post.purchased}
             copy={copy}
-            unconfirmedPrice={openPrice}
-            onUnconfirmedPrice={setOpenPrice}
-            onClose={() => setBuying(false)}
+            unconfirmedPrice={unconfirmedPrice}
+            onUnconfirmedPrice={setUnconfirmedPrice}
+            onClose={() => setIsBuying(false)}
             onBought={read.reload}
           />
         </>
