@@ -46,8 +46,8 @@ export const settings = {
   /** Hosts of the measurement service's tracking links, separated by commas. */
   measurementHosts: withDefault(process.env.EXPO_PUBLIC_MEASUREMENT_HOSTS, ''),
   /**
-   * Hosts that send visitors back to the website, such as payment pages, separated by commas. They don't
-   * count as the site where a visitor found the website. If empty, a built-in list is used.
+   * Hosts that send visitors back to the website, such as payment pages, separated by commas. They are
+   * ignored as referrers. If empty, a built-in list is used.
    */
   passingHosts: withDefault(process.env.EXPO_PUBLIC_PASSING_HOSTS, ''),
   /**

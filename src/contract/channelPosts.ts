@@ -134,7 +134,7 @@ export type PostTranslationPreferenceInput = z.infer<typeof postTranslationPrefe
 
 /* Queries for lists of posts, with numbers already parsed from the URL's text. */
 
-const pageLimit = (most: number) => z.int().min(1).max(most).default(CHANNEL_POST_PAGE_SIZE)
+const pageLimit = (max: number) => z.int().min(1).max(max).default(CHANNEL_POST_PAGE_SIZE)
 
 export const publicChannelPostQuery = lazySchema(() =>
   z.strictObject({

@@ -57,11 +57,11 @@ export function parseClientAppVersion(value: unknown): string | null {
 }
 
 export function clientAppVersionAtLeast(version: unknown, minimum: unknown): boolean {
-  const installed = parseClientAppVersion(version)
-  const required = parseClientAppVersion(minimum)
-  if (installed === null || required === null) return false
-  const requiredParts = versionParts(required)
-  for (const [index, part] of versionParts(installed).entries()) {
+  const installedVersion = parseClientAppVersion(version)
+  const requiredVersion = parseClientAppVersion(minimum)
+  if (installedVersion === null || requiredVersion === null) return false
+  const requiredParts = versionParts(requiredVersion)
+  for (const [index, part] of versionParts(installedVersion).entries()) {
     const requiredPart = requiredParts[index] ?? 0
     if (part !== requiredPart) return part > requiredPart
   }

@@ -22,7 +22,7 @@ export const guestKeySchema = () =>
     .max(128)
     .regex(/^[a-zA-Z0-9_-]+$/)
 
-const commentIds = (most: number) => z.array(z.guid()).max(most).default([])
+const commentIds = (max: number) => z.array(z.guid()).max(max).default([])
 
 export const commentInput = lazySchema(() =>
   z.strictObject({
@@ -211,8 +211,9 @@ const PRIVATE_HOST = /^localhost$|\.localhost$|\.local$|:|^\d+\.\d+\.\d+\.\d+$/
 function publicLink(text: string): string | null {
   try {
     const { protocol, username, password, port, hostname, href } = new URL(text)
-    const accepted = protocol === 'https:' && !username && !password && !port && !PRIVATE_HOST.test(hostname)
-    return accepted ? href : null
+    const isAccepted =
+      protocol === 'https:' && !username && !password && !port && !PRIVATE_HOST.test(hostname)
+    return isAccepted ? href : null
   } catch {
     return null // not an absolute URL
   }
@@ -235,11 +236,11 @@ const channelLinks = () =>
     .array(z.strictObject({ label: writtenTextSchema(1, 40), url: channelLink() }))
     .max(5)
     .superRefine((links, context) => {
-      const seen = new Set<string>()
+      const seenUrls = new Set<string>()
       for (const [index, { url }] of links.entries()) {
-        if (seen.has(url))
+        if (seenUrls.has(url))
           context.addIssue({ code: 'custom', message: 'DUPLICATE_LINK', path: [index, 'url'] })
-        seen.add(url)
+        seenUrls.add(url)
       }
     })
 

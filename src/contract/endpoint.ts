@@ -65,8 +65,8 @@ type PathTemplate = { segments: string[]; endpoint: EndpointDefinition }
 const indexes = new WeakMap<readonly EndpointDefinition[], Map<string, PathTemplate[]>>()
 
 function templateIndexOf(endpoints: readonly EndpointDefinition[]): Map<string, PathTemplate[]> {
-  const known = indexes.get(endpoints)
-  if (known) return known
+  const cachedIndex = indexes.get(endpoints)
+  if (cachedIndex) return cachedIndex
   const index = new Map<string, PathTemplate[]>()
   for (const endpoint of endpoints) {
     const segments = endpoint.path.split('/')
@@ -91,10 +91,10 @@ export function matchEndpoint(
   const [route = ''] = path.split('?')
   const segments = route.split('/')
   const templates = templateIndexOf(endpoints).get(`${method} ${segments.length}`) ?? []
-  const found = templates.find(template =>
+  const matchingTemplate = templates.find(template =>
     template.segments.every((expected, position) =>
       expected.startsWith(':') ? segments[position] !== '' : segments[position] === expected,
     ),
   )
-  return found?.endpoint ?? null
+  return matchingTemplate?.endpoint ?? null
 }

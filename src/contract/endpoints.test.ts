@@ -70,7 +70,7 @@ test.each([
   expect(findEndpoint(method, path)?.operationId).toBe(operationId)
 })
 
-test('findEndpoint finds every operation by its path, findInitialEndpoint only those of a first screen', () => {
+test('findEndpoint finds every operation by its path, findInitialEndpoint only those in `initialEndpoints`', () => {
   const start: readonly EndpointDefinition[] = Object.values(initialEndpoints)
   for (const endpoint of endpoints) {
     const path = endpoint.path.replace(/:\w+/g, '7')

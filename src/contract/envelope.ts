@@ -56,13 +56,13 @@ function issueMessage(code: string, message: string): string {
 }
 
 function issuePath(path: readonly PropertyKey[]): ApiIssue['path'] {
-  const kept: ApiIssue['path'] = []
+  const keptEntries: ApiIssue['path'] = []
   for (const entry of path) {
-    if (typeof entry === 'string') kept.push(entry.slice(0, PATH_TEXT_LIMIT))
+    if (typeof entry === 'string') keptEntries.push(entry.slice(0, PATH_TEXT_LIMIT))
     else if (typeof entry === 'number' && Number.isInteger(entry) && entry >= 0 && entry <= PATH_INDEX_LIMIT)
-      kept.push(entry)
+      keptEntries.push(entry)
   }
-  return kept.slice(0, PATH_LIMIT)
+  return keptEntries.slice(0, PATH_LIMIT)
 }
 
 /** The `error` of a failed `safeParse`. */

@@ -103,11 +103,11 @@ export function withAutoTranslateOff(
   map: unknown,
   itemId: string,
   language: ContentLanguage,
-  off: boolean,
+  isOff: boolean,
 ): AutoTranslateOff {
   const byItem = languagesOffByItem(map)
   const others = (byItem.get(itemId) ?? []).filter(other => other !== language)
-  const languages = off ? [...others, language] : others
+  const languages = isOff ? [...others, language] : others
   if (languages.length > 0) byItem.set(itemId, languages)
   else byItem.delete(itemId)
   return Object.fromEntries(byItem)

@@ -47,7 +47,7 @@ export function releaseScheduleReady(
 const releaseDay = (atMs: number) => Math.floor((atMs + RELEASE_OFFSET_MS) / DAY_MS)
 
 /** Weeks begin on Monday. */
-const weekOf = (day: number) => Math.floor((day + 3) / 7)
+const weekNumberOf = (day: number) => Math.floor((day + 3) / 7)
 
 function isReleaseDay(schedule: ReleaseSchedule, day: number): boolean {
   const date = new Date(day * DAY_MS)
@@ -55,7 +55,7 @@ function isReleaseDay(schedule: ReleaseSchedule, day: number): boolean {
   if (!schedule.weekdays.includes(date.getUTCDay())) return false
   if (schedule.cycle === 'WEEKLY') return true
   const since = toTimestamp(schedule.since)
-  return since === null || (weekOf(day) - weekOf(releaseDay(since))) % 2 === 0
+  return since === null || (weekNumberOf(day) - weekNumberOf(releaseDay(since))) % 2 === 0
 }
 
 /** Returns the schedule's first release time after `afterMs`, or null if there is none within ten weeks. */
@@ -107,18 +107,18 @@ function isReleased(episode: EpisodeRelease, nowMs: number): boolean {
  */
 function slotsUsedUntil(
   schedule: ReleaseSchedule,
-  released: readonly EpisodeRelease[],
+  releasedEpisodes: readonly EpisodeRelease[],
   nowMs: number,
 ): number {
   const start = toTimestamp(schedule.since) ?? nowMs
-  let used = start
-  released.forEach((episode, index) => {
+  let usedUntil = start
+  releasedEpisodes.forEach((episode, index) => {
     const at = toTimestamp(episode.firstPublishedAt) ?? toTimestamp(episode.releaseAt) ?? 0
     if (at <= start) return
-    const slot = index === 0 ? null : nextReleaseSlot(schedule, used)
-    used = Math.max(used, at, slot ?? 0)
+    const slot = index === 0 ? null : nextReleaseSlot(schedule, usedUntil)
+    usedUntil = Math.max(usedUntil, at, slot ?? 0)
   })
-  return used
+  return usedUntil
 }
 
 export function releaseScheduleState(
@@ -130,17 +130,17 @@ export function releaseScheduleState(
   if (!releaseScheduleReady(schedule)) return { kind: 'OFF' }
 
   const numbered = episodes.filter(episode => episode.number > 0).sort((a, b) => a.number - b.number)
-  const released = numbered.filter(episode => isReleased(episode, nowMs))
-  const last = released.at(-1)?.number ?? 0
+  const releasedEpisodes = numbered.filter(episode => isReleased(episode, nowMs))
+  const lastNumber = releasedEpisodes.at(-1)?.number ?? 0
 
   for (const episode of numbered) {
     const at = toTimestamp(episode.releaseAt)
-    if (episode.number > last && at !== null && at > nowMs && !releaseDatePending(episode.releaseAt))
+    if (episode.number > lastNumber && at !== null && at > nowMs && !releaseDatePending(episode.releaseAt))
       return { kind: 'UPCOMING', number: episode.number, at, source: 'EPISODE' }
   }
 
-  const number = last + 1
-  const slot = nextReleaseSlot(schedule, slotsUsedUntil(schedule, released, nowMs))
+  const number = lastNumber + 1
+  const slot = nextReleaseSlot(schedule, slotsUsedUntil(schedule, releasedEpisodes, nowMs))
   if (slot === null) return { kind: 'OFF' }
   return slot > nowMs
     ? { kind: 'UPCOMING', number, at: slot, source: 'SCHEDULE' }

@@ -31,10 +31,10 @@ export function bucketDates(dates: readonly string[], granularity: Granularity):
         : granularity === 'month'
           ? date.slice(0, 7)
           : (dates[index - (index % 7)] ?? date)
-    const last = buckets.at(-1)
-    if (last?.key === key) {
-      last.dates.push(date)
-      last.to = date
+    const lastBucket = buckets.at(-1)
+    if (lastBucket?.key === key) {
+      lastBucket.dates.push(date)
+      lastBucket.to = date
     } else {
       buckets.push({ key, from: date, to: date, dates: [date] })
     }

@@ -51,8 +51,8 @@ export function effectivePreviewWindow(
   end: number | null,
   defaultSeconds: number,
 ): { start: number; end: number } {
-  const measured = durationSeconds && Number.isFinite(durationSeconds) && durationSeconds > 0
-  const limit = measured ? durationSeconds : defaultSeconds
+  const isMeasured = durationSeconds && Number.isFinite(durationSeconds) && durationSeconds > 0
+  const limit = isMeasured ? durationSeconds : defaultSeconds
   if (start !== null && end !== null && previewRangeIssueCode(start, end) === null && start < limit)
     return { start, end: Math.min(end, limit) }
   return { start: 0, end: Math.min(defaultSeconds, limit) }
@@ -62,9 +62,9 @@ const SLUG_LIMIT = 120
 
 /** Suggests a slug. Returns '' when the title has letters other than a to z or is too short. */
 export function slugifyTitle(title: string): string {
-  const plain = title.normalize('NFKD').replace(/[\u0300-\u036f]/g, '')
-  if (/\p{L}/u.test(plain.replace(/[a-z]/gi, ''))) return ''
-  const slug = plain
+  const plainTitle = title.normalize('NFKD').replace(/[\u0300-\u036f]/g, '')
+  if (/\p{L}/u.test(plainTitle.replace(/[a-z]/gi, ''))) return ''
+  const slug = plainTitle
     .toLowerCase()
     .replace(/[^a-z0-9]+/g, '-')
     .replace(/^-|-$/g, '')

@@ -129,8 +129,8 @@ async function load(locale: UiLocale, services: MessageDownloadServices): Promis
 }
 
 async function loadOnce(locale: UiLocale, services: MessageDownloadServices): Promise<void> {
-  const found = await load(locale, services).catch(() => false)
-  if (!found) loads.delete(locale) // the next call tries again
+  const isLoaded = await load(locale, services).catch(() => false)
+  if (!isLoaded) loads.delete(locale) // the next call tries again
 }
 
 /** Resolves when the catalog has loaded, the load has failed, or `wait` milliseconds have passed. */

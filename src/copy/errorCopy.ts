@@ -102,8 +102,8 @@ export function formatErrorCopy(
 ): string {
   const code = errorCodeOf(error)
   if (code === null) {
-    const written = error instanceof Error ? viewerMessageOf(error).trim() : ''
-    return written || ERROR_KIND_COPY.other[locale]
+    const viewerMessage = error instanceof Error ? viewerMessageOf(error).trim() : ''
+    return viewerMessage || ERROR_KIND_COPY.other[locale]
   }
   const key = MESSAGE_ERROR_KEYS[code]
   if (key) return message(locale, key)

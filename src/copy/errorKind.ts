@@ -46,8 +46,8 @@ const KINDS: Readonly<Record<number, ErrorKind>> = {
 /** Returns the kind of an error by its HTTP status. 0 is a request without a response. */
 export function errorKind(status: number | null): ErrorKind {
   if (status === null) return 'other'
-  const known = KINDS[status]
-  if (known) return known
+  const knownKind = KINDS[status]
+  if (knownKind) return knownKind
   if (status >= 500) return 'unavailable'
   return status >= 400 ? 'input' : 'other'
 }

@@ -71,8 +71,8 @@ export function errorMessage(error: unknown, locale: UiLocale): string {
       },
     )
   }
-  const written = rawErrorMessage(error)
-  if (SECURE_STORE_FAILURE.test(written)) {
+  const rawMessage = rawErrorMessage(error)
+  if (SECURE_STORE_FAILURE.test(rawMessage)) {
     return t(
       'Secure storage is unavailable. Restart the app and try again.',
       '보안 저장소를 쓸 수 없습니다. 앱을 다시 시작한 뒤 시도하세요.',
@@ -85,7 +85,7 @@ export function errorMessage(error: unknown, locale: UiLocale): string {
       },
     )
   }
-  if (NATIVE_CALL_FAILURE.test(written)) {
+  if (NATIVE_CALL_FAILURE.test(rawMessage)) {
     return t(
       'The app could not complete this action. Restart the app and try again.',
       '앱이 이 작업을 마치지 못했습니다. 앱을 다시 시작한 뒤 시도하세요.',
@@ -101,5 +101,5 @@ export function errorMessage(error: unknown, locale: UiLocale): string {
   if (error instanceof NativeSignOutError) return signOutSentence(error, t)
   // In English, a message that was written for the viewer is shown unchanged.
   const speaks = locale === 'en' && errorCodeOf(error) === null && viewerMessageOf(error).trim() !== ''
-  return speaks ? written : errorCopy(error, locale)
+  return speaks ? rawMessage : errorCopy(error, locale)
 }

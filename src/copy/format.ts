@@ -77,11 +77,11 @@ const MYRIADS: Readonly<Partial<Record<UiLocale, readonly Unit[]>>> = {
 
 /** Returns a short count such as 1.2K or 3.4만, rounded down so that it never exceeds the real count. */
 export function formatCompactCount(n: number, locale: UiLocale): string {
-  const whole = Math.max(0, Math.floor(n))
-  const unit = (MYRIADS[locale] ?? THOUSANDS).find(([size]) => whole >= size)
-  if (!unit) return formatNumber(whole, locale)
+  const wholeNumber = Math.max(0, Math.floor(n))
+  const unit = (MYRIADS[locale] ?? THOUSANDS).find(([size]) => wholeNumber >= size)
+  if (!unit) return formatNumber(wholeNumber, locale)
   const [size, suffix] = unit
-  const tenths = Math.floor((whole * 10) / size) / 10
+  const tenths = Math.floor((wholeNumber * 10) / size) / 10
   const short = tenths >= 100 ? Math.floor(tenths) : tenths
   const digits =
     locale === 'pt' || locale === 'es'
@@ -106,11 +106,11 @@ export type CountForms = Readonly<{
 
 const fill = (text: string, n: string) => text.replaceAll('{n}', () => n)
 
-const formOf = ([one, other = one]: Forms, n: number) => (Math.abs(n) === 1 ? one : other)
+const pluralFormOf = ([one, other = one]: Forms, n: number) => (Math.abs(n) === 1 ? one : other)
 
 export function formatCount(n: number, forms: CountForms, locale: UiLocale): string {
   const form = forms[coreUiLocale(locale)] ?? forms.en
-  return fill(typeof form === 'string' ? form : formOf(form, n), formatNumber(n, locale))
+  return fill(typeof form === 'string' ? form : pluralFormOf(form, n), formatNumber(n, locale))
 }
 
 type AgoTexts = Readonly<{ now: string; minutes: Forms; hours: Forms; days: Forms }>
@@ -143,7 +143,7 @@ const AGO: Readonly<Record<CoreUiLocale, AgoTexts>> = {
 export function relativeTimeAgo(minutes: number, locale: UiLocale): string {
   const texts = AGO[coreUiLocale(locale)]
   const age = Math.round(minutes)
-  const ago = (forms: Forms, n: number) => fill(formOf(forms, n), String(n))
+  const ago = (forms: Forms, n: number) => fill(pluralFormOf(forms, n), String(n))
   if (age < 1) return texts.now
   if (age < 60) return ago(texts.minutes, age)
   if (age < 1440) return ago(texts.hours, Math.round(age / 60))
@@ -162,7 +162,7 @@ const VIEWS: Readonly<Record<CoreUiLocale, Forms>> = {
 
 export function viewCountLabel(n: number | null | undefined, locale: UiLocale): string {
   if (typeof n !== 'number' || !(n >= 1)) return ''
-  return fill(formOf(VIEWS[coreUiLocale(locale)], n), formatCompactCount(n, locale))
+  return fill(pluralFormOf(VIEWS[coreUiLocale(locale)], n), formatCompactCount(n, locale))
 }
 
 export const metaLine = (parts: readonly (string | number | false | null | undefined)[]): string =>

@@ -136,13 +136,13 @@ export function communityTabCount(n: unknown, locale: UiLocale): string | undefi
 
 /** Returns a duration in words, for screen readers. */
 export function spokenDuration(seconds: number, locale: UiLocale): string {
-  const whole = Number.isFinite(seconds) ? Math.max(0, Math.floor(seconds)) : 0
-  const hours = Math.floor(whole / 3600)
-  const minutes = Math.floor((whole % 3600) / 60)
-  const rest = whole % 60
+  const wholeSeconds = Number.isFinite(seconds) ? Math.max(0, Math.floor(seconds)) : 0
+  const hours = Math.floor(wholeSeconds / 3600)
+  const minutes = Math.floor((wholeSeconds % 3600) / 60)
+  const rest = wholeSeconds % 60
   const parts: string[] = []
   if (hours > 0) parts.push(message(locale, 'duration.hours', { count: hours }))
   if (minutes > 0) parts.push(message(locale, 'duration.minutes', { count: minutes }))
-  if (rest > 0 || whole === 0) parts.push(message(locale, 'duration.seconds', { count: rest }))
+  if (rest > 0 || wholeSeconds === 0) parts.push(message(locale, 'duration.seconds', { count: rest }))
   return parts.reduce((first, second) => message(locale, 'duration.pair', { first, second }))
 }

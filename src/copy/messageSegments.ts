@@ -8,8 +8,8 @@ const BLOCK_END = /\s*\}/y
 /** Matches a sticky pattern exactly at `at`. Returns the first group and the end of the match. */
 function readAt(pattern: RegExp, text: string, at: number) {
   pattern.lastIndex = at
-  const found = pattern.exec(text)
-  return found && { word: found[1] ?? '', end: pattern.lastIndex }
+  const match = pattern.exec(text)
+  return match && { word: match[1] ?? '', end: pattern.lastIndex }
 }
 
 /** Returns the position of the brace that closes a block whose content starts at `from`, or -1. */

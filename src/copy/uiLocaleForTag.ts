@@ -43,7 +43,7 @@ export function uiLocaleFromAcceptLanguage(
   header: string | null | undefined,
   offered: (locale: UiLocale) => boolean = () => true,
 ): UiLocale | null {
-  const wanted = (header ?? '')
+  const requestedLanguages = (header ?? '')
     .split(',', MAX_HEADER_ENTRIES)
     .map(entry => {
       const [tag = '', ...parameters] = entry.split(';')
@@ -51,7 +51,7 @@ export function uiLocaleFromAcceptLanguage(
     })
     .filter(({ tag, weight }) => tag !== '' && tag !== '*' && weight > 0)
     .sort((a, b) => b.weight - a.weight)
-  for (const { tag } of wanted) {
+  for (const { tag } of requestedLanguages) {
     const locale = uiLocaleForTag(tag)
     if (locale && offered(locale)) return locale
   }

@@ -16,10 +16,10 @@ export function chargedCredits(
   return String((dividend + divisor - 1n) / divisor)
 }
 
-/** Divides `units` by 10^`places` and returns decimal text with at least `kept` decimals. */
-export function decimalText(units: bigint, places: number, kept: number): string {
+/** Divides `units` by 10^`places` and returns decimal text with at least `minDecimals` decimals. */
+export function decimalText(units: bigint, places: number, minDecimals: number): string {
   const digits = String(units).padStart(places + 1, '0')
-  const fraction = digits.slice(-places).replace(/0+$/, '').padEnd(kept, '0')
+  const fraction = digits.slice(-places).replace(/0+$/, '').padEnd(minDecimals, '0')
   return fraction ? `${digits.slice(0, -places)}.${fraction}` : digits.slice(0, -places)
 }
 

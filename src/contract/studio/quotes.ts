@@ -135,8 +135,8 @@ export const StudioSubmitInputSchema = lazySchema(() =>
     })
     .superRefine(({ request, quote }, context) => {
       const route = paidUpscaleRoute(request)
-      const pinned = request.kind === 'UPSCALE' && request.source !== undefined
-      if (route && !(pinned && quote.priceMode === route.priceMode)) {
+      const isPinned = request.kind === 'UPSCALE' && request.source !== undefined
+      if (route && !(isPinned && quote.priceMode === route.priceMode)) {
         context.addIssue({ code: 'custom', message: route.refusal })
       }
     }),

@@ -54,10 +54,10 @@ function hasTopazPrice(quote: z.infer<typeof topazQuote>): boolean {
   const centsPerSecond = usage.factor === '4' ? 7n : 4n
   /** The price in thousandths of a cent. 100 of these are one credit. */
   const price = BigInt(usage.sourceDurationMilliseconds) * centsPerSecond
-  const accepted = [chargedCredits(price, 100n, markupSnapshot)]
-  if (!markupSnapshot) accepted.push(decimalText(price, 2, 0))
+  const acceptedCredits = [chargedCredits(price, 100n, markupSnapshot)]
+  if (!markupSnapshot) acceptedCredits.push(decimalText(price, 2, 0))
   return (
-    accepted.includes(estimatedCredits) &&
+    acceptedCredits.includes(estimatedCredits) &&
     maxDebitCredits === estimatedCredits &&
     usage.billableSeconds === Number(usage.sourceDurationMilliseconds) / 1000 &&
     usage.usdUpperBound === decimalText(price, 5, 2)
