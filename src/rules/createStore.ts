@@ -1,7 +1,7 @@
 /** Stores a value and calls listeners when it is set. `get` and `subscribe` fit `useSyncExternalStore`. */
-export function createStore<Value>(first: Value) {
+export function createStore<Value>(initial: Value) {
   const listeners = new Set<() => void>()
-  let value = first
+  let value = initial
   return {
     get: () => value,
     set(next: Value): void {

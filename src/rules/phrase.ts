@@ -11,4 +11,7 @@ export const phrase = (
   texts: Phrase,
   locale: UiLocale,
   values: Readonly<Record<string, string | number>> = {},
-): string => pick(locale, texts).replace(/\{(\w+)\}/g, (place, name: string) => String(values[name] ?? place))
+): string =>
+  pick(locale, texts).replace(/\{(\w+)\}/g, (placeholder, name: string) =>
+    String(values[name] ?? placeholder),
+  )
