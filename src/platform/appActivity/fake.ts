@@ -9,7 +9,7 @@ export function createAppActivity(active = true) {
       return () => void listeners.delete(listener)
     },
     onForeground(listener: () => void) {
-      return this.onChange(now => now && listener())
+      return this.onChange(isActive => isActive && listener())
     },
     /** Sends the app to the background or brings it back. */
     change(next: boolean) {

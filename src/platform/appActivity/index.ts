@@ -10,11 +10,11 @@ export const appActivity: AppActivity = {
     return () => subscription.remove()
   },
   onForeground: listener => {
-    let before = AppState.currentState
+    let previousState = AppState.currentState
     const subscription = AppState.addEventListener('change', state => {
-      const away = before !== 'active' && before !== 'inactive'
-      before = state
-      if (state === 'active' && away) listener()
+      const wasInBackground = previousState !== 'active' && previousState !== 'inactive'
+      previousState = state
+      if (state === 'active' && wasInBackground) listener()
     })
     return () => subscription.remove()
   },

@@ -6,7 +6,7 @@ import { createWindowFrame } from './createWindowFrame.web'
 import { FocusScope } from './FocusScope'
 import type { AppWindowProps } from './types'
 
-/** Renders into a portal, as React Native Web's `Modal` unmounts its content when it is hidden. */
+/** Renders into a portal. React Native Web's `Modal` would unmount its content when it is hidden. */
 export function AppWindow({
   visible,
   open = true,
@@ -31,14 +31,14 @@ export function AppWindow({
     if (visible) tell()
   }, [visible])
   /** While the window closes, the back button already belongs to the page below. */
-  const listens = visible && open
+  const handlesBack = visible && open
   useEffect(() => {
-    if (!listens) return
+    if (!handlesBack) return
     return backButton.onPress(() => {
       back()
       return true
     })
-  }, [listens])
+  }, [handlesBack])
 
   return createPortal(
     <FocusScope open={open} hidden={!visible} panel={frame.ref}>

@@ -28,10 +28,10 @@ export function FocusScope({ open, hidden = false, panel, children }: FocusScope
 export function useInitialFocus<View extends HostInstance = HostInstance>(
   enabled = true,
 ): RefObject<View | null> {
-  const view = useRef<View>(null)
-  const inSight = use(PanelVisibleContext) && enabled
+  const viewRef = useRef<View>(null)
+  const shouldFocus = use(PanelVisibleContext) && enabled
   useEffect(() => {
-    if (inSight) screenReader.focusFirst(view.current)
-  }, [inSight])
-  return view
+    if (shouldFocus) screenReader.focusFirst(viewRef.current)
+  }, [shouldFocus])
+  return viewRef
 }

@@ -2,7 +2,7 @@ import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { AppWindow } from './AppWindow.web'
 import type { ModalProps } from './types'
 
-const MOVE = { duration: 250, easing: 'cubic-bezier(0.215, 0.61, 0.355, 1)' }
+const ANIMATION = { duration: 250, easing: 'cubic-bezier(0.215, 0.61, 0.355, 1)' }
 const INACTIVE = { none: {}, fade: { opacity: 0 }, slide: { transform: 'translateY(100%)' } }
 
 /** Animates like React Native's `Modal` on a phone. */
@@ -15,30 +15,30 @@ export function Modal({
   onShow,
   children,
 }: ModalProps) {
-  const [drawn, setDrawn] = useState(visible)
-  if (visible && !drawn) setDrawn(true)
-  const content = useRef<HTMLDivElement>(null)
-  const rest = useEffectEvent(() => {
+  const [isMounted, setIsMounted] = useState(visible)
+  if (visible && !isMounted) setIsMounted(true)
+  const contentRef = useRef<HTMLDivElement>(null)
+  const handleFinish = useEffectEvent(() => {
     if (visible) return onShow?.()
-    setDrawn(false)
+    setIsMounted(false)
   })
 
   useLayoutEffect(() => {
-    const duration = animationType === 'none' ? 0 : MOVE.duration
-    const move = content.current?.animate([INACTIVE[animationType], {}], {
-      ...MOVE,
+    const duration = animationType === 'none' ? 0 : ANIMATION.duration
+    const animation = contentRef.current?.animate([INACTIVE[animationType], {}], {
+      ...ANIMATION,
       duration,
       direction: visible ? 'normal' : 'reverse',
       fill: visible ? 'none' : 'forwards',
     })
-    move?.addEventListener('finish', () => rest())
-    return () => move?.cancel()
+    animation?.addEventListener('finish', () => handleFinish())
+    return () => animation?.cancel()
   }, [visible, animationType])
 
   return (
-    drawn && (
+    isMounted && (
       <AppWindow visible open={visible} label={label} unprompted={unprompted} onBack={onRequestClose}>
-        <div ref={content} style={{ display: 'flex', flexDirection: 'column', flex: 1, minHeight: 0 }}>
+        <div ref={contentRef} style={{ display: 'flex', flexDirection: 'column', flex: 1, minHeight: 0 }}>
           {children}
         </div>
       </AppWindow>

@@ -3,11 +3,11 @@ import { setInert } from '../screenReader/focusCandidates.web'
 const WINDOW_STYLE = 'position:fixed;inset:0;z-index:9999;display:flex;flex-direction:column;outline:none'
 
 /** Open windows, the newest last. The rest of the page is inert, except for live regions. */
-const shown: HTMLElement[] = []
+const openWindows: HTMLElement[] = []
 const closingWindows = new WeakSet<Element>()
 
 function makeOthersInert() {
-  const newest = shown.at(-1)
+  const newest = openWindows.at(-1)
   for (const element of document.body.children) {
     if (element.ariaLive) continue
     setInert(element, closingWindows.has(element) || (newest !== undefined && element !== newest))
@@ -25,9 +25,9 @@ export function createWindowFrame(label = '') {
   element.ariaModal = 'true'
   element.ariaLabel = label || null
   /** The last focused element of the window, which gets the focus when the window is shown again. */
-  let left: HTMLElement = element
+  let lastFocused: HTMLElement = element
   element.addEventListener('focusin', ({ target }) => {
-    if (target instanceof HTMLElement) left = target
+    if (target instanceof HTMLElement) lastFocused = target
   })
 
   return {
@@ -42,15 +42,15 @@ export function createWindowFrame(label = '') {
       element.style.visibility = ''
       element.style.pointerEvents = ''
       closingWindows.delete(element)
-      shown.push(element)
+      openWindows.push(element)
       makeOthersInert()
       if (!element.contains(document.activeElement))
-        (left.isConnected ? left : element).focus({ preventScroll: true })
+        (lastFocused.isConnected ? lastFocused : element).focus({ preventScroll: true })
       return () => {
         closingWindows.add(element)
         /** Taps beside the panel of a closing window reach the page below. */
         element.style.pointerEvents = 'none'
-        shown.splice(shown.indexOf(element), 1)
+        openWindows.splice(openWindows.indexOf(element), 1)
         makeOthersInert()
       }
     },

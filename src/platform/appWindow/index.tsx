@@ -14,12 +14,13 @@ const ON_TOP = 2
 /**
  * A window over the whole app that keeps its content while hidden. Hiding a React Native `Modal` would
  * unmount its content. Detaching the `Screen` around the `Modal` hides the window and keeps the content.
+ * While a closing animation runs, the window is still `visible`, but no longer `open`.
  */
 export function AppWindow({ visible, open = true, unprompted, onBack, onShow, children }: AppWindowProps) {
-  const inWindow = use(InSystemWindowContext)
-  const [begun, setBegun] = useState(visible)
-  if (visible && !begun) setBegun(true)
-  if (!begun) return null
+  const isInWindow = use(InSystemWindowContext)
+  const [hasOpened, setHasOpened] = useState(visible)
+  if (visible && !hasOpened) setHasOpened(true)
+  if (!hasOpened) return null
 
   const window = (
     <FocusScope open={open} hidden={!visible}>
@@ -35,7 +36,7 @@ export function AppWindow({ visible, open = true, unprompted, onBack, onShow, ch
     </FocusScope>
   )
   /** A window inside another window is hidden and shown together with it, so it needs no `Screen`. */
-  if (inWindow) return window
+  if (isInWindow) return window
   return (
     <ScreenContainer style={styles.holder}>
       <Screen activityState={visible ? ON_TOP : INACTIVE}>{window}</Screen>

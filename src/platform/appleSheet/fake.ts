@@ -1,11 +1,11 @@
 import type { AppleIdentity, AppleSignInSheet } from './types'
 
-let answer: AppleIdentity | null | undefined
+let identity: AppleIdentity | null | undefined
 
 export const appleSignInSheet: AppleSignInSheet = {
-  isAvailable: async () => answer !== undefined,
-  signIn: async () => answer ?? null,
+  isAvailable: async () => identity !== undefined,
+  signIn: async () => identity ?? null,
 }
 
 /** Sets what signing in returns. Undefined makes the sheet unavailable. */
-export const setAppleIdentity = (next: AppleIdentity | null | undefined) => void (answer = next)
+export const setAppleIdentity = (next: AppleIdentity | null | undefined) => void (identity = next)

@@ -20,7 +20,7 @@ export const backButton: BackButton = {
   onBrowserBack(path, listener) {
     /** Browsers without the Navigation API leave the page without calling `listener`. */
     const history = 'navigation' in window ? window.navigation : null
-    function hold(event: NavigateEvent) {
+    function handleNavigate(event: NavigateEvent) {
       const isBack = event.destination.index < (history?.currentEntry?.index ?? 0)
       if (event.navigationType !== 'traverse' || !isBack || !event.cancelable) return
       /**
@@ -32,8 +32,8 @@ export const backButton: BackButton = {
       /** `listener` navigates too, so it has to wait until this event has ended. */
       setTimeout(listener)
     }
-    history?.addEventListener('navigate', hold)
-    return () => history?.removeEventListener('navigate', hold)
+    history?.addEventListener('navigate', handleNavigate)
+    return () => history?.removeEventListener('navigate', handleNavigate)
   },
   askBeforeReload() {
     /** A new function for each caller, as `addEventListener` adds the same function only once. */

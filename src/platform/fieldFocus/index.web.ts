@@ -6,24 +6,25 @@ import type { FieldFocus } from './types'
  * only after the finger has lifted.
  */
 let byMouse = false
-let pressing = false
-const waiting = new Set<() => void>()
+let isPressing = false
+const waitingTasks = new Set<() => void>()
 
-function lift() {
-  pressing = false
+function handleRelease() {
+  isPressing = false
   /** Tasks run after the `click` event, which follows `pointerup`. */
-  setTimeout(run)
+  setTimeout(runWaitingTasks)
 }
-function run() {
-  if (pressing) return
-  const tasks = [...waiting]
-  waiting.clear()
+function runWaitingTasks() {
+  if (isPressing) return
+  const tasks = [...waitingTasks]
+  waitingTasks.clear()
   tasks.forEach(task => task())
 }
 addEventListener('pointerdown', ({ pointerType }) => (byMouse = pointerType === 'mouse'), { capture: true })
-addEventListener('mousedown', () => (pressing = byMouse), { capture: true })
+addEventListener('mousedown', () => (isPressing = byMouse), { capture: true })
 /** Listens to `pointerup`, because disabled buttons send no mouse events. */
-for (const end of ['pointerup', 'dragend']) addEventListener(end, lift, { capture: true })
+for (const eventType of ['pointerup', 'dragend'])
+  addEventListener(eventType, handleRelease, { capture: true })
 
 /**
  * Keeps the focus in the field when a button beside it is pressed. React Native's types lack `onMouseDown`.
@@ -37,9 +38,9 @@ const containerProps: ViewProps & { onMouseDown: (event: MouseEvent) => void } =
 
 export const fieldFocus: FieldFocus = {
   runAfterPress(task) {
-    waiting.add(task)
-    setTimeout(run)
-    return () => void waiting.delete(task)
+    waitingTasks.add(task)
+    setTimeout(runWaitingTasks)
+    return () => void waitingTasks.delete(task)
   },
   containerProps,
 }

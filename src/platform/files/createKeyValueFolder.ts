@@ -1,6 +1,6 @@
 import type { Folder } from './types'
 
-interface Shelf {
+interface KeyValueStore {
   keys(): Iterable<string>
   get(key: string): string | null
   set(key: string, text: string): void
@@ -8,18 +8,18 @@ interface Shelf {
 }
 
 /** Returns a `Folder` that keeps its files in a key-value store. The keys are the full paths. */
-export function createKeyValueFolder(shelf: Shelf): Folder {
+export function createKeyValueFolder(store: KeyValueStore): Folder {
   return {
-    read: async path => shelf.get(path),
-    write: async (path, text) => shelf.set(path, text),
+    read: async path => store.get(path),
+    write: async (path, text) => store.set(path, text),
     list: async path => {
-      const inside = path === '' ? '' : `${path}/`
-      return [...shelf.keys()]
-        .filter(key => key.startsWith(inside))
-        .map(key => key.slice(inside.length))
+      const prefix = path === '' ? '' : `${path}/`
+      return [...store.keys()]
+        .filter(key => key.startsWith(prefix))
+        .map(key => key.slice(prefix.length))
         .filter(name => !name.includes('/'))
     },
-    remove: async path => shelf.delete(path),
+    remove: async path => store.delete(path),
   }
 }
 

@@ -5,7 +5,7 @@ import type { UseFocusWithin } from './types'
  * Clicks and taps focus elements too, so this checks that the browser shows the focus, as it does for
  * keyboards.
  */
-const isShown = (target: unknown) => target instanceof Element && target.matches(':focus-visible')
+const isFocusVisible = (target: unknown) => target instanceof Element && target.matches(':focus-visible')
 
 export const useFocusWithin: UseFocusWithin = () => {
   const [inside, setInside] = useState(false)
@@ -13,15 +13,15 @@ export const useFocusWithin: UseFocusWithin = () => {
    * `onBlur` also fires when the focus moves to another element inside the view. `onFocus` then cancels this
    * timer.
    */
-  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const blurTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   return {
     inside,
     focusProps: {
       onFocus({ target }) {
-        clearTimeout(leaving.current)
-        setInside(isShown(target))
+        clearTimeout(blurTimer.current)
+        setInside(isFocusVisible(target))
       },
-      onBlur: () => void (leaving.current = setTimeout(() => setInside(false))),
+      onBlur: () => void (blurTimer.current = setTimeout(() => setInside(false))),
     },
   }
 }

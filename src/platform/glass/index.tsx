@@ -12,9 +12,9 @@ type TargetRef = RefObject<View | null>
 
 const blurTargets = createStore<ReadonlyMap<string, TargetRef>>(new Map())
 
-function settle(page: string, ground: TargetRef | null) {
+function setBlurTarget(page: string, target: TargetRef | null) {
   const next = new Map(blurTargets.get())
-  if (ground) next.set(page, ground)
+  if (target) next.set(page, target)
   else next.delete(page)
   blurTargets.set(next)
 }
@@ -27,12 +27,12 @@ export const useIsTranslucent: UseIsTranslucent = page => useBlurTarget(page) !=
 const PlainContent = ({ style, children }: BlurredContentProps) => <View style={style}>{children}</View>
 
 function BlurContent({ page, ...rest }: BlurredContentProps) {
-  const view = useRef<View>(null)
+  const viewRef = useRef<View>(null)
   useLayoutEffect(() => {
-    settle(page, view)
-    return () => settle(page, null)
+    setBlurTarget(page, viewRef)
+    return () => setBlurTarget(page, null)
   }, [page])
-  return <BlurTargetView {...rest} ref={view} />
+  return <BlurTargetView {...rest} ref={viewRef} />
 }
 
 export const BlurredContent = CAN_BLUR ? BlurContent : PlainContent

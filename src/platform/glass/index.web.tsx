@@ -10,12 +10,12 @@ export const BlurredContent = ({ style, children }: BlurredContentProps) => (
 
 export const Glass = ({ intensity, style }: GlassProps) => <DarkBlur intensity={intensity} style={style} />
 
-const lessTransparency = window.matchMedia('(prefers-reduced-transparency: reduce)')
+const reducedTransparency = window.matchMedia('(prefers-reduced-transparency: reduce)')
 
 function subscribe(listener: () => void) {
-  lessTransparency.addEventListener('change', listener)
-  return () => lessTransparency.removeEventListener('change', listener)
+  reducedTransparency.addEventListener('change', listener)
+  return () => reducedTransparency.removeEventListener('change', listener)
 }
 
 export const useIsTranslucent: UseIsTranslucent = () =>
-  !useSyncExternalStore(subscribe, () => lessTransparency.matches)
+  !useSyncExternalStore(subscribe, () => reducedTransparency.matches)

@@ -5,7 +5,7 @@ export type { Http } from './types'
 
 /**
  * A web page can't set the "Cookie" header of a request. So this stores the app's cookies in the browser,
- * which sends them together with the service's cookies.
+ * which sends them together with the service's cookies. The service therefore must have the page's host.
  */
 export const http: Http = {
   send: (input, init) => {

@@ -5,11 +5,11 @@
 export const createConnectionError = (cause?: unknown) => new TypeError('Network request failed', { cause })
 
 export async function withConnectionErrors(
-  answer: Promise<Response>,
+  response: Promise<Response>,
   { signal }: RequestInit,
 ): Promise<Response> {
   try {
-    return await answer
+    return await response
   } catch (cause) {
     throw signal?.aborted ? cause : createConnectionError(cause)
   }

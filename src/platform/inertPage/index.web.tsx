@@ -7,28 +7,28 @@ import type { InertPageProps, InertViewProps } from './types'
  * Makes an element inert while it is covered. Otherwise the Tab key would visit everything in the covered
  * element first.
  */
-function useInertWhileCovered<Place extends object>(covered: boolean) {
-  const place = useRef<Place>(null)
-  const left = useRef<readonly HTMLElement[]>([])
+function useInertWhileCovered<Instance extends object>(covered: boolean) {
+  const pageRef = useRef<Instance>(null)
+  const lastFocused = useRef<readonly HTMLElement[]>([])
 
   useLayoutEffect(() => {
-    const element = place.current
+    const element = pageRef.current
     if (!(element instanceof HTMLElement)) return
-    const remember = ({ target }: FocusEvent) => void (left.current = focusCandidates(target))
+    const remember = ({ target }: FocusEvent) => void (lastFocused.current = focusCandidates(target))
     element.addEventListener('focusin', remember)
     return () => element.removeEventListener('focusin', remember)
   }, [])
   /** Makes the element inert while it is covered, and restores its focus afterwards. */
   useLayoutEffect(() => {
-    const element = place.current
+    const element = pageRef.current
     if (!covered || !(element instanceof HTMLElement)) return
     setInert(element, true)
     return () => {
       setInert(element, false)
-      requestAnimationFrame(() => restoreFocus(left.current))
+      requestAnimationFrame(() => restoreFocus(lastFocused.current))
     }
   }, [covered])
-  return place
+  return pageRef
 }
 
 export function InertPage({ covered, children }: InertPageProps) {

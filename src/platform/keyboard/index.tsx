@@ -13,21 +13,21 @@ import type { Keyboard, KeyboardState } from './types'
 export const keyboardHeight = makeMutable(0)
 export const keyboardState = makeMutable<KeyboardState>('closed')
 
-let up = false
-KeyboardEvents.addListener('keyboardWillShow', () => (up = true))
-KeyboardEvents.addListener('keyboardWillHide', () => (up = false))
+let isOpen = false
+KeyboardEvents.addListener('keyboardWillShow', () => (isOpen = true))
+KeyboardEvents.addListener('keyboardWillHide', () => (isOpen = false))
 /** When a dialog opens, Android closes the keyboard without a `keyboardWillHide` event. */
-KeyboardEvents.addListener('keyboardDidHide', () => (up = false))
+KeyboardEvents.addListener('keyboardDidHide', () => (isOpen = false))
 
 export const keyboard: Keyboard = {
-  isOpen: () => up,
+  isOpen: () => isOpen,
   dismiss: () => System.dismiss(),
   onSettled(listener) {
     const listeners = [
       KeyboardEvents.addListener('keyboardDidShow', event => listener(event.height)),
       KeyboardEvents.addListener('keyboardDidHide', () => listener(0)),
     ]
-    return () => listeners.forEach(each => each.remove())
+    return () => listeners.forEach(subscription => subscription.remove())
   },
 }
 
@@ -39,7 +39,7 @@ export const KeyboardProvider = ({ children }: { children?: ReactNode }) => (
   </Provider>
 )
 
-function move(event: NativeEvent) {
+function updateHeight(event: NativeEvent) {
   'worklet'
   keyboardHeight.set(event.height)
 }
@@ -51,8 +51,8 @@ function KeyboardTracker() {
         'worklet'
         keyboardState.set(event.progress > 0 ? 'opening' : 'closing')
       },
-      onMove: move,
-      onInteractive: move,
+      onMove: updateHeight,
+      onInteractive: updateHeight,
       onEnd: event => {
         'worklet'
         keyboardHeight.set(event.height)

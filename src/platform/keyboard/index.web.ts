@@ -15,18 +15,18 @@ let settledHeight = 0
  * Browsers report only how much of the page is visible, and only after the keyboard has stopped moving.
  * Zooming in also makes that part smaller, so nothing is measured while the page is zoomed.
  */
-function follow() {
+function updateHeight() {
   const view = window.visualViewport
   if (!view || view.scale > 1) return
-  const covered = Math.round(window.innerHeight - view.height - view.offsetTop)
-  const next = covered < MIN_KEYBOARD_HEIGHT ? 0 : covered
+  const coveredHeight = Math.round(window.innerHeight - view.height - view.offsetTop)
+  const next = coveredHeight < MIN_KEYBOARD_HEIGHT ? 0 : coveredHeight
   if (next === settledHeight) return
   settledHeight = next
   keyboardHeight.set(next)
   keyboardState.set(next ? 'open' : 'closed')
   listeners.forEach(listener => listener(next))
 }
-window.visualViewport?.addEventListener('resize', follow)
+window.visualViewport?.addEventListener('resize', updateHeight)
 
 export const keyboard: Keyboard = {
   isOpen: () => settledHeight > 0,

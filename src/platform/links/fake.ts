@@ -5,11 +5,11 @@ export { href } from './href'
 export const openedUrls: string[] = []
 
 const listeners = new Set<(url: string) => void>()
-let launch: string | null = null
+let initialUrl: string | null = null
 
 export const links: Links = {
   open: async url => void openedUrls.push(url),
-  initial: async () => launch,
+  initial: async () => initialUrl,
   onOpen: listener => {
     listeners.add(listener)
     return () => void listeners.delete(listener)
@@ -19,7 +19,7 @@ export const links: Links = {
   leaveToBrowser: () => false,
 }
 
-export const setInitialUrl = (url: string | null) => void (launch = url)
+export const setInitialUrl = (url: string | null) => void (initialUrl = url)
 
 /** Sends an address to the running app. */
 export const receiveLink = (url: string) => listeners.forEach(listener => listener(url))

@@ -14,11 +14,12 @@ interface DeferredLinkModule {
  * Null in older builds of the app. They lack these native modules, but still receive new JavaScript by
  * over-the-air updates.
  */
-const advertising = requireOptionalNativeModule<AdvertisingIdModule>('ZantoVordaAdId')
-const deferred = requireOptionalNativeModule<DeferredLinkModule>('VordaAirbridgeDeferred')
+const advertisingIdModule = requireOptionalNativeModule<AdvertisingIdModule>('ZantoVordaAdId')
+const deferredLinkModule = requireOptionalNativeModule<DeferredLinkModule>('VordaAirbridgeDeferred')
 
 export const measurementPlatform: MeasurementPlatform = {
   loadSdk: async () => (await import('airbridge-react-native-sdk')).Airbridge,
-  ...(deferred && { requestDeferredDeeplink: () => deferred.handleDeferred() }),
-  androidAdvertisingId: async ({ aborted }) => (aborted ? null : ((await advertising?.read()) ?? null)),
+  ...(deferredLinkModule && { requestDeferredDeeplink: () => deferredLinkModule.handleDeferred() }),
+  androidAdvertisingId: async ({ aborted }) =>
+    aborted ? null : ((await advertisingIdModule?.read()) ?? null),
 }

@@ -4,15 +4,15 @@ export const LANDSCAPE: OrientationLock = 6
 export const UNLOCKED: OrientationLock = -1
 
 export function createOrientation(lock: OrientationLock) {
-  const become = async (next: OrientationLock) => void (lock = next)
+  const setLock = async (next: OrientationLock) => void (lock = next)
   return {
     get lock() {
       return lock
     },
     readLock: async () => lock,
-    restoreLock: become,
-    lockToLandscape: () => become(LANDSCAPE),
-    unlock: () => become(UNLOCKED),
+    restoreLock: setLock,
+    lockToLandscape: () => setLock(LANDSCAPE),
+    unlock: () => setLock(UNLOCKED),
   } satisfies Orientation & { lock: OrientationLock }
 }
 

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import type { PickedFile, FilePicker } from './types'
 
 const contents = new Map<string, Uint8Array<ArrayBuffer>>()
-const next: (PickedFile | null)[] = []
+const nextFiles: (PickedFile | null)[] = []
 
 const bytesOf = (uri: string) => contents.get(uri) ?? new Uint8Array()
 
@@ -12,11 +12,11 @@ export function setFileContent(uri: string, content: string | Uint8Array<ArrayBu
 }
 
 /** Sets the file that the next `pick` returns; null means that the viewer chose none. */
-export const setNextPickedFile = (file: PickedFile | null) => void next.push(file)
+export const setNextPickedFile = (file: PickedFile | null) => void nextFiles.push(file)
 
 export const filePicker: FilePicker = {
   pick: async (_types, check) => {
-    const file = next.shift() ?? null
+    const file = nextFiles.shift() ?? null
     if (file) check?.(file)
     return file
   },

@@ -23,7 +23,7 @@ interface FileDigest {
  * Null in older builds of the app. They lack this native module, but still receive new JavaScript by
  * over-the-air updates.
  */
-const digests = requireOptionalNativeModule<FileDigest>('VordaFileDigest')
+const digestModule = requireOptionalNativeModule<FileDigest>('VordaFileDigest')
 
 function deleteCopy(uri: string): void {
   if (!uri.startsWith(Paths.cache.uri)) return
@@ -36,11 +36,11 @@ function deleteCopy(uri: string): void {
  * Copies a chosen file, because the app can't access the original any more after a restart. The document
  * picker could copy the file too, but that would block the screen, for minutes if the file is large.
  */
-async function copyOf(uri: string, name: string): Promise<string> {
+async function copyFile(uri: string, name: string): Promise<string> {
   const folder = new Directory(Paths.cache, 'picked')
   folder.create({ intermediates: true, idempotent: true })
-  const [ending = ''] = /\.\w+$/.exec(name) ?? []
-  const copy = new File(folder, randomUUID() + ending)
+  const [extension = ''] = /\.\w+$/.exec(name) ?? []
+  const copy = new File(folder, randomUUID() + extension)
   try {
     await new File(uri).copy(copy)
     return copy.uri
@@ -56,18 +56,18 @@ export const filePicker: FilePicker = {
     const file = assets?.[0]
     if (!file) return null
     const { uri, name, size = null, mimeType = null } = file
-    const picked = { uri, name, size, type: mimeType ?? (new File(uri).type || null) }
-    check?.(picked)
-    return { ...picked, uri: await copyOf(uri, name) }
+    const pickedFile = { uri, name, size, type: mimeType ?? (new File(uri).type || null) }
+    check?.(pickedFile)
+    return { ...pickedFile, uri: await copyFile(uri, name) }
   },
   size: async uri => {
-    const found = await getInfoAsync(uri)
-    return found.exists ? found.size : null
+    const info = await getInfoAsync(uri)
+    return info.exists ? info.size : null
   },
   digest: async uri => {
-    if (digests) return digests.md5(uri)
-    const found = await getInfoAsync(uri, { md5: true })
-    return (found.exists && found.md5) || null
+    if (digestModule) return digestModule.md5(uri)
+    const info = await getInfoAsync(uri, { md5: true })
+    return (info.exists && info.md5) || null
   },
   read: async (uri, start, length) => {
     const handle = new File(uri).open(FileMode.ReadOnly)

@@ -19,11 +19,11 @@ export function PictureView({
   ...rest
 }: PictureProps) {
   const resizeMultiplier = blurRadius ? BLURRED_SCALE : 1
-  const decoding = { resizeMethod: 'resize', resizeMultiplier } as const
+  const decodingProps = { resizeMethod: 'resize', resizeMultiplier } as const
   return (
     <Image
       {...rest}
-      {...decoding}
+      {...decodingProps}
       source={[...sources]}
       resizeMode={fit}
       blurRadius={blurRadius * resizeMultiplier}

@@ -10,7 +10,7 @@ export const PICTURE_BUTTON_ROLE = 'button'
 const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const
 
 /** The edges of a blurred picture are transparent, so they are placed outside the frame. */
-const blurred = (radius: number): CSSProperties => ({
+const blurStyle = (radius: number): CSSProperties => ({
   inset: -2 * radius,
   width: `calc(100% + ${4 * radius}px)`,
   height: `calc(100% + ${4 * radius}px)`,
@@ -28,13 +28,13 @@ export function PictureView({
   onError,
   accessibilityLabel = '',
 }: PictureProps) {
-  const whole: CSSProperties = {
+  const imageStyle: CSSProperties = {
     position: 'absolute',
     inset: 0,
     width: '100%',
     height: '100%',
     objectFit: FITS[fit],
-    ...(blurRadius > 0 && blurred(blurRadius)),
+    ...(blurRadius > 0 && blurStyle(blurRadius)),
   }
   return (
     <View style={[styles.frame, style]} onLayout={onLayout}>
@@ -42,7 +42,7 @@ export function PictureView({
         alt={accessibilityLabel}
         src={sources[0]?.uri}
         draggable={false}
-        style={whole}
+        style={imageStyle}
         onError={onError && (() => onError())}
         onLoad={
           onLoad &&

@@ -47,7 +47,7 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
   }
 
   function open({ onConnected, onPurchase, onPurchaseError, onStoreError }: StoreEvents): StoreClient {
-    let closed = false
+    let isClosed = false
     openClients += 1
     let listeners: { remove(): void }[] = []
     const unfinished = () => retryAfterReconnect(store => store.getAvailablePurchases())
@@ -62,22 +62,24 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
 
     async function connect(): Promise<boolean> {
       const store = await load()
-      if (closed) return false
+      if (isClosed) return false
       if (!listeners.length) {
         listeners = [store.purchaseUpdatedListener(onPurchase), store.purchaseErrorListener(onError)]
       }
       const connected = await store.initConnection()
-      if (connected && !closed) onConnected()
+      if (connected && !isClosed) onConnected()
       return connected
     }
-    connect().then(connected => connected || closed || onStoreError(notConnected()), onStoreError)
+    connect().then(connected => {
+      if (!connected && !isClosed) onStoreError(notConnected())
+    }, onStoreError)
 
     return {
       async products(ids) {
-        const found = await retryAfterReconnect(store =>
+        const products = await retryAfterReconnect(store =>
           store.fetchProducts({ skus: [...ids], type: 'in-app' }),
         )
-        return (found ?? []).map(({ id, displayPrice, price, currency }) => ({
+        return (products ?? []).map(({ id, displayPrice, price, currency }) => ({
           id,
           displayPrice,
           price,
@@ -110,14 +112,14 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
          * expo-iap reports success even if the purchase could not be finished. If the store still lists the
          * purchase, `consume` runs once more.
          */
-        const listed = await unfinished()
-        if (listed.some(purchase => purchase.purchaseToken === purchaseToken)) await consume()
+        const unfinishedPurchases = await unfinished()
+        if (unfinishedPurchases.some(purchase => purchase.purchaseToken === purchaseToken)) await consume()
       },
       unfinished,
       storefront: async () => (await load()).getStorefront(),
       reconnect: connect,
       close() {
-        closed = true
+        isClosed = true
         openClients -= 1
         listeners.forEach(listener => listener.remove())
         if (!listeners.length || openClients) return

@@ -9,7 +9,8 @@ const UNFINISHED_KEY = 'vorda-pretend-store'
 
 /** Purchases stay in `localStorage` until they are finished, as they stay in a real store. */
 const unfinished = (): StorePurchase[] => JSON.parse(localStorage.getItem(UNFINISHED_KEY) ?? '[]')
-const keep = (purchases: StorePurchase[]) => localStorage.setItem(UNFINISHED_KEY, JSON.stringify(purchases))
+const storeUnfinished = (purchases: StorePurchase[]) =>
+  localStorage.setItem(UNFINISHED_KEY, JSON.stringify(purchases))
 
 function productOf(id: string) {
   const coins = Number(id.slice(STORE_PRODUCT_PREFIX.length))
@@ -17,7 +18,7 @@ function productOf(id: string) {
   return { id, displayPrice: `$${price.toFixed(2)}`, price, currency: 'USD' }
 }
 
-const failure = (code: string) => Object.assign(new Error(code), { code })
+const createError = (code: string) => Object.assign(new Error(code), { code })
 
 const ANSWERS = ['Pay', 'Pay, but lose the answer', 'Leave the payment pending', 'Fail', 'Cancel'] as const
 
@@ -27,54 +28,54 @@ const ANSWERS = ['Pay', 'Pay, but lose the answer', 'Leave the payment pending',
  */
 async function buy(productId: string, accountToken: string, { onPurchase, onPurchaseError }: StoreEvents) {
   if (unfinished().some(purchase => purchase.productId === productId)) {
-    return onPurchaseError(failure('already-owned'))
+    return onPurchaseError(createError('already-owned'))
   }
-  const asked = await dialogs.ask(
+  const answerIndex = await dialogs.ask(
     'Pretend store',
     `${productId.slice(STORE_PRODUCT_PREFIX.length)} coins for ${productOf(productId).displayPrice}. No money moves.`,
     ANSWERS.map(label => ({ label })),
   )
-  const answer = ANSWERS[asked ?? ANSWERS.length - 1]
-  if (answer === 'Fail') return onPurchaseError(failure('service-error'))
-  if (answer === 'Cancel') return onPurchaseError(failure('user-cancelled'))
+  const answer = answerIndex === null ? 'Cancel' : ANSWERS[answerIndex]
+  if (answer === 'Fail') return onPurchaseError(createError('service-error'))
+  if (answer === 'Cancel') return onPurchaseError(createError('user-cancelled'))
   const id = crypto.randomUUID()
-  const pending = answer === 'Leave the payment pending'
+  const isPending = answer === 'Leave the payment pending'
   const purchase: StorePurchase = {
     id,
     transactionId: id,
     productId,
     purchaseToken: `pretend:${productId}:${accountToken}:${id}`,
-    purchaseState: pending ? 'pending' : 'purchased',
+    purchaseState: isPending ? 'pending' : 'purchased',
     transactionDate: Date.now(),
   }
-  keep([...unfinished(), purchase])
+  storeUnfinished([...unfinished(), purchase])
   if (answer !== 'Pay, but lose the answer') onPurchase(purchase)
 }
 
 export const purchases: Purchases = {
   open(events) {
-    let closed = false
+    let isClosed = false
     const connect = async () => {
-      if (!closed) events.onConnected()
+      if (!isClosed) events.onConnected()
       return true
     }
     queueMicrotask(() => void connect())
     return {
       products: async ids => ids.map(productOf),
       buy: (productId, accountToken) => buy(productId, accountToken, events),
-      finish: async ({ id }) => keep(unfinished().filter(purchase => purchase.id !== id)),
+      finish: async ({ id }) => storeUnfinished(unfinished().filter(purchase => purchase.id !== id)),
       /**
        * Simulates that a pending payment is completed: the first call returns it as pending, later calls as
        * paid.
        */
       unfinished: async () => {
-        const listed = unfinished()
-        keep(listed.map(purchase => ({ ...purchase, purchaseState: 'purchased' })))
-        return listed
+        const unfinishedPurchases = unfinished()
+        storeUnfinished(unfinishedPurchases.map(purchase => ({ ...purchase, purchaseState: 'purchased' })))
+        return unfinishedPurchases
       },
       storefront: async () => localStorage.getItem(PRETEND_STOREFRONT_KEY) ?? 'US',
       reconnect: connect,
-      close: () => void (closed = true),
+      close: () => void (isClosed = true),
     }
   },
 }

@@ -6,10 +6,10 @@ import type { PushClient } from './types'
 
 export type { PushPermissionResponse, PushClient } from './types'
 
-let loaded: Promise<typeof import('expo-notifications')> | null = null
+let clientPromise: Promise<typeof import('expo-notifications')> | null = null
 
 /** Loads expo-notifications, and makes the phone show notifications while the app is open, too. */
-async function prepare() {
+async function loadClient() {
   const client = await import('expo-notifications')
   client.setNotificationHandler({
     handleNotification: async () => ({
@@ -21,7 +21,7 @@ async function prepare() {
   })
   return client
 }
-const load = () => (loaded ??= prepare())
+const load = () => (clientPromise ??= loadClient())
 
 export const push: PushClient = {
   permission: async () => (await load()).getPermissionsAsync(),
@@ -47,11 +47,11 @@ export const push: PushClient = {
     ])
   },
   onTap(listener) {
-    const stopping = load()
+    const whenSubscribed = load()
       .then(client => subscribeToTaps(client, listener))
       /** If loading fails, a tapped notification opens the app, but not the notification's page. */
       .catch(() => () => {})
-    return () => void stopping.then(stop => stop())
+    return () => void whenSubscribed.then(unsubscribe => unsubscribe())
   },
   openSettings() {
     tapGuard.contentChanged('otherApp')

@@ -14,11 +14,11 @@ const REFUSED: PushPermissionResponse = { status: 'denied', canAskAgain: true }
 const BLOCKED: PushPermissionResponse = { status: 'denied', canAskAgain: false }
 
 function permission(): PushPermissionResponse {
-  const kept = localStorage.getItem(PERMISSION_KEY)
-  return [GRANTED, REFUSED, BLOCKED].find(answer => JSON.stringify(answer) === kept) ?? NEVER_ASKED
+  const storedAnswer = localStorage.getItem(PERMISSION_KEY)
+  return [GRANTED, REFUSED, BLOCKED].find(answer => JSON.stringify(answer) === storedAnswer) ?? NEVER_ASKED
 }
 
-function keep(answer: PushPermissionResponse) {
+function storePermission(answer: PushPermissionResponse) {
   localStorage.setItem(PERMISSION_KEY, JSON.stringify(answer))
   return answer
 }
@@ -27,18 +27,18 @@ function keep(answer: PushPermissionResponse) {
 async function askPermission(): Promise<PushPermissionResponse> {
   const { status, canAskAgain } = permission()
   if (status === 'granted' || !canAskAgain) return permission()
-  const asked = await dialogs.ask('Pretend phone', 'Allow VORDA to send you notifications?', [
+  const buttonIndex = await dialogs.ask('Pretend phone', 'Allow VORDA to send you notifications?', [
     { label: 'Allow' },
     { label: 'Don’t allow' },
     { label: 'Don’t allow, and don’t ask again' },
   ])
-  return keep([GRANTED, REFUSED, BLOCKED][asked ?? 1] ?? REFUSED)
+  return storePermission([GRANTED, REFUSED, BLOCKED][buttonIndex ?? 1] ?? REFUSED)
 }
 
 function token() {
-  const kept = localStorage.getItem(TOKEN_KEY) ?? `ExponentPushToken[pretend-${crypto.randomUUID()}]`
-  localStorage.setItem(TOKEN_KEY, kept)
-  return kept
+  const storedToken = localStorage.getItem(TOKEN_KEY) ?? `ExponentPushToken[pretend-${crypto.randomUUID()}]`
+  localStorage.setItem(TOKEN_KEY, storedToken)
+  return storedToken
 }
 
 const tapOf = ({ id, path }: PretendNotification, action: string): PushTap => ({
@@ -49,13 +49,13 @@ const tapOf = ({ id, path }: PretendNotification, action: string): PushTap => ({
 })
 
 /** Shows a dialog in place of a notification's banner. */
-async function show(notification: PretendNotification, listener: (tap: PushTap) => void) {
+async function showNotification(notification: PretendNotification, listener: (tap: PushTap) => void) {
   if (permission().status !== 'granted') return
   const buttons = [{ label: 'Open it' }, { label: 'Leave it' }]
   if (notification.promo) buttons.push({ label: 'Opt out' })
-  const pressed = await dialogs.ask('Pretend notification', notification.title, buttons)
-  if (pressed === 0) listener(tapOf(notification, 'open'))
-  if (pressed === 2) listener(tapOf(notification, APP_PUSH_OPT_OUT_ACTION))
+  const buttonIndex = await dialogs.ask('Pretend notification', notification.title, buttons)
+  if (buttonIndex === 0) listener(tapOf(notification, 'open'))
+  if (buttonIndex === 2) listener(tapOf(notification, APP_PUSH_OPT_OUT_ACTION))
 }
 
 export const push: PushClient = {
@@ -68,18 +68,18 @@ export const push: PushClient = {
     const channel = new BroadcastChannel(PRETEND_PUSH.channel)
     channel.addEventListener(
       'message',
-      ({ data }: MessageEvent<PretendNotification>) => void show(data, listener),
+      ({ data }: MessageEvent<PretendNotification>) => void showNotification(data, listener),
     )
-    const launch = localStorage.getItem(PRETEND_PUSH.tapKey)
+    const launchNotification = localStorage.getItem(PRETEND_PUSH.tapKey)
     localStorage.removeItem(PRETEND_PUSH.tapKey)
-    if (launch) listener(tapOf(JSON.parse(launch), 'open'))
+    if (launchNotification) listener(tapOf(JSON.parse(launchNotification), 'open'))
     return () => channel.close()
   },
   async openSettings() {
-    const chosen = await dialogs.ask('Pretend phone settings', 'Notifications of VORDA', [
+    const buttonIndex = await dialogs.ask('Pretend phone settings', 'Notifications of VORDA', [
       { label: 'On' },
       { label: 'Off' },
     ])
-    if (chosen !== null) keep(chosen === 0 ? GRANTED : BLOCKED)
+    if (buttonIndex !== null) storePermission(buttonIndex === 0 ? GRANTED : BLOCKED)
   },
 }

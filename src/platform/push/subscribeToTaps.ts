@@ -23,7 +23,7 @@ export function subscribeToTaps(client: TapClient, listener: (tap: PushTap) => v
     listener(tapOf(response))
   }
   const subscription = client.addNotificationResponseReceivedListener(tell)
-  const last = client.getLastNotificationResponse()
-  if (last) tell(last)
+  const lastResponse = client.getLastNotificationResponse()
+  if (lastResponse) tell(lastResponse)
   return () => subscription.remove()
 }

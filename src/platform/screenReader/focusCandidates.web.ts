@@ -2,59 +2,61 @@ type Place = EventTarget | null
 
 /** For each panel, the elements that may get the focus when the panel closes, best first. */
 const openerPaths = new WeakMap<Element, readonly HTMLElement[]>()
-const closed = new WeakSet<Element>()
-let headings = 0
+const closedPanels = new WeakSet<Element>()
+let headingCount = 0
 
-const around = (place: Place): HTMLElement[] =>
-  place instanceof HTMLElement && place !== document.body ? [place, ...around(place.parentElement)] : []
+const selfAndAncestors = (start: Place): HTMLElement[] =>
+  start instanceof HTMLElement && start !== document.body
+    ? [start, ...selfAndAncestors(start.parentElement)]
+    : []
 
 /**
- * Returns the elements that may get the focus back, best first: `place` and its ancestors. If one of these is
+ * Returns the elements that may get the focus back, best first: `start` and its ancestors. If one of these is
  * a panel, the elements that may get the focus when that panel closes come right after it.
  */
-export function focusCandidates(place: Place): readonly HTMLElement[] {
-  const way = around(place)
-  const panel = way.findIndex(element => openerPaths.has(element))
-  const opener = way[panel] && openerPaths.get(way[panel])
-  return opener ? [...way.slice(0, panel + 1), ...opener, ...way.slice(panel + 1)] : way
+export function focusCandidates(start: Place): readonly HTMLElement[] {
+  const path = selfAndAncestors(start)
+  const panelIndex = path.findIndex(element => openerPaths.has(element))
+  const openerPath = path[panelIndex] && openerPaths.get(path[panelIndex])
+  return openerPath ? [...path.slice(0, panelIndex + 1), ...openerPath, ...path.slice(panelIndex + 1)] : path
 }
 
 /**
  * The `focusCandidates` of the last focused element. The element alone isn't enough, because it may be a button
  * that disappears or is disabled while something opens.
  */
-let last: readonly HTMLElement[] = []
-addEventListener('focusin', ({ target }) => void (last = focusCandidates(target)))
+let lastCandidates: readonly HTMLElement[] = []
+addEventListener('focusin', ({ target }) => void (lastCandidates = focusCandidates(target)))
 
 /** True if the element is in the document and not in a closing panel. */
-const canTakeFocus = (place: Place): place is HTMLElement => {
-  const way = around(place)
-  return way.at(-1)?.isConnected === true && !way.some(element => closed.has(element))
+const canTakeFocus = (start: Place): start is HTMLElement => {
+  const path = selfAndAncestors(start)
+  return path.at(-1)?.isConnected === true && !path.some(element => closedPanels.has(element))
 }
 
 /**
  * True if the last click was a touch. In that case, focusing a text field would open the on-screen keyboard.
  */
-let byFinger = false
-addEventListener('click', event => (byFinger = event.pointerType === 'touch'), { capture: true })
+let isTouch = false
+addEventListener('click', event => (isTouch = event.pointerType === 'touch'), { capture: true })
 
 /** Focuses an element without scrolling to it. After a touch, it skips text fields. */
-export function focusWithoutScroll(place: HTMLElement): void {
-  if (!byFinger || !place.matches('input, textarea')) place.focus({ preventScroll: true })
+export function focusWithoutScroll(element: HTMLElement): void {
+  if (!isTouch || !element.matches('input, textarea')) element.focus({ preventScroll: true })
 }
 
 /**
  * Focuses an element, even one that can't normally get the focus, such as a heading. Returns false if that
  * failed.
  */
-function takeFocus(place: HTMLElement) {
-  if (!place.matches('a, button, input, textarea, [tabindex]')) {
-    place.tabIndex = -1
-    place.style.outline = 'none'
-    place.addEventListener('blur', () => place.removeAttribute('tabindex'), { once: true })
+function takeFocus(element: HTMLElement) {
+  if (!element.matches('a, button, input, textarea, [tabindex]')) {
+    element.tabIndex = -1
+    element.style.outline = 'none'
+    element.addEventListener('blur', () => element.removeAttribute('tabindex'), { once: true })
   }
-  focusWithoutScroll(place)
-  return document.activeElement === place
+  focusWithoutScroll(element)
+  return document.activeElement === element
 }
 
 /**
@@ -62,11 +64,16 @@ function takeFocus(place: HTMLElement) {
  * enabled.
  */
 new MutationObserver(changes => {
-  const [button] = last
+  const [button] = lastCandidates
   if (!button || button.matches(':disabled') || !changes.some(({ target }) => target === button)) return
   /** Does nothing if the viewer has moved the focus elsewhere in the meantime. */
   if (document.activeElement?.contains(button)) focusWithoutScroll(button)
 }).observe(document, { subtree: true, attributeFilter: ['disabled'] })
+
+/** Focuses the first element that accepts the focus. */
+function focusFirstOf(elements: readonly HTMLElement[]) {
+  for (const element of elements) if (takeFocus(element)) return
+}
 
 /** Makes an element inert, which hides it from screen readers and from the keyboard. */
 export function setInert(element: Element, hidden: boolean): void {
@@ -77,27 +84,27 @@ export function setInert(element: Element, hidden: boolean): void {
   element.ariaHidden = hidden ? 'true' : null
 }
 
-/** Focuses the first of `places` that still exists, unless the focus is already elsewhere. */
-export function restoreFocus(places: readonly HTMLElement[]): void {
+/** Focuses the first of `candidates` that still exists, unless the focus is already elsewhere. */
+export function restoreFocus(candidates: readonly HTMLElement[]): void {
   if (canTakeFocus(document.activeElement)) return
-  const left = places.filter(canTakeFocus)
+  const remainingCandidates = candidates.filter(canTakeFocus)
   /**
    * If the best element is on a covered page, nothing is focused now. That page restores the focus itself
    * when it is no longer covered.
    */
-  if (left[0]?.closest('[inert]')) return
-  left.find(takeFocus)
+  if (remainingCandidates[0]?.closest('[inert]')) return
+  focusFirstOf(remainingCandidates)
   /**
    * The first element may be a disabled button, which can't get the focus yet. The observer above focuses it
    * when it is enabled.
    */
-  last = left
+  lastCandidates = remainingCandidates
 }
 
 /** Remembers the focused element. Returns the function that moves the focus back to it. */
 export function saveFocus(): () => void {
-  const way = last
-  return () => void way.filter(canTakeFocus).find(takeFocus)
+  const candidates = lastCandidates
+  return () => focusFirstOf(candidates.filter(canTakeFocus))
 }
 
 /**
@@ -105,10 +112,10 @@ export function saveFocus(): () => void {
  * what opened the panel.
  */
 export function trackPanel(panel: HTMLElement): () => void {
-  openerPaths.set(panel, panel.contains(last[0] ?? null) ? [] : last)
-  closed.delete(panel)
+  openerPaths.set(panel, panel.contains(lastCandidates[0] ?? null) ? [] : lastCandidates)
+  closedPanels.delete(panel)
   return () => {
-    closed.add(panel)
+    closedPanels.add(panel)
     /**
      * The render that closes this panel may also open another one, which takes the focus. So this waits until
      * the render is complete.
@@ -124,7 +131,7 @@ export function trackPanel(panel: HTMLElement): () => void {
 export function focusPanelStart(view: HTMLElement): void {
   const panel = view.closest('[role=dialog]')
   if (panel && /^H\d$/.test(view.tagName)) {
-    view.id ||= `heading-${++headings}`
+    view.id ||= `heading-${++headingCount}`
     panel.setAttribute('aria-labelledby', view.id)
   }
   const { activeElement } = document

@@ -11,19 +11,19 @@ import { useIsScreenReaderOn } from './useIsScreenReaderOn'
 const SETTLED_MS = 400
 
 /** The last pressed view, as Android doesn't report which view the screen reader is on. */
-let pressed: HostInstance | null = null
+let pressedView: HostInstance | null = null
 
 /**
  * For each open panel, the views that may get the focus when it closes: first the view that opened the panel,
  * then those that opened the panels below it. The newest panel is last.
  */
 const openerPaths: (readonly HostInstance[])[] = []
-const last = (way: readonly HostInstance[]) => way.find(view => view.isConnected) ?? null
+const firstConnected = (views: readonly HostInstance[]) => views.find(view => view.isConnected) ?? null
 
-let next: ReturnType<typeof setTimeout>
+let focusTimer: ReturnType<typeof setTimeout>
 function focusSoon(find: () => HostInstance | null) {
-  clearTimeout(next)
-  next = setTimeout(() => screenReader.focus(find()), SETTLED_MS)
+  clearTimeout(focusTimer)
+  focusTimer = setTimeout(() => screenReader.focus(find()), SETTLED_MS)
 }
 
 /**
@@ -31,7 +31,7 @@ function focusSoon(find: () => HostInstance | null) {
  * reports the press. React Native's types lack this prop.
  */
 const rootProps: ViewProps & { onClickCapture: (event: GestureResponderEvent) => void } = {
-  onClickCapture: ({ target }) => void (pressed = target),
+  onClickCapture: ({ target }) => void (pressedView = target),
 }
 
 export const screenReader: ScreenReader = {
@@ -48,21 +48,21 @@ export const screenReader: ScreenReader = {
   /** Android reads a view with the role "alert" only when the viewer moves to it. */
   readsAlerts: false,
   trackPanel() {
-    const way = [...(pressed ? [pressed] : []), ...(openerPaths.at(-1) ?? [])]
-    openerPaths.push(way)
+    const path = [...(pressedView ? [pressedView] : []), ...(openerPaths.at(-1) ?? [])]
+    openerPaths.push(path)
     return () => {
-      const isNewest = openerPaths.at(-1) === way
-      openerPaths.splice(openerPaths.indexOf(way), 1)
+      const isNewest = openerPaths.at(-1) === path
+      openerPaths.splice(openerPaths.indexOf(path), 1)
       if (!isNewest) return
       /** If the next panel opens without a press, this view counts as the one that opened it. */
-      pressed = last(way)
-      focusSoon(() => last(way))
+      pressedView = firstConnected(path)
+      focusSoon(() => firstConnected(path))
     }
   },
   focusFirst: view => focusSoon(() => view),
   saveFocus() {
-    const from = pressed ? [pressed] : []
-    return () => focusSoon(() => last(from))
+    const savedViews = pressedView ? [pressedView] : []
+    return () => focusSoon(() => firstConnected(savedViews))
   },
   rootProps,
 }

@@ -17,9 +17,9 @@ region.id = 'said'
 region.style.cssText = 'position:fixed;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)'
 document.body.append(region)
 /** CSS shows the announced text, so that the browser's search in the page doesn't find it. */
-const look = document.createElement('style')
-look.textContent = '#said p::before { content: var(--said) }'
-document.head.append(look)
+const styleElement = document.createElement('style')
+styleElement.textContent = '#said p::before { content: var(--said) }'
+document.head.append(styleElement)
 
 /** Browsers don't reveal whether a screen reader is on, so `isOn` is always false. */
 export const screenReader: ScreenReader = {
@@ -29,10 +29,10 @@ export const screenReader: ScreenReader = {
     if (view instanceof HTMLElement) focusWithoutScroll(view)
   },
   announce(text) {
-    const line = document.createElement('p')
-    line.style.setProperty('--said', JSON.stringify(text.replaceAll('\n', ' ')))
-    region.append(line)
-    setTimeout(() => line.remove(), KEPT_MS)
+    const paragraph = document.createElement('p')
+    paragraph.style.setProperty('--said', JSON.stringify(text.replaceAll('\n', ' ')))
+    region.append(paragraph)
+    setTimeout(() => paragraph.remove(), KEPT_MS)
   },
   readsAlerts: true,
   trackPanel: panel => (panel instanceof HTMLElement ? trackPanel(panel) : () => {}),

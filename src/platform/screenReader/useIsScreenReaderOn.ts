@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react'
 import type { ScreenReader } from './types'
 
 export function useIsScreenReaderOn(reader: ScreenReader): boolean {
-  const [on, setOn] = useState(false)
+  const [isOn, setIsOn] = useState(false)
   useEffect(() => {
-    void reader.isOn().then(first => first && setOn(true))
-    return reader.onChange(setOn)
+    void reader.isOn().then(isOnNow => isOnNow && setIsOn(true))
+    return reader.onChange(setIsOn)
   }, [reader])
-  return on
+  return isOn
 }

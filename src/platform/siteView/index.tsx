@@ -18,26 +18,27 @@ export function SiteView({
   testID,
   style,
 }: SiteViewProps) {
-  const view = useRef<WebView>(null)
+  const viewRef = useRef<WebView>(null)
   useClearCookiesOnUnmount()
   useImperativeHandle(ref, () => ({
-    run: code => view.current?.injectJavaScript(code),
-    goBack: () => view.current?.goBack(),
+    run: code => viewRef.current?.injectJavaScript(code),
+    goBack: () => viewRef.current?.goBack(),
   }))
 
   /**
    * Android waits at most 250 ms for `mayLoad` and then loads the page anyway, so another origin is refused
    * here, after loading.
    */
-  function arrive(address: string) {
-    const page = parsedUrl(address)
-    if (page?.protocol.startsWith('http') && page.origin !== parsedUrl(uri)?.origin) onFail(address, null)
+  function checkOrigin(address: string) {
+    const pageUrl = parsedUrl(address)
+    if (pageUrl?.protocol.startsWith('http') && pageUrl.origin !== parsedUrl(uri)?.origin)
+      onFail(address, null)
   }
 
   return (
     <WebView
       {...PRIVATE_WEB_VIEW_PROPS}
-      ref={view}
+      ref={viewRef}
       testID={testID}
       source={{ uri, headers: { ...headers } }}
       injectedJavaScriptBeforeContentLoaded={script}
@@ -45,7 +46,7 @@ export function SiteView({
       injectedJavaScriptBeforeContentLoadedForMainFrameOnly
       injectedJavaScriptForMainFrameOnly
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => mayLoad(url, isTopFrame)}
-      onLoad={({ nativeEvent }) => arrive(nativeEvent.url)}
+      onLoad={({ nativeEvent }) => checkOrigin(nativeEvent.url)}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url)}
       onError={({ nativeEvent }) => onFail(nativeEvent.url, null)}
       onHttpError={({ nativeEvent }) => onFail(nativeEvent.url, nativeEvent.statusCode)}

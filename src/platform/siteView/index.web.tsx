@@ -21,14 +21,14 @@ const pageOf = (frame: HTMLIFrameElement | null) => frame?.contentWindow as Site
  * Result of `openSession`: the URL of the first page, the HTTP status of an error, or null if there was no
  * response.
  */
-type Begun = string | number | null
+type SessionResult = string | number | null
 
 /** Frames can't send headers, so this request starts the session before the frame opens. */
 async function openSession(
   uri: string,
   headers: SiteViewProps['headers'],
   signal: AbortSignal,
-): Promise<Begun> {
+): Promise<SessionResult> {
   try {
     const { ok, url, status } = await fetch(uri, { headers, signal })
     return ok ? url : status
@@ -49,26 +49,28 @@ export function SiteView({
   testID,
   style,
 }: SiteViewProps) {
-  const frame = useRef<HTMLIFrameElement>(null)
-  const [first, setFirst] = useState<string | null>(null)
+  const frameRef = useRef<HTMLIFrameElement>(null)
+  const [firstUrl, setFirstUrl] = useState<string | null>(null)
   useImperativeHandle(ref, () => ({
-    run: code => void pageOf(frame.current)?.eval(code),
-    goBack: () => pageOf(frame.current)?.history.back(),
+    run: code => void pageOf(frameRef.current)?.eval(code),
+    goBack: () => pageOf(frameRef.current)?.history.back(),
   }))
 
-  const begin = useEffectEvent((begun: Begun) => {
-    if (typeof begun === 'string') setFirst(begun)
-    else onFail(uri, begun)
+  const handleResult = useEffectEvent((result: SessionResult) => {
+    if (typeof result === 'string') setFirstUrl(result)
+    else onFail(uri, result)
   })
   useEffect(() => {
-    const leaving = new AbortController()
-    void openSession(uri, headers, leaving.signal).then(begun => leaving.signal.aborted || begin(begun))
-    return () => leaving.abort()
+    const controller = new AbortController()
+    void openSession(uri, headers, controller.signal).then(result => {
+      if (!controller.signal.aborted) handleResult(result)
+    })
+    return () => controller.abort()
   }, [uri, headers])
 
   /** Browsers can't ask `mayLoad` before a frame navigates, so a refused page is replaced after loading. */
-  function loaded() {
-    const page = pageOf(frame.current)
+  function handleLoad() {
+    const page = pageOf(frameRef.current)
     if (!page || page.location.href === 'about:blank') return
     const { href } = page.location
     if (!mayLoad(href, true)) return page.location.replace('about:blank')
@@ -78,13 +80,13 @@ export function SiteView({
 
   return (
     <View testID={testID} style={style}>
-      {first !== null && (
+      {firstUrl !== null && (
         <iframe
-          ref={frame}
+          ref={frameRef}
           title={label}
           sandbox={SANDBOX}
-          src={first}
-          onLoad={loaded}
+          src={firstUrl}
+          onLoad={handleLoad}
           style={{ flex: 1, width: '100%', border: 0 }}
         />
       )}

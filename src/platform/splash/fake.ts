@@ -1,11 +1,11 @@
 import type { Splash } from './types'
 
-let kept = false
+let isShown = false
 
 export const splash = {
   get shown() {
-    return kept
+    return isShown
   },
-  keep: () => void (kept = true),
-  hide: () => void (kept = false),
+  keep: () => void (isShown = true),
+  hide: () => void (isShown = false),
 } satisfies Splash & { shown: boolean }

@@ -10,9 +10,9 @@ const ignore = () => {
  */
 export const systemBars: SystemBars = {
   hide() {
-    const gone = document.documentElement.requestFullscreen?.()
-    gone?.catch(ignore)
-    return () => void gone?.then(() => document.exitFullscreen()).catch(ignore)
+    const whenEntered = document.documentElement.requestFullscreen?.()
+    whenEntered?.catch(ignore)
+    return () => void whenEntered?.then(() => document.exitFullscreen()).catch(ignore)
   },
   setLightButtons: () => {},
 }

@@ -11,36 +11,39 @@ const guard = createTapGuard()
 let mouse: { movedAt: number } | null = null
 let isMeant = true
 /** The control that was pressed last. */
-let pressed: Element | null = null
+let pressedElement: Element | null = null
 
 const CONTROLS = 'a, button, input, textarea, [role], [tabindex]'
 const controlOf = (target: EventTarget | null) =>
   (target instanceof Element && target.closest(CONTROLS)) || document.body
 
-function judge({ target, clientX, clientY, timeStamp }: MouseEvent, byMouse?: Tap['mouse']) {
-  pressed = controlOf(target)
+function checkPress({ target, clientX, clientY, timeStamp }: MouseEvent, mousePress?: Tap['mouse']) {
+  pressedElement = controlOf(target)
   isMeant = guard.isMeant({
     x: clientX,
     y: clientY,
     at: timeStamp,
-    on: pressedControl(pressed),
-    mouse: byMouse,
+    on: pressedControl(pressedElement),
+    mouse: mousePress,
   })
 }
 
 /** Adds a listener that runs before all others in the page. */
-function first<Type extends keyof WindowEventMap>(type: Type, hear: (event: WindowEventMap[Type]) => void) {
-  addEventListener(type, hear, { capture: true })
+function listenFirst<Type extends keyof WindowEventMap>(
+  type: Type,
+  listener: (event: WindowEventMap[Type]) => void,
+) {
+  addEventListener(type, listener, { capture: true })
 }
 
 addEventListener('keydown', pressByKey)
-first('pointermove', ({ pointerType, timeStamp }) => {
+listenFirst('pointermove', ({ pointerType, timeStamp }) => {
   if (pointerType === 'mouse') mouse = { movedAt: timeStamp }
 })
-first('pointerdown', event => {
+listenFirst('pointerdown', event => {
   if (event.pointerType === 'mouse') return void (mouse ??= { movedAt: -Infinity })
   mouse = null
-  judge(event)
+  checkPress(event)
 })
 /**
  * Mouse presses are checked here and not in `pointerdown`, because only `mousedown` has the number of clicks.
@@ -48,13 +51,13 @@ first('pointerdown', event => {
  * After a touch, `mousedown` follows when the finger lifts. If another control is then under the finger, the
  * tap is ignored.
  */
-first('mousedown', event => {
-  if (mouse) judge(event, { movedAt: mouse.movedAt, repeats: event.detail > 1 })
-  else if (controlOf(event.target) !== pressed) isMeant = false
+listenFirst('mousedown', event => {
+  if (mouse) checkPress(event, { movedAt: mouse.movedAt, repeats: event.detail > 1 })
+  else if (controlOf(event.target) !== pressedElement) isMeant = false
   /** Otherwise a field would get the focus, and open the keyboard, before the click. */
   if (!isMeant) event.preventDefault()
 })
-first('click', event => {
+listenFirst('click', event => {
   /** Clicks by keyboards and screen readers have `detail` 0, and are never ignored. */
   if (isMeant || event.detail === 0) return
   event.preventDefault()

@@ -10,9 +10,9 @@ interface Control {
 /**
  * Returns the control's position on the screen, or null if it has no size because it is removed or hidden.
  */
-function placeOf(control: Control) {
-  const place = control.getBoundingClientRect()
-  return place.width > 0 ? place : null
+function positionOf(control: Control) {
+  const rect = control.getBoundingClientRect()
+  return rect.width > 0 ? rect : null
 }
 
 /**
@@ -20,13 +20,16 @@ function placeOf(control: Control) {
  * that is only covered, such as a video below its buttons, still counts as there.
  */
 export function pressedControl(control: Control): PressedControl | undefined {
-  const before = placeOf(control)
-  if (!before) return undefined
+  const startPosition = positionOf(control)
+  if (!startPosition) return undefined
   return {
     control,
     isThere() {
-      const now = placeOf(control)
-      return now !== null && Math.hypot(now.x - before.x, now.y - before.y) < SAME_PLACE_PT
+      const position = positionOf(control)
+      return (
+        position !== null &&
+        Math.hypot(position.x - startPosition.x, position.y - startPosition.y) < SAME_PLACE_PT
+      )
     },
   }
 }

@@ -13,8 +13,8 @@ const typeFor = (name: string, mime: string) =>
 
 export const textFiles: TextFiles = {
   chooseFolder: async () => {
-    const answer = await requestDirectoryPermissionsAsync()
-    return answer.granted ? answer.directoryUri : null
+    const permission = await requestDirectoryPermissionsAsync()
+    return permission.granted ? permission.directoryUri : null
   },
   create: (folder, name, mime) => createFileAsync(folder, name, typeFor(name, mime)),
   write: (file, text) => writeAsStringAsync(file, text),

@@ -16,7 +16,7 @@ function createPretendReceiver(): TvClient & { end(): void } {
   const status = (): CastMediaStatus | null =>
     media && { mediaInfo: media, playerState: state, idleReason, streamPosition: seconds }
 
-  function become(next: typeof state, reason: string | null = null) {
+  function setState(next: typeof state, reason: string | null = null) {
     state = next
     idleReason = reason
     statusListeners.forEach(tell => tell(status()))
@@ -25,7 +25,7 @@ function createPretendReceiver(): TvClient & { end(): void } {
     if (state !== 'playing') return
     seconds += TICK_MS / 1000
     const duration = media?.streamDuration ?? Infinity
-    if (seconds >= duration) become('idle', 'finished')
+    if (seconds >= duration) setState('idle', 'finished')
   }, TICK_MS)
 
   return {
@@ -33,7 +33,7 @@ function createPretendReceiver(): TvClient & { end(): void } {
       media = mediaInfo
       seconds = startTime
       await delay(2 * TICK_MS)
-      become('playing')
+      setState('playing')
     },
     async setActiveTrackIds() {},
     getMediaStatus: async () => status(),
@@ -51,8 +51,8 @@ function createPretendReceiver(): TvClient & { end(): void } {
         },
       }
     },
-    play: async () => become('playing'),
-    pause: async () => become('paused'),
+    play: async () => setState('playing'),
+    pause: async () => setState('paused'),
     async seek({ position, relative }) {
       seconds = Math.max(0, relative ? seconds + position : position)
       progressListeners.forEach(tell => tell(seconds))
@@ -62,31 +62,31 @@ function createPretendReceiver(): TvClient & { end(): void } {
 }
 
 export function createPretendTv(name: string) {
-  const started = new Set<(session: TvSession) => void>()
-  const ended = new Set<() => void>()
-  let current: { session: TvSession; end: () => void } | null = null
+  const startListeners = new Set<(session: TvSession) => void>()
+  const endListeners = new Set<() => void>()
+  let connection: { session: TvSession; end: () => void } | null = null
 
-  const listenIn = <Listener>(listeners: Set<Listener>, listener: Listener) => {
+  const addListener = <Listener>(listeners: Set<Listener>, listener: Listener) => {
     listeners.add(listener)
     return { remove: () => void listeners.delete(listener) }
   }
   return {
-    isConnected: () => current !== null,
+    isConnected: () => connection !== null,
     connect(): void {
       const { end, ...client } = createPretendReceiver()
-      current = { session: { id: crypto.randomUUID(), client, deviceName: async () => name }, end }
-      for (const listener of Array.from(started)) listener(current.session)
+      connection = { session: { id: crypto.randomUUID(), client, deviceName: async () => name }, end }
+      for (const listener of Array.from(startListeners)) listener(connection.session)
     },
     async disconnect(): Promise<void> {
-      current?.end()
-      current = null
-      for (const listener of Array.from(ended)) listener()
+      connection?.end()
+      connection = null
+      for (const listener of Array.from(endListeners)) listener()
     },
     sessions: {
-      getCurrentCastSession: async () => current?.session ?? null,
-      onSessionStarted: (listener: (session: TvSession) => void) => listenIn(started, listener),
+      getCurrentCastSession: async () => connection?.session ?? null,
+      onSessionStarted: (listener: (session: TvSession) => void) => addListener(startListeners, listener),
       onSessionResumed: () => ({ remove() {} }),
-      onSessionEnded: (listener: () => void) => listenIn(ended, listener),
+      onSessionEnded: (listener: () => void) => addListener(endListeners, listener),
     },
   }
 }

@@ -13,12 +13,12 @@ function load(): Package | null {
   try {
     return require('react-native-google-cast') as Package
   } catch {
-    return null // this phone can't connect to TVs
+    return null // the module is there but does not work
   }
 }
 
-function createSender({ CastButton, CastContext, CastState, ...names }: Package): TvSender {
-  const { MediaHlsSegmentFormat, MediaHlsVideoSegmentFormat, MediaStreamType } = names
+function createSender({ CastButton, CastContext, CastState, ...enums }: Package): TvSender {
+  const { MediaHlsSegmentFormat, MediaHlsVideoSegmentFormat, MediaStreamType } = enums
   const manager = CastContext.getSessionManager()
 
   const mediaOf = ({ hlsSegmentFormat, hlsVideoSegmentFormat, mediaTracks, ...media }: CastMediaInfo) => ({
@@ -68,7 +68,7 @@ function createSender({ CastButton, CastContext, CastState, ...names }: Package)
   }
 }
 
-const found = load()
+const castPackage = load()
 
-/** Null on phones that can't connect to TVs. */
-export const tv: TvSender | null = found && createSender(found)
+/** Null if the build has no working module for TVs. */
+export const tv: TvSender | null = castPackage && createSender(castPackage)

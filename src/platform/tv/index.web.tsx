@@ -5,18 +5,18 @@ import type { TvSender } from './types'
 
 export type { TvClient, TvSession } from './types'
 
-const pretend = createPretendTv('Living room')
+const pretendTv = createPretendTv('Living room')
 const isNear = () => localStorage.getItem(PRETEND_TV_KEY) === 'near'
 
-async function choose() {
-  const action = pretend.isConnected() ? 'Stop playing there' : 'Play on “Living room”'
-  const chosen = await dialogs.ask('Pretend TV', 'This TV is in the room.', [
+async function showDialog() {
+  const action = pretendTv.isConnected() ? 'Stop playing there' : 'Play on “Living room”'
+  const buttonIndex = await dialogs.ask('Pretend TV', 'This TV is in the room.', [
     { label: action },
     { label: 'Close', role: 'cancel' },
   ])
-  if (chosen !== 0) return
-  if (pretend.isConnected()) await pretend.disconnect()
-  else pretend.connect()
+  if (buttonIndex !== 0) return
+  if (pretendTv.isConnected()) await pretendTv.disconnect()
+  else pretendTv.connect()
 }
 
 const CAST =
@@ -24,8 +24,8 @@ const CAST =
 
 /** Connects to a simulated TV. The local service's page turns that TV on and off. */
 export const tv: TvSender | null = {
-  sessions: pretend.sessions,
-  endSession: pretend.disconnect,
+  sessions: pretendTv.sessions,
+  endSession: pretendTv.disconnect,
   watchTvs(listener) {
     const tell = () => listener(isNear())
     tell()
@@ -36,7 +36,7 @@ export const tv: TvSender | null = {
     <button
       type="button"
       aria-label="Pretend TV"
-      onClick={() => void choose()}
+      onClick={() => void showDialog()}
       style={{ width: size, height: size, padding: 0, border: 0, background: 'none', cursor: 'pointer' }}
     >
       <svg

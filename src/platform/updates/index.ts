@@ -7,17 +7,13 @@ export type { DownloadedUpdate } from './types'
 function useActivity(): UpdateActivity {
   const { isStartupProcedureRunning, isChecking, isDownloading, isUpdatePending, ...rest } =
     Client.useUpdates()
-  const { downloadedUpdate, lastCheckForUpdateTimeSinceRestart: asked } = rest
+  const { downloadedUpdate, lastCheckForUpdateTimeSinceRestart: lastCheck } = rest
   const id = downloadedUpdate?.updateId
-  const downloaded: DownloadedUpdate | null = downloadedUpdate
-    ? id === undefined
-      ? { kind: 'rollback' }
-      : { kind: 'new', id }
-    : null
+  const update: DownloadedUpdate = id === undefined ? { kind: 'rollback' } : { kind: 'new', id }
   return {
     busy: isStartupProcedureRunning || isChecking || isDownloading,
-    pendingUpdate: isUpdatePending ? downloaded : null,
-    checkedAt: asked?.getTime() ?? 0,
+    pendingUpdate: isUpdatePending && downloadedUpdate ? update : null,
+    checkedAt: lastCheck?.getTime() ?? 0,
   }
 }
 
@@ -36,9 +32,9 @@ export const updates: Updates = {
     return isAvailable || isRollBackToEmbedded
   },
   async download() {
-    const fetched = await Client.fetchUpdateAsync()
-    if (fetched.isRollBackToEmbedded) return { kind: 'rollback' }
-    return fetched.isNew && fetched.manifest.id ? { kind: 'new', id: fetched.manifest.id } : null
+    const result = await Client.fetchUpdateAsync()
+    if (result.isRollBackToEmbedded) return { kind: 'rollback' }
+    return result.isNew && result.manifest.id ? { kind: 'new', id: result.manifest.id } : null
   },
   restart: () => Client.reloadAsync(),
 }

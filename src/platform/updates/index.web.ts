@@ -7,50 +7,50 @@ import type { DownloadedUpdate, UpdateActivity, Updates } from './types'
 
 export type { DownloadedUpdate } from './types'
 
-const RUNNING = 'vorda-pretend-running-update'
+const RUNNING_UPDATE_KEY = 'vorda-pretend-running-update'
 const STEP_MS = 700
 
-const running = localStorage.getItem(RUNNING)
+const runningUpdate = localStorage.getItem(RUNNING_UPDATE_KEY)
 const activity = createStore<UpdateActivity>({ busy: false, pendingUpdate: null, checkedAt: 0 })
-const change = (changes: Partial<UpdateActivity>) => activity.set({ ...activity.get(), ...changes })
+const updateActivity = (changes: Partial<UpdateActivity>) => activity.set({ ...activity.get(), ...changes })
 
 /** Returns the update that the local service's page offers, unless it is already running. */
-function offered(): DownloadedUpdate | null {
+function offeredUpdate(): DownloadedUpdate | null {
   const offer = localStorage.getItem(PRETEND_UPDATE.offerKey)
-  if (!offer || offer === running) return null
+  if (!offer || offer === runningUpdate) return null
   if (offer !== PRETEND_UPDATE.rollback) return { kind: 'new', id: offer }
-  return running ? { kind: 'rollback' } : null
+  return runningUpdate ? { kind: 'rollback' } : null
 }
 
 /** Simulates a request: takes as long as with a fast connection, and fails when the browser is offline. */
-async function step() {
-  change({ busy: true })
+async function simulateRequest() {
+  updateActivity({ busy: true })
   await delay(STEP_MS)
-  change({ busy: false })
+  updateActivity({ busy: false })
   if (!navigator.onLine) throw new Error('There is no connection.')
 }
 
 export const updates: Updates = {
   enabled: true,
-  updateId: running,
-  embedded: !running,
+  updateId: runningUpdate,
+  embedded: !runningUpdate,
   runtimeVersion: Constants.expoConfig?.version ?? null,
   useActivity: () => useSyncExternalStore(activity.subscribe, activity.get, activity.get),
   async check() {
-    await step()
-    change({ checkedAt: Date.now() })
-    return offered() !== null
+    await simulateRequest()
+    updateActivity({ checkedAt: Date.now() })
+    return offeredUpdate() !== null
   },
   async download() {
-    await step()
-    const pendingUpdate = offered()
-    if (pendingUpdate) change({ pendingUpdate })
+    await simulateRequest()
+    const pendingUpdate = offeredUpdate()
+    if (pendingUpdate) updateActivity({ pendingUpdate })
     return pendingUpdate
   },
   async restart() {
     const { pendingUpdate } = activity.get()
-    if (pendingUpdate?.kind === 'new') localStorage.setItem(RUNNING, pendingUpdate.id)
-    else localStorage.removeItem(RUNNING)
+    if (pendingUpdate?.kind === 'new') localStorage.setItem(RUNNING_UPDATE_KEY, pendingUpdate.id)
+    else localStorage.removeItem(RUNNING_UPDATE_KEY)
     location.reload()
   },
 }

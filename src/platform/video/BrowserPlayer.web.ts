@@ -22,15 +22,15 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
   audioTrack: AudioTrack | null = null
   readonly availableAudioTracks: AudioTrack[] = []
   #interval = 0
-  #clock: ReturnType<typeof setInterval> | undefined
-  readonly #life = new AbortController()
+  #timer: ReturnType<typeof setInterval> | undefined
+  readonly #listenerController = new AbortController()
 
   constructor() {
     super()
     const { element } = this
-    const { signal } = this.#life
-    const on = (name: keyof HTMLMediaElementEventMap | 'resize', react: () => void) =>
-      element.addEventListener(name, react, { signal })
+    const { signal } = this.#listenerController
+    const on = (name: keyof HTMLMediaElementEventMap | 'resize', listener: () => void) =>
+      element.addEventListener(name, listener, { signal })
 
     element.preload = 'auto'
     element.playsInline = true
@@ -40,27 +40,27 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
        * Some browsers load only the metadata before the video plays, so a paused video already counts as
        * ready.
        */
-      if (element.paused) this.#become('readyToPlay')
+      if (element.paused) this.#setStatus('readyToPlay')
     })
-    on('canplay', () => this.#become('readyToPlay'))
+    on('canplay', () => this.#setStatus('readyToPlay'))
     on('waiting', () => {
-      this.#become('loading')
-      this.#run(false)
+      this.#setStatus('loading')
+      this.#setPlaying(false)
     })
     /** The video may already be paused when the browser reports that it plays. */
-    on('playing', () => this.#run(!element.paused))
+    on('playing', () => this.#setPlaying(!element.paused))
     on('pause', () => {
-      if (!element.ended) this.#run(false)
+      if (!element.ended) this.#setPlaying(false)
     })
-    on('emptied', () => this.#run(false))
-    on('ended', () => this.#end())
-    on('error', () => this.#become('error', element.error?.message ?? ''))
+    on('emptied', () => this.#setPlaying(false))
+    on('ended', () => this.#handleEnd())
+    on('error', () => this.#setStatus('error', element.error?.message ?? ''))
     on('ratechange', () => this.emit('playbackRateChange', { playbackRate: element.playbackRate }))
-    on('resize', () => this.#measure())
-    const rest = () => {
+    on('resize', () => this.#updateVideoTrack())
+    const pauseIfHidden = () => {
       if (document.hidden) element.pause()
     }
-    document.addEventListener('visibilitychange', rest, { signal })
+    document.addEventListener('visibilitychange', pauseIfHidden, { signal })
   }
 
   get currentTime() {
@@ -95,9 +95,9 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
   }
   set timeUpdateEventInterval(seconds) {
     this.#interval = seconds
-    clearInterval(this.#clock)
+    clearInterval(this.#timer)
     if (seconds <= 0) return
-    this.#clock = setInterval(
+    this.#timer = setInterval(
       () => this.emit('timeUpdate', { currentTime: this.currentTime }),
       seconds * 1000,
     )
@@ -117,48 +117,48 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
 
   async replaceAsync(source: VideoSource | null) {
     if (source) this.element.src = source.uri
-    else this.#empty()
-    this.#become(source ? 'loading' : 'idle')
+    else this.#removeSource()
+    this.#setStatus(source ? 'loading' : 'idle')
     /** If the previous source was playing, the new one plays at once. */
     if (source && this.running && !document.hidden) this.play()
   }
 
   release() {
-    this.#life.abort()
-    clearInterval(this.#clock)
-    this.#empty()
+    this.#listenerController.abort()
+    clearInterval(this.#timer)
+    this.#removeSource()
     this.element.remove()
   }
 
-  #empty() {
+  #removeSource() {
     this.element.removeAttribute('src')
     this.element.load()
   }
 
-  #become(status: VideoStatus, message?: string) {
+  #setStatus(status: VideoStatus, message?: string) {
     if (status === this.status) return
     this.status = status
     this.emit('statusChange', { status, error: message === undefined ? undefined : { message } })
   }
 
-  #run(isPlaying: boolean) {
+  #setPlaying(isPlaying: boolean) {
     if (isPlaying === this.playing) return
     this.playing = isPlaying
     this.emit('playingChange', { isPlaying })
   }
 
-  #end() {
+  #handleEnd() {
     this.emit('playToEnd')
     if (this.loop) {
       this.currentTime = 0
       this.play()
       return
     }
-    this.#become('idle')
-    this.#run(false)
+    this.#setStatus('idle')
+    this.#setPlaying(false)
   }
 
-  #measure() {
+  #updateVideoTrack() {
     const { videoWidth: width, videoHeight: height } = this.element
     this.videoTrack = width > 0 && height > 0 ? { size: { width, height } } : null
     this.emit('videoTrackChange', { videoTrack: this.videoTrack })

@@ -32,7 +32,7 @@ export class FakeVideoPlayer extends EventEmitter<VideoPlayerEvents> implements 
 
   play() {
     this.running = true
-    this.#run(true)
+    this.#setPlaying(true)
   }
 
   pause() {
@@ -42,7 +42,7 @@ export class FakeVideoPlayer extends EventEmitter<VideoPlayerEvents> implements 
 
   /** Simulates a video that stops by itself: at its end, after an error or because the system stops it. */
   stop() {
-    this.#run(false)
+    this.#setPlaying(false)
   }
 
   async replaceAsync(source: VideoSource | null) {
@@ -59,7 +59,7 @@ export class FakeVideoPlayer extends EventEmitter<VideoPlayerEvents> implements 
     this.emit('statusChange', { status, error: message === undefined ? undefined : { message } })
   }
 
-  #run(isPlaying: boolean) {
+  #setPlaying(isPlaying: boolean) {
     if (this.playing === isPlaying) return
     this.playing = isPlaying
     this.emit('playingChange', { isPlaying })

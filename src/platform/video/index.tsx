@@ -10,8 +10,8 @@ import type { VideoPlayer, VideoViewProps } from './types'
 export type * from './types'
 
 /**
- * Delay before `lookWhy` checks whether headphones paused the video. During this time, the app may notice
- * another cause, such as moving to the background or sound from another app.
+ * Delay before `checkUnrequestedPause` checks whether headphones paused the video. During this time,
+ * the app may notice another cause, such as moving to the background or sound from another app.
  */
 const PAUSE_CHECK_MS = 500
 
@@ -51,11 +51,11 @@ export function createVideoPlayer(): VideoPlayer {
    * is in the background, the video is paused again, because the viewer can't see it.
    */
   addListener('playingChange', ({ isPlaying }) => {
-    if (!isPlaying) setTimeout(lookWhy, PAUSE_CHECK_MS)
+    if (!isPlaying) setTimeout(checkUnrequestedPause, PAUSE_CHECK_MS)
     else if (appActivity.isActive()) player.running = true
     else player.pause()
   })
-  function lookWhy() {
+  function checkUnrequestedPause() {
     if (player.running && !native.playing && native.status === 'readyToPlay') reportUnrequestedPause()
   }
   /**

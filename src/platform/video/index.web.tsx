@@ -18,12 +18,12 @@ detachedPlayers.hidden = true
 function keepLastFrame(element: HTMLVideoElement) {
   const frame = element.parentElement
   if (!frame || frame === detachedPlayers || element.readyState < element.HAVE_CURRENT_DATA) return
-  const still = document.createElement('canvas')
-  still.width = element.videoWidth
-  still.height = element.videoHeight
-  still.style.cssText = element.style.cssText
-  still.getContext('2d')?.drawImage(element, 0, 0)
-  frame.append(still)
+  const canvas = document.createElement('canvas')
+  canvas.width = element.videoWidth
+  canvas.height = element.videoHeight
+  canvas.style.cssText = element.style.cssText
+  canvas.getContext('2d')?.drawImage(element, 0, 0)
+  frame.append(canvas)
 }
 
 /**
@@ -59,13 +59,13 @@ export function VideoView({
   controls = false,
   ...rest
 }: VideoViewProps) {
-  const frame = useRef<HTMLDivElement>(null)
+  const frameRef = useRef<HTMLDivElement>(null)
   const tellFirstFrame = useEffectEvent(() => onFirstFrame?.())
-  useLayoutEffect(() => showIn(frame.current, player, () => tellFirstFrame()), [player])
+  useLayoutEffect(() => showIn(frameRef.current, player, () => tellFirstFrame()), [player])
   useLayoutEffect(() => fitPicture(player, fit, controls), [player, fit, controls])
   return (
     <View {...rest}>
-      <div ref={frame} style={{ position: 'absolute', inset: 0 }} />
+      <div ref={frameRef} style={{ position: 'absolute', inset: 0 }} />
     </View>
   )
 }

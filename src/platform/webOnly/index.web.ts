@@ -1,3 +1,3 @@
 import type { WebOnly } from './types'
 
-export const onlyInBrowsers: WebOnly = told => told
+export const onlyInBrowsers: WebOnly = props => props

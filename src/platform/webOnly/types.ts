@@ -1,5 +1,5 @@
 /**
- * Returns the accessibility props `told` in browsers, and no props on phones. Use it for a role or label that
- * only browsers need.
+ * Returns the accessibility `props` in browsers, and none on phones. Use it for a role or label that only
+ * browsers need.
  */
-export type WebOnly = <Told extends object>(told: Told) => Partial<Told>
+export type WebOnly = <Props extends object>(props: Props) => Partial<Props>

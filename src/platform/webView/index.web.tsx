@@ -14,32 +14,32 @@ const withMessages = (html: string) => html.replace('<head>', () => `<head>${MES
 const SANDBOX = 'allow-scripts allow-forms'
 
 export function PrivateWebView({ html, onMessage, onFail, label, style }: PrivateWebViewProps) {
-  const frame = useRef<HTMLIFrameElement>(null)
-  const loads = useRef(0)
+  const frameRef = useRef<HTMLIFrameElement>(null)
+  const loadCount = useRef(0)
 
-  const hear = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
-    if (source && source === frame.current?.contentWindow && typeof data === 'string') onMessage(data)
+  const handleMessage = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
+    if (source && source === frameRef.current?.contentWindow && typeof data === 'string') onMessage(data)
   })
   useEffect(() => {
-    const listener = (event: MessageEvent<unknown>) => hear(event)
+    const listener = (event: MessageEvent<unknown>) => handleMessage(event)
     window.addEventListener('message', listener)
     return () => window.removeEventListener('message', listener)
   }, [])
 
   /** Browsers don't reveal where a frame navigates, so any second load in the frame counts as a failure. */
-  function loaded() {
-    loads.current += 1
-    if (loads.current > 1) onFail('')
+  function handleLoad() {
+    loadCount.current += 1
+    if (loadCount.current > 1) onFail('')
   }
 
   return (
     <View style={style}>
       <iframe
-        ref={frame}
+        ref={frameRef}
         title={label}
         sandbox={SANDBOX}
         srcDoc={withMessages(html)}
-        onLoad={loaded}
+        onLoad={handleLoad}
         style={{ flex: 1, width: '100%', border: 0 }}
       />
     </View>
