@@ -15,21 +15,21 @@ const KIND_LABELS = { EPISODE: null, WORK_PASS: libraryWords.legacyPass, LEGACY:
 /** Returns the texts of an entry in the purchase history, and the path of its details. */
 export function purchaseRowContent(row: LibraryActivity, locale: UiLocale) {
   const { id, kind, coins, amountMinor, currency, episodeCount } = row
-  const thanks = kind === 'THANKS'
-  const folder = thanks ? 'thanks' : kind === 'LEGACY' ? 'checkout' : 'purchases'
+  const isThanks = kind === 'THANKS'
+  const folder = isThanks ? 'thanks' : kind === 'LEGACY' ? 'checkout' : 'purchases'
   const money = amountMinor !== null && currency !== null && formatMoney({ amountMinor, currency }, locale)
-  const name = thanks ? null : KIND_LABELS[kind]
+  const name = isThanks ? null : KIND_LABELS[kind]
   return {
-    eyebrow: thanks ? 'Thanks' : name && phrase(name, locale),
+    eyebrow: isThanks ? 'Thanks' : name && phrase(name, locale),
     title: purchaseDisplayTitle(row, locale),
     /** True when the purchase gives access to episodes, so the row also shows `purchaseAccessTexts`. */
     opensEpisodes: kind === 'EPISODE' || kind === 'WORK_PASS',
-    note: thanks
+    note: isThanks
       ? phrase(libraryWords.noViewingRights, locale)
       : episodeCount !== 1 && formatCount(episodeCount, PURCHASED_EPISODES, locale),
     amount: coins === null ? money || '' : coinsLabel(coins, locale),
     href: `/${folder}/${encodeURIComponent(id)}`,
-    details: phrase(thanks ? libraryWords.thanksDetails : libraryWords.purchaseDetails, locale),
+    details: phrase(isThanks ? libraryWords.thanksDetails : libraryWords.purchaseDetails, locale),
   }
 }
 
@@ -39,15 +39,15 @@ export function purchaseAccessTexts(
   order: CoinPurchase | null,
   locale: UiLocale,
 ): string[] {
-  const own = purchaseDisplayTitle(row, locale)
-  if (!order) return [own]
+  const title = purchaseDisplayTitle(row, locale)
+  if (!order) return [title]
   const { accessMode, originalAccessMode, ownershipConvertedAt, status } = order
   const rentedFirst = originalAccessMode === 'RENTAL'
   const episodes = rentedFirst ? episodeNumbersLabel(row.episodeNumbers ?? [], locale) : ''
-  const owned = episodes
+  const ownedLabel = episodes
     ? message(locale, 'ownership.title', { title: episodes })
     : message(locale, 'ownership.label')
-  const lines = [accessMode === 'OWNED' ? owned : own]
+  const lines = [accessMode === 'OWNED' ? ownedLabel : title]
   if (status !== 'PAID') return lines
   lines.push(rentalStatus(order, locale))
   if (rentedFirst && ownershipConvertedAt) {

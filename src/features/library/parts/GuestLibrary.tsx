@@ -19,16 +19,16 @@ export function GuestLibrary() {
    * The texts contain line breaks for the usual text size. Large text would wrap within these lines, so it is
    * shown without the breaks.
    */
-  const large = useLargeText()
-  const flowing = (text: string) => (large ? text.replaceAll('\n', ' ') : text)
+  const isLargeText = useLargeText()
+  const adaptBreaks = (text: string) => (isLargeText ? text.replaceAll('\n', ' ') : text)
   return (
     <View style={look.container}>
       {error && <SessionFailure>{error}</SessionFailure>}
       <Text style={look.label}>{message(locale, 'library.guestLabel')}</Text>
       <Text accessibilityRole="header" style={look.title}>
-        {flowing(message(locale, 'library.guestTitle'))}
+        {adaptBreaks(message(locale, 'library.guestTitle'))}
       </Text>
-      <Text style={look.description}>{flowing(message(locale, 'library.guestDescription'))}</Text>
+      <Text style={look.description}>{adaptBreaks(message(locale, 'library.guestDescription'))}</Text>
       <View style={look.benefits}>
         <Benefit
           icon="play"

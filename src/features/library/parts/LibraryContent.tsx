@@ -19,37 +19,43 @@ export function LibraryContent() {
   const { locale, config } = useVorda()
   const { commerce } = publicConfig.features
   const workPosts = config?.workPosts === true
-  const section = (name: string) => `/api/me/library-page?section=${name}&locale=${locale}` as const
+  const sectionPath = (name: string) => `/api/me/library-page?section=${name}&locale=${locale}` as const
 
-  const following = usePaged<'libraryPage'>(section('following'))
-  const watching = usePaged<'libraryPage'>(section('continue'))
-  const saved = usePaged<'libraryPage'>(section('saved'))
+  const followedChannels = usePaged<'libraryPage'>(sectionPath('following'))
+  const begunEpisodes = usePaged<'libraryPage'>(sectionPath('continue'))
+  const savedWorks = usePaged<'libraryPage'>(sectionPath('saved'))
   const purchases = usePaged<'libraryActivity'>(
     commerce ? `/api/beta/library-activity?locale=${locale}` : null,
   )
   const posts = usePaged<'purchasedPosts'>(workPosts ? '/api/beta/purchased-posts' : null)
 
-  const read = [following, watching, saved, ...(commerce ? [purchases] : []), ...(workPosts ? [posts] : [])]
-  const answered = useRequestsSettled(read, locale)
-  const nothing = read.every(list => isFullyLoaded(list) && list.rows.length === 0)
-  const postsLast = useLoadedAfterContent(answered ? locale : undefined, isFirstPageLoading(posts))
-  const bought = workPosts && <PurchasedPosts feed={posts} />
+  const lists = [
+    followedChannels,
+    begunEpisodes,
+    savedWorks,
+    ...(commerce ? [purchases] : []),
+    ...(workPosts ? [posts] : []),
+  ]
+  const isSettled = useRequestsSettled(lists, locale)
+  const isEmpty = lists.every(list => isFullyLoaded(list) && list.rows.length === 0)
+  const showsPostsLast = useLoadedAfterContent(isSettled ? locale : undefined, isFirstPageLoading(posts))
+  const purchasedPosts = workPosts && <PurchasedPosts feed={posts} />
   return (
     <View testID="library" style={styles.page}>
       <Text accessibilityRole="header" style={styles.title}>
         {message(locale, 'library.myCollection')}
       </Text>
-      <Reveal ready={answered} skeleton={<LibrarySkeleton />}>
-        {nothing ? (
+      <Reveal ready={isSettled} skeleton={<LibrarySkeleton />}>
+        {isEmpty ? (
           <Welcome />
         ) : (
           <View style={styles.sections}>
-            <FollowingRow feed={following} />
-            <ContinueShelf feed={watching} />
-            <SavedShelf feed={saved} />
-            {!postsLast && bought}
+            <FollowingRow feed={followedChannels} />
+            <ContinueShelf feed={begunEpisodes} />
+            <SavedShelf feed={savedWorks} />
+            {!showsPostsLast && purchasedPosts}
             {commerce && <Purchases feed={purchases} />}
-            {postsLast && bought}
+            {showsPostsLast && purchasedPosts}
           </View>
         )}
       </Reveal>

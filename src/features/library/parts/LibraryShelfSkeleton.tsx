@@ -8,9 +8,9 @@ import { ShelfHead } from '@/features/catalog/ShelfHead'
 import { CARD } from '@/features/catalog/useCardSizes'
 
 const CARDS = {
-  channels: { w: 64, h: 64, r: 32, words: appText.caption.lineHeight },
-  episodes: { w: CARD.episode, h: (CARD.episode * 9) / 16, r: appRadius.media, words: 0 },
-  posters: { w: CARD.poster, h: CARD.poster * 1.5, r: appRadius.media, words: 0 },
+  channels: { w: 64, h: 64, r: 32, textHeight: appText.caption.lineHeight },
+  episodes: { w: CARD.episode, h: (CARD.episode * 9) / 16, r: appRadius.media, textHeight: 0 },
+  posters: { w: CARD.poster, h: CARD.poster * 1.5, r: appRadius.media, textHeight: 0 },
 }
 const TWO_LINES = appText.labelMedium.lineHeight + theme.space[2] + appText.caption.lineHeight
 
@@ -21,7 +21,7 @@ interface LibraryShelfSkeletonProps {
 
 /** Shows a section's heading and a placeholder for its cards. */
 export function LibraryShelfSkeleton({ title, cards }: LibraryShelfSkeletonProps) {
-  const { words, ...art } = CARDS[cards]
+  const { textHeight, ...art } = CARDS[cards]
   return (
     <View>
       {/* Reserves a line for the number of items, which every section except the episodes shows below its
@@ -29,8 +29,8 @@ export function LibraryShelfSkeleton({ title, cards }: LibraryShelfSkeletonProps
       <ShelfHead title={title} sub={cards === 'episodes' ? undefined : '\u00a0'} />
       <SkeletonWhen when>
         <View style={styles.row}>
-          {indexRange(4).map(place => (
-            <View key={place} style={{ height: art.h + appSpace.caption + (words || TWO_LINES) }}>
+          {indexRange(4).map(index => (
+            <View key={index} style={{ height: art.h + appSpace.caption + (textHeight || TWO_LINES) }}>
               <Bone {...art} />
               <Bone w="70%" h={12} style={styles.words} />
             </View>

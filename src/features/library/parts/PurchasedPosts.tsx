@@ -39,7 +39,7 @@ export function PurchasedPosts({ feed }: { feed: PagedList<PurchasedPost> }) {
 
 function Row({ post }: { post: PurchasedPost }) {
   const { locale } = useVorda()
-  const large = useLargeText()
+  const isLargeText = useLargeText()
   const copy = postCopy(locale)
   const { id, title, body, coverImageUrl, work, purchasedAt, paidCoins, unavailable = false } = post
   return (
@@ -55,7 +55,7 @@ function Row({ post }: { post: PurchasedPost }) {
         <Text numberOfLines={2} style={styles.title}>
           {postTextPlain(title ?? body)}
         </Text>
-        <Text numberOfLines={large ? 2 : 1} style={styles.meta}>
+        <Text numberOfLines={isLargeText ? 2 : 1} style={styles.meta}>
           {noBreakSeparators(metaLine([work?.title ?? copy.channelNews, shortDay(purchasedAt, locale)]))}
         </Text>
         {unavailable && <Text style={styles.meta}>{message(locale, 'library.postUnavailable')}</Text>}

@@ -44,7 +44,7 @@ export function Purchases({ feed }: { feed: PagedList<LibraryActivity> }) {
 
 function Row({ row }: { row: LibraryActivity }) {
   const { locale } = useVorda()
-  const large = useLargeText()
+  const isLargeText = useLargeText()
   const { eyebrow, title, opensEpisodes, note, amount, href, details } = purchaseRowContent(row, locale)
   /** Keeps the date on one line. */
   const day = formatDate(row.createdAt, locale).replaceAll(' ', '\u00a0')
@@ -65,7 +65,7 @@ function Row({ row }: { row: LibraryActivity }) {
         {!!note && <Text style={styles.small}>{note}</Text>}
       </View>
       <View style={styles.end}>
-        <Text numberOfLines={large ? 2 : 1} style={[styles.amount, styles.right]}>
+        <Text numberOfLines={isLargeText ? 2 : 1} style={[styles.amount, styles.right]}>
           {amount}
         </Text>
         <Text style={[styles.small, styles.right]}>
@@ -86,11 +86,11 @@ function Row({ row }: { row: LibraryActivity }) {
 function PurchaseAccess({ row }: { row: LibraryActivity }) {
   const { viewer, locale } = useVorda()
   const order = useRead<'purchaseOrder'>(viewer && `/api/beta/purchases/${encodeURIComponent(row.id)}`)
-  const [first, ...rest] = purchaseAccessTexts(row, order.data, locale)
+  const [accessLine, ...rest] = purchaseAccessTexts(row, order.data, locale)
   return (
     <>
       <Text numberOfLines={2} style={styles.line}>
-        {first}
+        {accessLine}
       </Text>
       {rest.map(line => (
         <Text key={line} style={styles.small}>

@@ -21,13 +21,13 @@ interface SectionStateProps {
 /** Shown below the rows of a section: a loading state, an error, or the button for more rows. */
 export function SectionState({ feed, empty, moreLabel }: SectionStateProps) {
   const { rows, loading, error, nextOffset, more } = feed
-  const bare = rows.length === 0
-  const complete = isFullyLoaded(feed)
-  if (complete && !bare) return null
+  const isEmpty = rows.length === 0
+  const isComplete = isFullyLoaded(feed)
+  if (isComplete && !isEmpty) return null
   return (
-    <View style={[styles.state, !bare && styles.below]}>
-      <LoadState state={feed} skeleton={bare ? <RowsSkeleton count={2} padded={false} /> : undefined} />
-      {complete && bare && empty}
+    <View style={[styles.state, !isEmpty && styles.below]}>
+      <LoadState state={feed} skeleton={isEmpty ? <RowsSkeleton count={2} padded={false} /> : undefined} />
+      {isComplete && isEmpty && empty}
       {nextOffset !== null && !error && (
         <KButton variant="primary" disabled={loading} onPress={more} layout={styles.more}>
           {moreLabel}

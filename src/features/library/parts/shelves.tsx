@@ -36,8 +36,8 @@ function useRowCount(feed: Feed, rows: readonly unknown[]) {
 
 export function FollowingRow({ feed }: { feed: Feed }) {
   const { locale } = useVorda()
-  const large = useLargeText()
-  const width = large ? NAME_WIDTH.large : NAME_WIDTH.usual
+  const isLargeText = useLargeText()
+  const width = isLargeText ? NAME_WIDTH.large : NAME_WIDTH.usual
   const rows = rowsOf(feed, 'following')
   const total = useRowCount(feed, rows)
   const title = phrase(libraryWords.followedChannels, locale)
@@ -64,7 +64,7 @@ export function FollowingRow({ feed }: { feed: Feed }) {
               style={({ pressed }) => [styles.channel, { width }, pressed && styles.pressed]}
             >
               <ChannelMark name={channel.name} imageUrl={channel.imageUrl} size={MARK_SIZE} />
-              <Text numberOfLines={large ? 2 : 1} style={styles.name}>
+              <Text numberOfLines={isLargeText ? 2 : 1} style={styles.name}>
                 {channel.name}
               </Text>
             </Pressable>

@@ -27,18 +27,19 @@ export const isFirstPageLoading = ({ rows, loading }: PagedList<unknown>) => loa
  */
 export function usePaged<Id extends ListId>(path: PathOf<Id> | null): PagedList<AnswerOf<Id>['items'][number]>
 export function usePaged(path: PathOf<ListId> | null): PagedList<unknown> {
-  const paged = (start: number) =>
+  const pagePath = (start: number) =>
     /** The cast is needed because TypeScript can't check the query that is added to `path`. */
     `${path}${path?.includes('?') ? '&' : '?'}offset=${start}&limit=20` as PathOf<ListId>
-  const { data, rows, error, loading, reload, restart, more, next } = usePages<ListId>(path && paged)
-  const reads = loading || next.loading
+  const { data, rows, error, loading, reload, restart, more, next } = usePages<ListId>(path && pagePath)
+  const isAnyPageLoading = loading || next.loading
+  const reloadNext = next.refused ? restart : next.reload
   return {
     rows: next.refused ? [] : rows,
-    loading: reads,
+    loading: isAnyPageLoading,
     error: error ?? next.error,
     nextOffset: next.loading || next.error ? null : (data?.at(-1)?.nextOffset ?? null),
-    settled: data !== null && !reads,
-    reload: !next.error ? reload : next.refused ? restart : next.reload,
+    settled: data !== null && !isAnyPageLoading,
+    reload: next.error ? reloadNext : reload,
     more: () => more?.(),
   }
 }
