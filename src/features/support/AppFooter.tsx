@@ -41,7 +41,7 @@ const CREATOR_TERMS: FooterLink = {
 /** The footer of the home page. */
 export function AppFooter() {
   const { locale } = useVorda()
-  const link = (entry: FooterLink) => (
+  const renderLink = (entry: FooterLink) => (
     <Pressable
       key={entry.key}
       testID={`footer-${entry.key}`}
@@ -64,9 +64,9 @@ export function AppFooter() {
           accessibilityLabel={message(locale, 'footer.navigation')}
           style={styles.links}
         >
-          {LINKS.map(link)}
+          {LINKS.map(renderLink)}
         </View>
-        <View style={styles.links}>{link(CREATOR_TERMS)}</View>
+        <View style={styles.links}>{renderLink(CREATOR_TERMS)}</View>
       </View>
       <LanguageAccordion inline testID="footer-language" />
       <OperatorDetails />

@@ -24,7 +24,7 @@ const DISMISSED_KEY = 'vorda.update.dismissed'
 /** The app checks for updates by itself only if the last check was at least this long ago. */
 const MIN_CHECK_INTERVAL_MS = 300_000
 
-const pendingId = (update: DownloadedUpdate) =>
+const updateIdOf = (update: DownloadedUpdate) =>
   update.kind === 'new' ? update.id : `rollback:${updates.updateId ?? 'embedded'}`
 
 const createAppController = () =>
@@ -32,8 +32,8 @@ const createAppController = () =>
     enabled: updates.enabled,
     check: updates.check,
     async download() {
-      const downloaded = await updates.download()
-      return downloaded && pendingId(downloaded)
+      const update = await updates.download()
+      return update && updateIdOf(update)
     },
     reload: updates.restart,
     loadDismissed: () => secureStore.getItemAsync(DISMISSED_KEY),
@@ -46,7 +46,7 @@ const createAppController = () =>
  */
 export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const { ready } = useVorda()
-  const begun = useFirstContentShown()
+  const firstContentShown = useFirstContentShown()
   const store = useStore()
   const { busy: nativeBusy, pendingUpdate, checkedAt } = updates.useActivity()
   const [controller] = useState(createAppController)
@@ -54,8 +54,8 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
   /** A new object each time, so that leaving and reopening the app always causes a render. */
   const [{ foreground }, setActivity] = useState(() => ({ foreground: appActivity.isActive() }))
 
-  const selling = Boolean(store?.busy || store?.verifying || store?.processing)
-  const mayRestartOn = (path: string) => !nativeBusy && ready && updateSafe(path, foreground, selling)
+  const isSelling = Boolean(store?.busy || store?.verifying || store?.processing)
+  const mayRestartOn = (path: string) => !nativeBusy && ready && updateSafe(path, foreground, isSelling)
 
   /**
    * False from the moment the app leaves the foreground until its first render after it returns. Until then,
@@ -76,21 +76,21 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
     [],
   )
 
-  const waitingId = pendingUpdate && pendingId(pendingUpdate)
+  const pendingUpdateId = pendingUpdate && updateIdOf(pendingUpdate)
   useEffect(() => {
-    if (waitingId !== null) controller.ready(waitingId)
-  }, [controller, waitingId])
+    if (pendingUpdateId !== null) controller.ready(pendingUpdateId)
+  }, [controller, pendingUpdateId])
 
-  const lastCheck = useRef(0)
-  const checkWhenDue = useEffectEvent((may: boolean, asked: number) => {
+  const lastOwnCheck = useRef(0)
+  const checkWhenDue = useEffectEvent((isAllowed: boolean, lastNativeCheck: number) => {
     const now = Date.now()
     /** `Math.abs`, because the phone's clock may have been set back. */
     const isRecent = (at: number) => Math.abs(now - at) < MIN_CHECK_INTERVAL_MS
-    if (!may || isRecent(asked) || isRecent(lastCheck.current)) return
-    lastCheck.current = now
+    if (!isAllowed || isRecent(lastNativeCheck) || isRecent(lastOwnCheck.current)) return
+    lastOwnCheck.current = now
     void controller.check()
   })
-  const mayCheck = begun && ready && foreground && state.hydrated && !nativeBusy && !pendingUpdate
+  const mayCheck = firstContentShown && ready && foreground && state.hydrated && !nativeBusy && !pendingUpdate
   useEffect(() => checkWhenDue(mayCheck, checkedAt), [mayCheck, checkedAt])
 
   const value: AppUpdates = {
@@ -109,7 +109,7 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
   return (
     <AppUpdateContext value={value}>
       {children}
-      {begun && (
+      {firstContentShown && (
         <>
           <UpdatePrompt />
           <AppVersionGate />

@@ -37,24 +37,24 @@ export function createUpdateController(adapter: UpdateAdapter) {
     hydrated: false,
   })
 
-  const change = (changes: Partial<UpdateState>) => store.set({ ...store.get(), ...changes })
-  const applying = () => store.get().status === 'applying'
+  const update = (changes: Partial<UpdateState>) => store.set({ ...store.get(), ...changes })
+  const isApplying = () => store.get().status === 'applying'
 
   /** Sets the status after a check. If an update has already been downloaded, the status is "ready". */
-  const settle = (status: UpdateStatus) => change({ status: store.get().pending === null ? status : 'ready' })
+  const settle = (status: UpdateStatus) => update({ status: store.get().pending === null ? status : 'ready' })
 
-  function ready(id: string): void {
-    if (!enabled || applying() || (store.get().pending === id && store.get().status === 'ready')) return
-    change({ pending: id, status: 'ready' })
+  function markReady(id: string): void {
+    if (!enabled || isApplying() || (store.get().pending === id && store.get().status === 'ready')) return
+    update({ pending: id, status: 'ready' })
   }
 
   async function fetchUpdate(): Promise<void> {
-    const offered = await adapter.check()
-    if (!offered || store.get().pending !== null) return settle('latest')
-    change({ status: 'downloading' })
+    const isAvailable = await adapter.check()
+    if (!isAvailable || store.get().pending !== null) return settle('latest')
+    update({ status: 'downloading' })
     const id = await adapter.download()
     if (id === null) settle('latest')
-    else ready(id)
+    else markReady(id)
   }
 
   return {
@@ -62,17 +62,17 @@ export function createUpdateController(adapter: UpdateAdapter) {
     subscribe: store.subscribe,
 
     async hydrate(): Promise<void> {
-      const stored = await adapter.loadDismissed().catch(() => null) // a failed read counts as no dismissal
-      change({ dismissed: store.get().dismissed ?? stored, hydrated: true })
+      const storedDismissal = await adapter.loadDismissed().catch(() => null) // a failed read counts as no dismissal
+      update({ dismissed: store.get().dismissed ?? storedDismissal, hydrated: true })
     },
 
-    ready,
+    ready: markReady,
 
     async check(): Promise<void> {
-      if (!enabled || checking || applying()) return
+      if (!enabled || checking || isApplying()) return
       if (store.get().pending !== null) return settle('ready')
       checking = true
-      change({ status: 'checking' })
+      update({ status: 'checking' })
       try {
         await fetchUpdate()
       } catch {
@@ -84,8 +84,8 @@ export function createUpdateController(adapter: UpdateAdapter) {
 
     dismiss(): void {
       const id = store.get().pending
-      if (id === null || applying()) return
-      change({ dismissed: id })
+      if (id === null || isApplying()) return
+      update({ dismissed: id })
       adapter.saveDismissed(id).catch(() => {}) // the dismissal then lasts until the app is closed
     },
 
@@ -94,12 +94,12 @@ export function createUpdateController(adapter: UpdateAdapter) {
      * the restart.
      */
     async apply(guard: () => boolean): Promise<void> {
-      if (store.get().pending === null || applying() || checking || !guard()) return
-      change({ status: 'applying' })
+      if (store.get().pending === null || isApplying() || checking || !guard()) return
+      update({ status: 'applying' })
       try {
         await adapter.reload()
       } catch {
-        change({ status: 'error' }) // the update still waits, so the viewer can try again
+        update({ status: 'error' }) // the update still waits, so the viewer can try again
       }
     },
   }

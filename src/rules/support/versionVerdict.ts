@@ -13,12 +13,12 @@ const partsOf = (version: unknown): number[] | null =>
 
 /** Compares two versions such as 1.10.0. Returns null if one of them is invalid. */
 export function compareVersions(left: unknown, right: unknown): -1 | 0 | 1 | null {
-  const ours = partsOf(left)
-  const theirs = partsOf(right)
-  if (!ours || !theirs) return null
-  for (const [index, part] of ours.entries()) {
-    const other = theirs[index] ?? 0
-    if (part !== other) return part < other ? -1 : 1
+  const leftParts = partsOf(left)
+  const rightParts = partsOf(right)
+  if (!leftParts || !rightParts) return null
+  for (const [index, leftPart] of leftParts.entries()) {
+    const rightPart = rightParts[index] ?? 0
+    if (leftPart !== rightPart) return leftPart < rightPart ? -1 : 1
   }
   return 0
 }

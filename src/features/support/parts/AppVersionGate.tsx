@@ -14,7 +14,7 @@ import { UpdateDialog } from './UpdateDialog'
 
 const SHOWN_KEY = 'vorda.version.recommend.shown'
 
-const open = (page: string) => void links.open(page).catch(() => {}) // the dialog stays open, so the viewer can try again
+const openUrl = (page: string) => void links.open(page).catch(() => {}) // the dialog stays open, so the viewer can try again
 
 /** Null if the build has no version. */
 export const installedAppVersion = () => updates.runtimeVersion
@@ -26,12 +26,15 @@ const recommendationOpen = createStore(false)
 export function useVersionGate() {
   const { config } = useVorda()
   const verdict = versionVerdict(installedAppVersion(), platformPolicy(config, 'android'))
-  const recommends = useSyncExternalStore(
+  const isRecommending = useSyncExternalStore(
     recommendationOpen.subscribe,
     recommendationOpen.get,
     recommendationOpen.get,
   )
-  return { verdict, isDialogOpen: verdict.kind === 'block' || (verdict.kind === 'recommend' && recommends) }
+  return {
+    verdict,
+    isDialogOpen: verdict.kind === 'block' || (verdict.kind === 'recommend' && isRecommending),
+  }
 }
 
 /** Blocks an unsupported version, and recommends a newer version once a day. */
@@ -42,16 +45,16 @@ export function AppVersionGate() {
 
   useEffect(() => {
     if (kind !== 'recommend') return
-    let current = true
+    let isCurrent = true
     const today = localDay(new Date())
-    const show = (day: string | null) => {
-      if (!current || !recommendDue(day, today)) return
+    const showIfDue = (day: string | null) => {
+      if (!isCurrent || !recommendDue(day, today)) return
       recommendationOpen.set(true)
       secureStore.setItemAsync(SHOWN_KEY, today).catch(() => {}) // if this fails, the dialog shows again today
     }
-    secureStore.getItemAsync(SHOWN_KEY).then(show, () => show(null))
+    secureStore.getItemAsync(SHOWN_KEY).then(showIfDue, () => showIfDue(null))
     return () => {
-      current = false
+      isCurrent = false
       recommendationOpen.set(false)
     }
   }, [kind])
@@ -59,32 +62,32 @@ export function AppVersionGate() {
   if (verdict.kind === 'none') return null
   const { storeUrl } = verdict
   const text = versionGateCopy(locale)
-  const blocks = kind === 'block'
-  const later = () => recommendationOpen.set(false)
-  const support = publicWebUrl('/support')
+  const isBlocked = kind === 'block'
+  const dismiss = () => recommendationOpen.set(false)
+  const supportUrl = publicWebUrl('/support')
   return (
     <UpdateDialog
       visible={isDialogOpen}
-      testID={blocks ? 'version-block' : 'version-recommend'}
-      title={blocks ? text.blockTitle : text.recommendTitle}
-      body={blocks ? text.blockBody : text.recommendBody}
-      onBack={blocks ? ignoreBackButton : later}
+      testID={isBlocked ? 'version-block' : 'version-recommend'}
+      title={isBlocked ? text.blockTitle : text.recommendTitle}
+      body={isBlocked ? text.blockBody : text.recommendBody}
+      onBack={isBlocked ? ignoreBackButton : dismiss}
     >
-      <UpdateButton testID="version-update" onPress={() => open(storeUrl)}>
+      <UpdateButton testID="version-update" onPress={() => openUrl(storeUrl)}>
         {text.update}
       </UpdateButton>
-      {blocks ? (
+      {isBlocked ? (
         <KTextButton
           testID="version-support"
           underline
           accessibilityRole="link"
           layout={SECOND_BUTTON_LAYOUT}
-          onPress={() => support && open(support)}
+          onPress={() => supportUrl && openUrl(supportUrl)}
         >
           {text.support}
         </KTextButton>
       ) : (
-        <KTextButton testID="version-later" layout={SECOND_BUTTON_LAYOUT} onPress={later}>
+        <KTextButton testID="version-later" layout={SECOND_BUTTON_LAYOUT} onPress={dismiss}>
           {text.later}
         </KTextButton>
       )}

@@ -34,20 +34,20 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
-  const answered = useRequestsSettled([inbox, replies, useRead<'library'>(LIBRARY_PATH)], viewerId)
+  const isSettled = useRequestsSettled([inbox, replies, useRead<'library'>(LIBRARY_PATH)], viewerId)
   /**
    * A support request that another page has prepared, with the order's number in its visible text.
    * `takeSupportPrefill` also deletes the stored request, so that the next visit starts with an empty form.
    */
-  const [brought] = useState(() => withOrderInSummary(takeSupportPrefill(), supportOrderLabel(locale)))
+  const [newPrefill] = useState(() => withOrderInSummary(takeSupportPrefill(), supportOrderLabel(locale)))
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   return (
     <>
       <Head eyebrow={text('customerSupport')} title={text('helpCenter')} lead={text('helpLead')} />
-      <SkeletonWhen when={!answered}>
+      <SkeletonWhen when={!isSettled}>
         <RowsSkeleton thumb={0} padded={false} />
       </SkeletonWhen>
-      {answered && <HelpCenterContent viewerId={viewerId} newPrefill={brought} />}
+      {isSettled && <HelpCenterContent viewerId={viewerId} newPrefill={newPrefill} />}
     </>
   )
 }
@@ -62,14 +62,14 @@ function HelpCenterContent({
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
-  const repliesLast = useLoadedAfterContent(viewerId, replies.loading)
+  const showsRepliesLast = useLoadedAfterContent(viewerId, replies.loading)
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   const { data } = inbox
   /** The order and status of the cases may have changed while another page was open. */
   useOnRefocus(() => void inbox.reload())
   return (
     <>
-      {!repliesLast && <SupportReplyNotices />}
+      {!showsRepliesLast && <SupportReplyNotices />}
       <Notice
         standing
         title={<Text style={styles.rule}>{message(locale, 'support.noticeNoExecution')}</Text>}
@@ -111,8 +111,8 @@ function HelpCenterContent({
           {!data && <RowsSkeleton count={2} thumb={0} padded={false} />}
           {data && data.cases.length > 0 && (
             <View>
-              {data.cases.map(one => (
-                <CaseRow key={one.id} shown={one} />
+              {data.cases.map(supportCase => (
+                <CaseRow key={supportCase.id} supportCase={supportCase} />
               ))}
             </View>
           )}
@@ -123,28 +123,32 @@ function HelpCenterContent({
           )}
         </Panel>
       )}
-      {repliesLast && <SupportReplyNotices />}
+      {showsRepliesLast && <SupportReplyNotices />}
       <AccountLinks />
     </>
   )
 }
 
-function CaseRow({ shown }: { shown: SupportCase }) {
+function CaseRow({ supportCase }: { supportCase: SupportCase }) {
   const { locale } = useVorda()
   const lines = useLargeText() ? 2 : 1
-  const changed = formatDate(shown.updatedAt, locale, { year: 'numeric', month: 'short', day: 'numeric' })
+  const updatedOn = formatDate(supportCase.updatedAt, locale, {
+    year: 'numeric',
+    month: 'short',
+    day: 'numeric',
+  })
   return (
     <Pressable
       accessibilityRole="link"
-      onPress={() => goTo(supportThreadPath(shown.id))}
+      onPress={() => goTo(supportThreadPath(supportCase.id))}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       <View style={styles.words}>
         <Text numberOfLines={lines} style={styles.strong}>
-          {shown.subject}
+          {supportCase.subject}
         </Text>
         <Text numberOfLines={lines} style={styles.small}>
-          {`${supportStatusLabel(shown.status, locale)} · ${changed}`}
+          {`${supportStatusLabel(supportCase.status, locale)} · ${updatedOn}`}
         </Text>
       </View>
       <Icon name="chevron" size={16} color={web.text2} />

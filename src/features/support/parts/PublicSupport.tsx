@@ -14,14 +14,14 @@ export function PublicSupport({ caseId }: { caseId: string | null }) {
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   const { supportEmail: email, supportPhone: phone, operatorName: company } = settings
   const contact = supportTexts[phone ? 'contact' : 'contactByMail']
-  const back = caseId === null ? '/support' : supportThreadPath(caseId)
+  const returnPath = caseId === null ? '/support' : supportThreadPath(caseId)
   return (
     <>
       <Head title={text('support')} lead={text('guestLead')} />
       <SupportSection title={text('contactUs')}>
         <Paragraph>{text('signInFirst')}</Paragraph>
         <Paragraph>{phrase(contact, locale, { email, phone, company })}</Paragraph>
-        <Button onPress={() => goTo(signInPath(back))}>{text('signIn')}</Button>
+        <Button onPress={() => goTo(signInPath(returnPath))}>{text('signIn')}</Button>
       </SupportSection>
       <SupportSection title={text('report')}>
         <Paragraph>{text('reportHow')}</Paragraph>

@@ -26,35 +26,37 @@ export function SupportReplyNotices() {
   const lines = useLargeText() ? 2 : 1
   const viewerId = viewer?.id ?? null
   const path = readPath.notifications(locale)
-  const read = useRead<'notifications'>(path)
-  const [seen, setSeen] = useState<readonly string[]>([])
-  const { reload } = read
+  const notifications = useRead<'notifications'>(path)
+  const [seenIds, setSeenIds] = useState<readonly string[]>([])
+  const { reload } = notifications
   useFocusEffect(
     useCallback(() => {
       if (!viewerId) return
       let inFront = true
       loadSeenReplyIds(viewerId).then(
-        ids => inFront && setSeen(ids),
+        ids => inFront && setSeenIds(ids),
         () => {}, // the replies then keep their "unread" marks
       )
       if (focusReadDue(loadClient, path, viewerId, locale)) void reload()
       return () => void (inFront = false)
     }, [viewerId, path, locale, reload]),
   )
-  const replies = read.data ? (read.data.support ?? []) : null
-  const unread = replies?.filter(({ id }) => !seen.includes(id)).length ?? 0
+  const replies = notifications.data ? (notifications.data.support ?? []) : null
+  const unreadCount = replies?.filter(({ id }) => !seenIds.includes(id)).length ?? 0
   return (
     <View testID="support-reply-notices" style={styles.column}>
-      <Heading>{message(locale, 'support.repliesHeading') + (unread ? ` (${unread})` : '')}</Heading>
+      <Heading>
+        {message(locale, 'support.repliesHeading') + (unreadCount ? ` (${unreadCount})` : '')}
+      </Heading>
       <PagePart
-        ready={replies !== null || !read.loading}
+        ready={replies !== null || !notifications.loading}
         skeleton={
           <SkeletonWhen when>
             <Bone w="70%" h={appText.label.lineHeight} />
           </SkeletonWhen>
         }
       >
-        <LoadState state={read} skeleton={null} />
+        <LoadState state={notifications} skeleton={null} />
         {replies && replies.length > 0 && (
           <View style={styles.list}>
             {replies.map(({ id, caseId, subject }, index) => (
@@ -66,7 +68,7 @@ export function SupportReplyNotices() {
                 style={({ pressed }) => [styles.row, index > 0 && styles.next, pressed && styles.pressed]}
               >
                 <View style={styles.words}>
-                  {!seen.includes(id) && (
+                  {!seenIds.includes(id) && (
                     <Text style={styles.unread}>{message(locale, 'support.unreadReply')}</Text>
                   )}
                   <Text numberOfLines={lines} style={styles.subject}>

@@ -15,17 +15,17 @@ export function UpdatePrompt() {
   const { state, controller, path, safe, apply } = useAppUpdate()
   const { status, pending, dismissed, hydrated } = state
   /** A restart would end an episode in the mini player. */
-  const watching = useSyncExternalStore(miniPlayer.subscribe, miniPlayer.get, miniPlayer.get) !== null
-  const due = hydrated && pending !== null && pending !== dismissed
+  const isWatching = useSyncExternalStore(miniPlayer.subscribe, miniPlayer.get, miniPlayer.get) !== null
+  const isDue = hydrated && pending !== null && pending !== dismissed
   /**
    * The dialog about a new version in the app store is more important, so this prompt is hidden meanwhile.
    */
-  const outranked = useVersionGate().isDialogOpen
-  const visible = safe && !watching && !outranked && path !== '/app-update' && due
+  const isVersionDialogOpen = useVersionGate().isDialogOpen
+  const visible = safe && !isWatching && !isVersionDialogOpen && path !== '/app-update' && isDue
   const text = updateCopy(locale)
   /** The buttons share a row if their labels fit. */
-  const button = { flexGrow: 1, flexBasis: 120 * useWindowDimensions().fontScale }
-  const applying = status === 'applying'
+  const buttonLayout = { flexGrow: 1, flexBasis: 120 * useWindowDimensions().fontScale }
+  const isApplying = status === 'applying'
   return (
     <UpdateDialog
       visible={visible}
@@ -38,19 +38,19 @@ export function UpdatePrompt() {
         <UpdateButton
           secondary
           testID="update-later"
-          disabled={applying}
-          layout={button}
+          disabled={isApplying}
+          layout={buttonLayout}
           onPress={controller.dismiss}
         >
           {text.later}
         </UpdateButton>
         <UpdateButton
           testID="update-apply"
-          disabled={applying || !safe}
-          layout={button}
+          disabled={isApplying || !safe}
+          layout={buttonLayout}
           onPress={() => void apply()}
         >
-          {applying ? text.applying : text.apply}
+          {isApplying ? text.applying : text.apply}
         </UpdateButton>
       </View>
     </UpdateDialog>

@@ -7,17 +7,17 @@ export const loadSeenReplyIds = async (viewerId: string) =>
   parseSupportRead(await secureStore.getItemAsync(supportReplyKey(viewerId)))
 
 async function markRead(viewerId: string, ids: readonly string[]) {
-  const merged = mergeSupportRead(await loadSeenReplyIds(viewerId), ids)
-  await secureStore.setItemAsync(supportReplyKey(viewerId), JSON.stringify(merged))
+  const mergedIds = mergeSupportRead(await loadSeenReplyIds(viewerId), ids)
+  await secureStore.setItemAsync(supportReplyKey(viewerId), JSON.stringify(mergedIds))
 }
 
-export function useMarkSupportRepliesRead(shown: SupportCase | null, viewerId: string) {
+export function useMarkSupportRepliesRead(supportCase: SupportCase | null, viewerId: string) {
   useEffect(() => {
-    const replies = shown?.messages.filter(({ author }) => author === 'STAFF') ?? []
+    const replies = supportCase?.messages.filter(({ author }) => author === 'STAFF') ?? []
     if (!replies.length) return
     markRead(
       viewerId,
       replies.map(({ id }) => id),
     ).catch(() => {}) // the replies then stay marked as unread
-  }, [shown, viewerId])
+  }, [supportCase, viewerId])
 }

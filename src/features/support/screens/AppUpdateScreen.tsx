@@ -21,9 +21,9 @@ export function AppUpdateScreen() {
   const { locale } = useVorda()
   const { state, safe, nativeBusy, check, apply } = useAppUpdate()
   const text = updateCopy(locale)
-  const applying = state.status === 'applying'
-  const shown = nativeBusy && !applying ? 'checking' : state.status
-  const busy = shown === 'checking' || shown === 'downloading' || applying
+  const isApplying = state.status === 'applying'
+  const shownStatus = nativeBusy && !isApplying ? 'checking' : state.status
+  const isBusy = shownStatus === 'checking' || shownStatus === 'downloading' || isApplying
   const [statusHeight, setStatusHeight] = useState(0)
   return (
     <Screen testID="app-update-screen">
@@ -37,26 +37,32 @@ export function AppUpdateScreen() {
       <LiveText
         testID="update-status"
         kind="state"
-        onLayout={({ nativeEvent }) => busy || setStatusHeight(nativeEvent.layout.height)}
-        style={[styles.status, busy && [styles.unseen, { minHeight: statusHeight }]]}
+        onLayout={({ nativeEvent }) => {
+          if (!isBusy) setStatusHeight(nativeEvent.layout.height)
+        }}
+        style={[styles.status, isBusy && [styles.unseen, { minHeight: statusHeight }]]}
       >
-        {text[shown]}
+        {text[shownStatus]}
       </LiveText>
       {state.pending !== null && (
         <>
           <Copy>{safe ? text.detail : text.deferred}</Copy>
-          <UpdateButton testID="settings-update-apply" disabled={busy || !safe} onPress={() => void apply()}>
-            {applying ? text.applying : text.apply}
+          <UpdateButton
+            testID="settings-update-apply"
+            disabled={isBusy || !safe}
+            onPress={() => void apply()}
+          >
+            {isApplying ? text.applying : text.apply}
           </UpdateButton>
         </>
       )}
       <UpdateButton
         secondary
         testID="settings-update-check"
-        disabled={busy || shown === 'unavailable'}
+        disabled={isBusy || shownStatus === 'unavailable'}
         onPress={() => void check()}
       >
-        {busy ? text[shown] : text.check}
+        {isBusy ? text[shownStatus] : text.check}
       </UpdateButton>
     </Screen>
   )

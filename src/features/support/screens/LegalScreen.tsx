@@ -13,7 +13,7 @@ import { legalTexts } from '@/rules/support/legalTexts'
 import { supportTexts } from '@/rules/support/supportTexts'
 import { LinkRow } from '../parts/LinkRow'
 
-const open = (page: string) => void links.open(page).catch(() => {}) // this page still shows the summary
+const openUrl = (page: string) => void links.open(page).catch(() => {}) // this page still shows the summary
 
 /** A summary of the privacy policy and the terms, with links to the full texts. */
 export function LegalScreen() {
@@ -27,7 +27,7 @@ export function LegalScreen() {
         <Title>{text('heading')}</Title>
         <LinkRow
           links={[
-            ...(terms ? [{ text: text('terms'), open: () => open(terms) }] : []),
+            ...(terms ? [{ text: text('terms'), open: () => openUrl(terms) }] : []),
             { text: text('deletion'), open: () => goTo('/account') },
             { text: phrase(supportTexts.support, locale), open: () => goTo('/support') },
           ]}
@@ -38,12 +38,12 @@ export function LegalScreen() {
       <Copy>{text('deletionSteps')}</Copy>
       <Copy>{text('community')}</Copy>
       {terms && (
-        <Button variant="secondary" testID="legal-full-terms" onPress={() => open(terms)}>
+        <Button variant="secondary" testID="legal-full-terms" onPress={() => openUrl(terms)}>
           {text('fullTerms')}
         </Button>
       )}
       {policy && (
-        <Button variant="secondary" testID="legal-full-policy" onPress={() => open(policy)}>
+        <Button variant="secondary" testID="legal-full-policy" onPress={() => openUrl(policy)}>
           {text('fullPolicy')}
         </Button>
       )}
