@@ -21,44 +21,47 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
   const { locale } = useVorda()
   const wallet = useWallet()
   const { data, error, reload } = wallet
-  const count = useBalanceStatus(wallet)
-  const again = useAction()
+  const balanceStatus = useBalanceStatus(wallet)
+  const retry = useAction()
   useOnFocus(() => void reload())
-  const comeBack = useEffectEvent((active: boolean) => {
+  const handleActiveChange = useEffectEvent((active: boolean) => {
     if (active) void reload()
   })
-  useEffect(() => appActivity.onChange(active => comeBack(active)), [])
+  useEffect(() => appActivity.onChange(active => handleActiveChange(active)), [])
 
-  const lost = count.failed || error !== null
+  const hasFailed = balanceStatus.failed || error !== null
   /**
    * After a failure, the row shows that it is loading only when the viewer presses retry. Otherwise each
    * automatic reload would move the row and be announced by the screen reader.
    */
-  const loading = count.failed ? again.busy : wallet.loading
-  const balance = !loading && !lost && data ? formatNumber(data.balance, locale) : null
-  const state = message(locale, lost && !loading ? 'coins.balanceUnavailable' : 'coins.loadingBalance')
-  const told = message(locale, 'coins.walletAction', { balance: balance ?? state })
-  useAnnounce(loading ? '' : told, 'state')
+  const loading = balanceStatus.failed ? retry.busy : wallet.loading
+  const balance = !loading && !hasFailed && data ? formatNumber(data.balance, locale) : null
+  const stateText = message(
+    locale,
+    hasFailed && !loading ? 'coins.balanceUnavailable' : 'coins.loadingBalance',
+  )
+  const label = message(locale, 'coins.walletAction', { balance: balance ?? stateText })
+  useAnnounce(loading ? '' : label, 'state')
   return (
     <View>
-      <Pressable testID="my-coins" {...linkProps('/coins')} accessibilityLabel={told} style={styles.row}>
+      <Pressable testID="my-coins" {...linkProps('/coins')} accessibilityLabel={label} style={styles.row}>
         <CoinGlyph size={COIN_SIZE} />
         <View aria-busy={loading} style={styles.balance}>
-          {balance === null && (loading || !lost) ? (
-            <View testID="menu-coins-loading" accessible accessibilityLabel={state}>
+          {balance === null && (loading || !hasFailed) ? (
+            <View testID="menu-coins-loading" accessible accessibilityLabel={stateText}>
               <Spinner diameter={16} color={web.text2} />
             </View>
           ) : (
-            <Text testID={lost ? 'menu-coins-error' : 'menu-coins-balance'} style={styles.text}>
-              {balance ?? state}
+            <Text testID={hasFailed ? 'menu-coins-error' : 'menu-coins-balance'} style={styles.text}>
+              {balance ?? stateText}
             </Text>
           )}
           {coinsDue && <View aria-hidden testID="my-coins-dot" style={styles.dot} />}
         </View>
         <Text style={styles.pill}>{message(locale, 'coins.topUp')}</Text>
       </Pressable>
-      {lost && (
-        <KTextButton testID="menu-coins-retry" layout={styles.retry} onPress={() => void again.run(reload)}>
+      {hasFailed && (
+        <KTextButton testID="menu-coins-retry" layout={styles.retry} onPress={() => void retry.run(reload)}>
           {message(locale, 'coins.retryBalance')}
         </KTextButton>
       )}

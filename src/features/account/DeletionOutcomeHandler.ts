@@ -21,20 +21,20 @@ const outcomeText = (outcome: DeletionOutcome, locale: UiLocale) =>
 export function DeletionOutcomeHandler() {
   const { viewer, ready, uncertain, locale, resetSession } = useVorda()
   const toast = useToast()
-  const made = useDeletionRequest()
+  const request = useDeletionRequest()
   const outcome = useDeletionOutcome()
   const active = useSyncExternalStore(appActivity.onChange, appActivity.isActive)
   const isOnPage = usePathname() === '/account/delete' && outcome?.kind !== 'notDone'
-  const unreported = active && !isOnPage ? outcome : null
+  const unreportedOutcome = active && !isOnPage ? outcome : null
 
-  const reportOutcome = useEffectEvent((told: DeletionOutcome) => {
-    toast(outcomeText(told, locale))
+  const reportOutcome = useEffectEvent((result: DeletionOutcome) => {
+    toast(outcomeText(result, locale))
     deletionRequests.forget()
-    if (told.kind !== 'notDone') resetSession()
+    if (result.kind !== 'notDone') resetSession()
   })
   useEffect(() => {
-    if (unreported) reportOutcome(unreported)
-  }, [unreported])
+    if (unreportedOutcome) reportOutcome(unreportedOutcome)
+  }, [unreportedOutcome])
 
   useEffect(() => {
     if (ready) void deletionRequests.restore()
@@ -43,14 +43,14 @@ export function DeletionOutcomeHandler() {
    * The effect below checks a deletion request whose response was lost. This key runs the effect again
    * whenever the session changes.
    */
-  const sessionKey = made?.stage === 'unheard' && ready && `${uncertain} ${viewer?.id}`
+  const sessionKey = request?.stage === 'unheard' && ready && `${uncertain} ${viewer?.id}`
   useEffect(() => {
     if (sessionKey) void deletionRequests.checkResult()
   }, [sessionKey])
 
-  const isAnothers = made !== null && viewer !== null && viewer.id !== made.viewerId
+  const isFromOtherViewer = request !== null && viewer !== null && viewer.id !== request.viewerId
   useEffect(() => {
-    if (isAnothers) deletionRequests.forget()
-  }, [isAnothers])
+    if (isFromOtherViewer) deletionRequests.forget()
+  }, [isFromOtherViewer])
   return null
 }

@@ -31,72 +31,72 @@ export function DeletionPendingNotice() {
   const ask = useAsk()
   const { scheduledFor, dismissed } = useScheduledDeletion()
   const { busy, error, run } = useAction()
-  const still = useReducedMotion()
+  const reducedMotion = useReducedMotion()
   /** The pages below show this notice too, but only the page in front opens the prompt. */
   const showsPrompt = usePageInFront() && !dismissed
-  const [prompt, setPrompt] = useState<'open' | 'leaving' | 'gone'>('open')
-  const [kept, setKept] = useState(false)
+  const [promptState, setPromptState] = useState<'open' | 'leaving' | 'gone'>('open')
+  const [showsConfirmation, setShowsConfirmation] = useState(false)
 
   useEffect(() => {
-    if (!kept) return
-    const timer = setTimeout(() => setKept(false), CONFIRMATION_MS)
+    if (!showsConfirmation) return
+    const timer = setTimeout(() => setShowsConfirmation(false), CONFIRMATION_MS)
     return () => clearTimeout(timer)
-  }, [kept])
+  }, [showsConfirmation])
 
-  if (kept) {
+  if (showsConfirmation) {
     return <Notice testID="deletion-pending-kept">{phrase(DELETION_TEXTS.cancelled, locale)}</Notice>
   }
   if (!viewer || scheduledFor === null) return null
 
   /** Closes the prompt after its exit animation. */
-  async function hide() {
-    if (showsPrompt && !still) {
-      setPrompt('leaving')
+  async function hidePrompt() {
+    if (showsPrompt && !reducedMotion) {
+      setPromptState('leaving')
       await delay(PROMPT_EXIT_MS)
     }
-    setPrompt('gone')
+    setPromptState('gone')
   }
-  const keep = () =>
+  const keepAccount = () =>
     run(async () => {
       await cancelScheduledDeletion(ask)
-      await hide()
+      await hidePrompt()
       await refresh()
       markDeletionCancelled(viewer)
-      setKept(true)
-      setPrompt('open')
+      setShowsConfirmation(true)
+      setPromptState('open')
     })
   /**
    * Closes the prompt without keeping the account. `run` also clears the error of an earlier attempt to keep
    * it.
    */
-  const leave = () =>
+  const dismissPrompt = () =>
     run(async () => {
-      await hide()
+      await hidePrompt()
       dismissDeletionPrompt(viewer.id)
-      setPrompt('open')
+      setPromptState('open')
     })
 
-  const text = message(locale, 'accountDeletion.keepAccount')
+  const keepLabel = message(locale, 'accountDeletion.keepAccount')
   /** The open prompt reads the error aloud itself, so the text here must not be read too. */
   const Failure = showsPrompt ? Text : LiveText
   return (
     <View style={styles.column}>
-      {showsPrompt && prompt !== 'gone' && (
+      {showsPrompt && promptState !== 'gone' && (
         <DeletionPrompt
           scheduledFor={scheduledFor}
-          leaving={prompt === 'leaving'}
+          leaving={promptState === 'leaving'}
           busy={busy}
           error={error}
-          onKeep={() => void keep()}
-          onLeave={() => void leave()}
+          onKeep={() => void keepAccount()}
+          onLeave={() => void dismissPrompt()}
         />
       )}
       <Notice
         standing
         testID="deletion-pending-notice"
         action={
-          <KButton size="s" testID="deletion-pending-keep" loading={busy} onPress={() => void keep()}>
-            {text}
+          <KButton size="s" testID="deletion-pending-keep" loading={busy} onPress={() => void keepAccount()}>
+            {keepLabel}
           </KButton>
         }
       >

@@ -14,9 +14,11 @@ const reloads = new Set<() => void>()
 export const notifyMyChannelChanged = () => [...reloads].forEach(reload => reload())
 
 /** Puts a changed channel into the cached list, so that the change shows before the list reloads. */
-export function cacheMyChannel(saved: Channel): Channel {
-  updateCachedData(/^\/api\/beta\/channels$/, list => addOrReplaceChannel(list as readonly Channel[], saved))
-  return saved
+export function cacheMyChannel(savedChannel: Channel): Channel {
+  updateCachedData(/^\/api\/beta\/channels$/, list =>
+    addOrReplaceChannel(list as readonly Channel[], savedChannel),
+  )
+  return savedChannel
 }
 
 /** Loads the viewer's own channels and provides them to all screens. */

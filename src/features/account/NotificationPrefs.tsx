@@ -105,16 +105,16 @@ function DeviceConsents({ push }: { push: PushControls | null }) {
   const { busy, run } = useAction()
   const [error, setError] = useState<string | null>(null)
   /** `setPromo` and `setNight` throw translated messages, which are shown as they are. */
-  const fail = (failure: unknown) =>
+  const showError = (failure: unknown) =>
     setError(
       failure instanceof Error && !(failure instanceof ClientError)
         ? failure.message
         : errorMessage(failure, locale),
     )
-  function send(choose: (agreeing: PushControls) => Promise<void>) {
+  function send(change: (controls: PushControls) => Promise<void>) {
     if (!push) return
     setError(null)
-    void run(() => choose(push).catch(fail))
+    void run(() => change(push).catch(showError))
   }
   const consents = push ?? { permission: 'denied', promoConsentAt: null, nightConsentAt: null }
   const promo = promoConsentSwitch(consents, busy, locale)

@@ -24,14 +24,14 @@ interface DeletionPromptState {
 const CONFIRMATION_MS = 5000
 
 /** Shared by all open pages, because each of them shows the notice about the deletion. */
-const marks = createStore<DeletionPromptState>({
+const promptState = createStore<DeletionPromptState>({
   dismissed: new Set(),
   keptViewer: null,
   showsConfirmation: false,
 })
 
 export const dismissDeletionPrompt = (viewerId: string) =>
-  marks.set({ ...marks.get(), dismissed: new Set(marks.get().dismissed).add(viewerId) })
+  promptState.set({ ...promptState.get(), dismissed: new Set(promptState.get().dismissed).add(viewerId) })
 
 /**
  * Returns the date on which the viewer's account will be deleted, or null. Also returns whether the viewer
@@ -40,9 +40,9 @@ export const dismissDeletionPrompt = (viewerId: string) =>
 export function useScheduledDeletion() {
   const { viewer } = useVorda()
   const { dismissed, keptViewer, showsConfirmation } = useSyncExternalStore(
-    marks.subscribe,
-    marks.get,
-    marks.get,
+    promptState.subscribe,
+    promptState.get,
+    promptState.get,
   )
   return {
     scheduledFor: viewer === keptViewer ? null : (viewer?.deletionScheduledFor ?? null),
@@ -72,12 +72,13 @@ export async function cancelScheduledDeletion(ask: Ask) {
     reportSessionChange()
     throw failure
   })
-  marks.set({ ...marks.get(), showsConfirmation: true })
-  setTimeout(() => marks.set({ ...marks.get(), showsConfirmation: false }), CONFIRMATION_MS)
+  promptState.set({ ...promptState.get(), showsConfirmation: true })
+  setTimeout(() => promptState.set({ ...promptState.get(), showsConfirmation: false }), CONFIRMATION_MS)
 }
 
 /**
  * Call this after a deletion was cancelled. The deletion date in `viewer` is then ignored until the session
  * reloads.
  */
-export const markDeletionCancelled = (viewer: Viewer) => marks.set({ ...marks.get(), keptViewer: viewer })
+export const markDeletionCancelled = (viewer: Viewer) =>
+  promptState.set({ ...promptState.get(), keptViewer: viewer })

@@ -5,5 +5,5 @@ const AccountScreen = lazyPage(pages => pages.AccountScreen)
 
 export default function AccountRoute() {
   const { tab } = useSingleParams()
-  return <AccountScreen asked={tab} />
+  return <AccountScreen requestedTab={tab} />
 }

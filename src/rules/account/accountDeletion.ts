@@ -10,8 +10,8 @@ export const DELETION_GRACE_MS = 5 * DAY_MS
 /** The word that the viewer types; it is the same in every language. */
 export const DELETION_CONFIRMATION_WORD = 'DELETE'
 
-export const isDeletionConfirmed = (acknowledged: boolean, typed: string): boolean =>
-  acknowledged && typed === DELETION_CONFIRMATION_WORD
+export const isDeletionConfirmed = (acknowledged: boolean, typedWord: string): boolean =>
+  acknowledged && typedWord === DELETION_CONFIRMATION_WORD
 
 type DeletionResult =
   | Readonly<{ kind: 'deleted' }>
@@ -58,6 +58,6 @@ const DAYS_LEFT: CountForms = {
 }
 
 export function deletionDaysLeftLabel(scheduledFor: string, locale: UiLocale, now?: Date): string {
-  const left = deletionDaysLeft(scheduledFor, now)
-  return left === null ? '' : formatCount(left, DAYS_LEFT, locale)
+  const daysLeft = deletionDaysLeft(scheduledFor, now)
+  return daysLeft === null ? '' : formatCount(daysLeft, DAYS_LEFT, locale)
 }

@@ -48,15 +48,15 @@ const dayOf = (instant: string) => localDayKey(new Date(instant))
 /** The switch for promotional notifications on this phone, shown while signed out. */
 export function promoConsentSwitch(
   { permission, promoConsentAt }: Consents,
-  busy: boolean,
+  isSaving: boolean,
   locale: UiLocale,
 ): ConsentSwitch {
-  const granted = permission === 'granted'
+  const isGranted = permission === 'granted'
   const help = [message(locale, 'notificationPrefs.agreesToVordaPromotionalPushes')]
   if (promoConsentAt)
-    help.push(phrase(granted ? AGREED : AGREED_BUT_OFF, locale, { day: dayOf(promoConsentAt) }))
-  else if (!granted) help.push(phrase(TURN_ON_FIRST, locale))
-  return { on: Boolean(promoConsentAt), disabled: busy || !granted, help }
+    help.push(phrase(isGranted ? AGREED : AGREED_BUT_OFF, locale, { day: dayOf(promoConsentAt) }))
+  else if (!isGranted) help.push(phrase(TURN_ON_FIRST, locale))
+  return { on: Boolean(promoConsentAt), disabled: isSaving || !isGranted, help }
 }
 
 /**
@@ -65,14 +65,14 @@ export function promoConsentSwitch(
  */
 export function nightConsentSwitch(
   { permission, promoConsentAt, nightConsentAt }: Consents,
-  busy: boolean,
+  isSaving: boolean,
   locale: UiLocale,
 ): ConsentSwitch {
   const help = [message(locale, 'notificationPrefs.offNewsThatComesOut')]
   if (nightConsentAt) help.push(phrase(AGREED, locale, { day: dayOf(nightConsentAt) }))
   return {
     on: Boolean(nightConsentAt),
-    disabled: busy || permission !== 'granted' || !promoConsentAt,
+    disabled: isSaving || permission !== 'granted' || !promoConsentAt,
     help,
   }
 }

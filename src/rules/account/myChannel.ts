@@ -31,13 +31,13 @@ export function myChannelOf(list: Read<readonly Channel[]>, entry: Read<StudioEn
 }
 
 /**
- * Returns `list` with `saved` in place of the earlier version of this channel, or at the end if the channel
- * is new.
+ * Returns `list` with `savedChannel` in place of the earlier version of this channel, or at the end if the
+ * channel is new.
  */
-export const addOrReplaceChannel = (list: readonly Channel[], saved: Channel): readonly Channel[] =>
-  list.some(({ id }) => id === saved.id)
-    ? list.map(channel => (channel.id === saved.id ? saved : channel))
-    : [...list, saved]
+export const addOrReplaceChannel = (list: readonly Channel[], savedChannel: Channel): readonly Channel[] =>
+  list.some(({ id }) => id === savedChannel.id)
+    ? list.map(channel => (channel.id === savedChannel.id ? savedChannel : channel))
+    : [...list, savedChannel]
 
 /** The letter shown in place of a missing channel picture. */
 export const profileInitial = (channel: Pick<Channel, 'name'> | null, fallback: string) =>

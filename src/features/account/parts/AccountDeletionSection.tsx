@@ -38,10 +38,10 @@ import { requestAccountDeletion, useDeletionRequest } from './deletionRequest'
 /** The form that requests the account's deletion or, once that is scheduled, the card that cancels it. */
 export function AccountDeletionSection({ viewer }: { viewer: Viewer }) {
   const { scheduledFor } = useScheduledDeletion()
-  const [kept, setKept] = useState(false)
-  if (kept) return <KeptCard />
+  const [isKept, setIsKept] = useState(false)
+  if (isKept) return <KeptCard />
   if (scheduledFor !== null) {
-    return <PendingCard viewer={viewer} scheduledFor={scheduledFor} onKept={() => setKept(true)} />
+    return <PendingCard viewer={viewer} scheduledFor={scheduledFor} onKept={() => setIsKept(true)} />
   }
   return <RequestCard viewer={viewer} />
 }
@@ -71,18 +71,18 @@ function KeptCard() {
 
 function RequestCard({ viewer }: { viewer: Viewer }) {
   const { locale } = useVorda()
-  const page = useNavigation()
+  const navigation = useNavigation()
   const toast = useToast()
   const { busy: sending, error, run } = useAction()
   /** Also true while a request from an earlier visit to this page is running. */
   const busy = useDeletionRequest()?.stage === 'asked' || sending
   const [acknowledged, setAcknowledged] = useState(false)
-  const [typed, setTyped] = useState('')
+  const [typedText, setTypedText] = useState('')
   const now = useNow()
-  const keep = message(locale, 'accountDeletion.keepAccount')
+  const keepLabel = message(locale, 'accountDeletion.keepAccount')
   const confirmation = phrase(DELETION_TEXTS.typeToConfirm, locale)
   const title = message(locale, 'accountDeletion.deleteAccount')
-  const remove = () =>
+  const deleteAccount = () =>
     run(async () => {
       if (!(await confirmLeaveAllForms(locale))) return
       await requestAccountDeletion(viewer.id).catch((failure: unknown) => {
@@ -90,8 +90,11 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
          * True when no toast is needed. Before the session ends, this card shows the error if its page is in
          * front. After that, `DeletionOutcomeHandler` reports a request whose response was lost.
          */
-        const isTold = sessionRequestScope.isOver(viewer.id) ? isUnanswered(failure) : page.isFocused()
-        if (!isTold) toast({ message: `${title} · ${errorMessage(failure, locale)}`, outlivesSession: true })
+        const isReported = sessionRequestScope.isOver(viewer.id)
+          ? isUnanswered(failure)
+          : navigation.isFocused()
+        if (!isReported)
+          toast({ message: `${title} · ${errorMessage(failure, locale)}`, outlivesSession: true })
         throw failure
       })
     })
@@ -104,7 +107,7 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
           {phrase(DELETION_TEXTS.signsOut, locale)}
         </Step>
         <Step number={2} head={phrase(DELETION_TEXTS.graceDays, locale)}>
-          {phrase(DELETION_TEXTS.canCancel, locale, { keep })}
+          {phrase(DELETION_TEXTS.canCancel, locale, { keep: keepLabel })}
         </Step>
         <Step number={3} prominent head={deletionDateLabel(now + DELETION_GRACE_MS, locale)}>
           {phrase(DELETION_TEXTS.deletedThen, locale)}
@@ -124,8 +127,8 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
           autoCapitalize="characters"
           autoCorrect={false}
           autoComplete="off"
-          value={typed}
-          onChangeText={setTyped}
+          value={typedText}
+          onChangeText={setTypedText}
           disabled={busy}
         />
       </KField>
@@ -134,8 +137,8 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
         variant="danger"
         testID="account-deletion-grace"
         loading={busy}
-        disabled={!isDeletionConfirmed(acknowledged, typed)}
-        onPress={() => void remove()}
+        disabled={!isDeletionConfirmed(acknowledged, typedText)}
+        onPress={() => void deleteAccount()}
       >
         {title}
       </KButton>
@@ -173,9 +176,9 @@ function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
   const { locale, refresh } = useVorda()
   const ask = useAsk()
   const { busy, error, run } = useAction()
-  const keep = message(locale, 'accountDeletion.keepAccount')
+  const keepLabel = message(locale, 'accountDeletion.keepAccount')
   const date = deletionDateLabel(scheduledFor, locale)
-  const count = deletionDaysLeft(scheduledFor, new Date(useNow()))
+  const daysLeft = deletionDaysLeft(scheduledFor, new Date(useNow()))
   const cancelDeletion = () =>
     run(async () => {
       await cancelScheduledDeletion(ask)
@@ -188,9 +191,12 @@ function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
       <CardTitle>{message(locale, 'accountDeletion.scheduled')}</CardTitle>
       <Copy muted>{viewer.email}</Copy>
       <DeletionDate
-        date={metaLine([date, count !== null && message(locale, 'accountDeletion.daysLeft', { count })])}
+        date={metaLine([
+          date,
+          daysLeft !== null && message(locale, 'accountDeletion.daysLeft', { count: daysLeft }),
+        ])}
       />
-      <Copy>{phrase(DELETION_TEXTS.keepExplained, locale, { keep, date })}</Copy>
+      <Copy>{phrase(DELETION_TEXTS.keepExplained, locale, { keep: keepLabel, date })}</Copy>
       <KButton
         size="l"
         variant="primary"
@@ -198,7 +204,7 @@ function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
         loading={busy}
         onPress={() => void cancelDeletion()}
       >
-        {keep}
+        {keepLabel}
       </KButton>
       <ScrolledError>{error}</ScrolledError>
     </Card>

@@ -16,7 +16,9 @@ import { useToast } from '@/design/toast/useToast'
 import { ACCOUNT_TEXTS } from '@/rules/account/accountTexts'
 import { phrase } from '@/rules/phrase'
 
-/** The account's notification settings, which apply to all its devices. */
+/**
+ * The account's notification settings, which apply to all its devices. Guests see a link to sign in instead.
+ */
 export function AccountNotificationPrefs() {
   const { viewer, locale } = useVorda()
   return (
@@ -38,7 +40,7 @@ const PREFERENCES = '/api/me/notification-preferences'
 function Choices({ viewer }: { viewer: Viewer }) {
   const { locale } = useVorda()
   const read = useRead<'notificationPreferences'>(PREFERENCES)
-  const listed = read.data !== null || read.loading
+  const showsChoices = read.data !== null || read.loading
   return (
     <>
       {!!read.error && (
@@ -46,7 +48,7 @@ function Choices({ viewer }: { viewer: Viewer }) {
           <LoadState state={read} />
         </View>
       )}
-      {listed && (
+      {showsChoices && (
         <Choice
           testID="notification-replies"
           name="repliesEnabled"
@@ -54,7 +56,7 @@ function Choices({ viewer }: { viewer: Viewer }) {
           description={phrase(ACCOUNT_TEXTS.repliesHelp, locale)}
         />
       )}
-      {listed && viewer.creatorId && (
+      {showsChoices && viewer.creatorId && (
         <Choice
           testID="notification-work-comments"
           name="workCommentsEnabled"
@@ -86,7 +88,10 @@ function Choice({ name, ...row }: ChoiceProps) {
     })
   const { run } = useWrite(save, {
     optimistic: on =>
-      optimisticChange<'notificationPreferences'>(PREFERENCES, held => ({ ...held, [name]: on })),
+      optimisticChange<'notificationPreferences'>(PREFERENCES, preferences => ({
+        ...preferences,
+        [name]: on,
+      })),
     onError: () => toast(message(locale, 'notificationSettings.saveFailed')),
   })
   return <SettingSwitch {...row} checked={data && data[name]} onChange={on => void run(on)} />

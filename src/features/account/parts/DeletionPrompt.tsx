@@ -31,15 +31,15 @@ interface DeletionPromptProps extends QuestionProps {
 
 /** Asks a viewer whose account is scheduled for deletion whether to keep it. */
 export function DeletionPrompt({ leaving, ...question }: DeletionPromptProps) {
-  const still = useReducedMotion()
-  const progress = useSharedValue(still ? 1 : 0)
+  const reducedMotion = useReducedMotion()
+  const progress = useSharedValue(reducedMotion ? 1 : 0)
   useEffect(() => {
     const target = leaving ? 0 : 1
-    progress.set(still ? target : withTiming(target, leaving ? EXIT : ENTER))
-  }, [leaving, still, progress])
+    progress.set(reducedMotion ? target : withTiming(target, leaving ? EXIT : ENTER))
+  }, [leaving, reducedMotion, progress])
 
-  const shade = useAnimatedStyle(() => ({ opacity: progress.get() }))
-  const rising = useAnimatedStyle(() => ({
+  const scrimStyle = useAnimatedStyle(() => ({ opacity: progress.get() }))
+  const cardStyle = useAnimatedStyle(() => ({
     opacity: progress.get(),
     transform: [{ translateY: (1 - progress.get()) * 16 }, { scale: 0.97 + 0.03 * progress.get() }],
   }))
@@ -53,12 +53,12 @@ export function DeletionPrompt({ leaving, ...question }: DeletionPromptProps) {
         if (!busy && !leaving) onLeave()
       }}
     >
-      <Animated.View style={[StyleSheet.absoluteFill, dialogStyles.scrim, shade]} />
+      <Animated.View style={[StyleSheet.absoluteFill, dialogStyles.scrim, scrimStyle]} />
       <ScrollView contentContainerStyle={dialogStyles.room}>
         <Animated.View
           testID="deletion-pending-prompt"
           accessibilityViewIsModal
-          style={[dialogStyles.card, rising]}
+          style={[dialogStyles.card, cardStyle]}
         >
           <Question {...question} />
         </Animated.View>
@@ -77,22 +77,24 @@ interface QuestionProps {
 
 function Question({ scheduledFor, busy, error, onKeep, onLeave }: QuestionProps) {
   const { locale } = useVorda()
-  const keep = message(locale, 'accountDeletion.keepAccount')
-  const leave = phrase(DELETION_TEXTS.leave, locale)
-  const left = deletionDaysLeftLabel(scheduledFor, locale, new Date(useNow()))
+  const keepLabel = message(locale, 'accountDeletion.keepAccount')
+  const leaveLabel = phrase(DELETION_TEXTS.leave, locale)
+  const daysLeftLabel = deletionDaysLeftLabel(scheduledFor, locale, new Date(useNow()))
   return (
     <>
       <KBadge tone="fail">{message(locale, 'accountDeletion.scheduled')}</KBadge>
       <DialogTitle style={dialogStyles.title}>{phrase(DELETION_TEXTS.promptTitle, locale)}</DialogTitle>
-      <Text style={styles.date}>{metaLine([deletionDateLabel(scheduledFor, locale), left])}</Text>
-      <Text style={styles.text}>{phrase(DELETION_TEXTS.promptExplained, locale, { keep, leave })}</Text>
+      <Text style={styles.date}>{metaLine([deletionDateLabel(scheduledFor, locale), daysLeftLabel])}</Text>
+      <Text style={styles.text}>
+        {phrase(DELETION_TEXTS.promptExplained, locale, { keep: keepLabel, leave: leaveLabel })}
+      </Text>
       {error && <ErrorText>{error}</ErrorText>}
       <View style={styles.buttons}>
         <KButton size="l" variant="primary" testID="deletion-prompt-keep" loading={busy} onPress={onKeep}>
-          {keep}
+          {keepLabel}
         </KButton>
         <KButton size="l" testID="deletion-prompt-leave" disabled={busy} onPress={onLeave}>
-          {leave}
+          {leaveLabel}
         </KButton>
       </View>
     </>

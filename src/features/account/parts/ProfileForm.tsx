@@ -40,15 +40,15 @@ interface ProfileFormProps {
  */
 export function ProfileForm({ channelId, ...rest }: ProfileFormProps) {
   const { viewer } = useVorda()
-  const mine = useMyChannel()
-  const channel = editableChannel(mine, publicConfig.features.creatorTools, channelId)
+  const myChannel = useMyChannel()
+  const channel = editableChannel(myChannel, publicConfig.features.creatorTools, channelId)
   if (!viewer) return null
   return (
     <ProfileFields
       key={channel?.id ?? 'person'}
       viewer={viewer}
       channel={channel}
-      channelUnknown={mine.loading}
+      channelUnknown={myChannel.loading}
       {...rest}
     />
   )
@@ -96,36 +96,36 @@ function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBu
   const { name, picked } = form.value
   const { source: initial, busy: saving } = form
   const [nameError, setNameError] = useState<string | undefined>()
-  const choice = useAction()
-  const [sending, setSending] = useState(false)
-  const uploading = choice.busy && sending
-  const busy = saving || choice.busy
-  const failure = form.failure ?? choice.failure
-  const change = (news: Partial<Profile>) => form.change(before => ({ ...before, ...news }))
-  const shownPicture = picked ? picked.url : initial.picture
+  const pictureChoice = useAction()
+  const [hasPickedFile, setHasPickedFile] = useState(false)
+  const uploading = pictureChoice.busy && hasPickedFile
+  const busy = saving || pictureChoice.busy
+  const failure = form.failure ?? pictureChoice.failure
+  const change = (changes: Partial<Profile>) => form.change(profile => ({ ...profile, ...changes }))
+  const shownPictureUrl = picked ? picked.url : initial.picture
   const newName = name.trim() === initial.name ? null : name.trim()
   const newPicture = picked && picked.url !== initial.picture ? picked : null
 
-  function choose() {
+  function choosePicture() {
     if (saving) return
     form.refuse(null)
-    void choice.run(async () => {
-      setSending(false)
+    void pictureChoice.run(async () => {
+      setHasPickedFile(false)
       const file = await filePicker.pick(['image/jpeg', 'image/png'])
       if (!file || !isMounted()) return
-      setSending(true)
+      setHasPickedFile(true)
       const path = channel
         ? (`/api/beta/channels/${encodeURIComponent(channel.id)}/assets` as const)
         : '/api/beta/profile/assets'
-      const ready = await uploadAndWait({ ask, path, file, isWanted: isMounted, text })
-      if (ready && isMounted()) change({ picked: { id: ready.id, url: ready.previewUrl } })
+      const asset = await uploadAndWait({ ask, path, file, isWanted: isMounted, text })
+      if (asset && isMounted()) change({ picked: { id: asset.id, url: asset.previewUrl } })
     })
   }
 
   async function saveAndClose() {
-    const wish = { name: newName, picture: newPicture }
+    const changes = { name: newName, picture: newPicture }
     /** A failed save may still have saved the name or the picture, so the session always reloads. */
-    await saveProfile(channel, wish, { ask, viewer, locale, storeViewer }).finally(() => void refresh())
+    await saveProfile(channel, changes, { ask, viewer, locale, storeViewer }).finally(() => void refresh())
     if (!isMounted()) return
     onClose()
     onSaved?.()
@@ -136,7 +136,7 @@ function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBu
     if (channelUnknown || busy) return
     if (!name.trim()) return setNameError(text('profile.nameRequired'))
     setNameError(undefined)
-    choice.clearFailure()
+    pictureChoice.clearFailure()
     void form.run(() => {
       onBusy(true)
       return saveAndClose().finally(() => onBusy(false))
@@ -155,11 +155,11 @@ function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBu
       />
       <ProfilePictureField
         name={name || initial.name}
-        imageUrl={shownPicture}
+        imageUrl={shownPictureUrl}
         tone={channel ? 'channel' : 'neutral'}
         uploading={uploading}
         disabled={busy}
-        onChoose={choose}
+        onChoose={choosePicture}
         onRemove={() => change({ picked: { id: null, url: null } })}
       />
       <KField label={text('profile.name')} labelHidden error={nameError}>

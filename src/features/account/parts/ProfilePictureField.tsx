@@ -9,7 +9,7 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
 import { theme, web } from '@/design/theme'
 
-interface PictureChoiceProps extends Pick<KAvatarProps, 'name' | 'imageUrl' | 'tone'> {
+interface ProfilePictureFieldProps extends Pick<KAvatarProps, 'name' | 'imageUrl' | 'tone'> {
   uploading: boolean
   disabled: boolean
   onChoose: () => void
@@ -22,7 +22,7 @@ export function ProfilePictureField({
   onChoose,
   onRemove,
   ...avatar
-}: PictureChoiceProps) {
+}: ProfilePictureFieldProps) {
   const { locale } = useVorda()
   return (
     <View style={styles.column}>

@@ -43,24 +43,22 @@ export function VerificationRow() {
 
 function Status({ status }: { status: AdultVerificationStatus | null }) {
   const { locale } = useVorda()
-  const verified = status?.verified === true
-  const declared = status?.method === 'DECLARATION'
-  const expired = status !== null && isVerificationExpired(status)
-  const state = verified
-    ? declared
-      ? 'adultVerification.confirmedState'
-      : 'adultVerification.verifiedState'
-    : expired
-      ? 'adultVerification.expiredState'
-      : 'adultVerification.unverifiedState'
+  const isVerified = status?.verified === true
+  const isDeclared = status?.method === 'DECLARATION'
+  const isExpired = status !== null && isVerificationExpired(status)
+  const verifiedState = isDeclared ? 'adultVerification.confirmedState' : 'adultVerification.verifiedState'
+  const unverifiedState = isExpired ? 'adultVerification.expiredState' : 'adultVerification.unverifiedState'
+  const verifyAction = isExpired ? 'adultVerification.renew' : 'adultVerification.verifyAction'
   const method = message(
     locale,
-    declared ? 'adultVerification.declarationMethod' : 'adultVerification.phoneMethod',
+    isDeclared ? 'adultVerification.declarationMethod' : 'adultVerification.phoneMethod',
   )
   return (
     <>
       <View style={styles.words}>
-        <KBadge tone={verified ? 'ok' : 'wait'}>{message(locale, state)}</KBadge>
+        <KBadge tone={isVerified ? 'ok' : 'wait'}>
+          {message(locale, isVerified ? verifiedState : unverifiedState)}
+        </KBadge>
         {status?.verifiedAt && (
           <Text style={styles.text}>{metaLine([method, formatDate(status.verifiedAt, locale)])}</Text>
         )}
@@ -68,16 +66,9 @@ function Status({ status }: { status: AdultVerificationStatus | null }) {
       <KLinkButton
         size="s"
         testID="account-verification-link"
-        href={verified ? '/account/verification' : VERIFY}
+        href={isVerified ? '/account/verification' : VERIFY}
       >
-        {message(
-          locale,
-          verified
-            ? 'adultVerification.detailsAction'
-            : expired
-              ? 'adultVerification.renew'
-              : 'adultVerification.verifyAction',
-        )}
+        {message(locale, isVerified ? 'adultVerification.detailsAction' : verifyAction)}
       </KLinkButton>
     </>
   )

@@ -53,21 +53,21 @@ export function createDeletionRequests({
   now,
   schedule,
 }: DeletionServices) {
-  const request = createStore<DeletionRequest | null>(null)
+  const latestRequest = createStore<DeletionRequest | null>(null)
   const enqueue = createTaskQueue()
-  let cancelLook = () => {}
+  let cancelNextCheck = () => {}
 
-  function saveRequest(made: DeletionRequest): Promise<void> {
-    cancelLook()
-    request.set(made)
-    return enqueue(() => store.setItemAsync(DELETION_KEY, JSON.stringify(made))).catch(() => {
+  function saveRequest(request: DeletionRequest): Promise<void> {
+    cancelNextCheck()
+    latestRequest.set(request)
+    return enqueue(() => store.setItemAsync(DELETION_KEY, JSON.stringify(request))).catch(() => {
       // The request is still in memory. Only a restart before the viewer sees the result would lose it.
     })
   }
 
   function forget() {
-    cancelLook()
-    request.set(null)
+    cancelNextCheck()
+    latestRequest.set(null)
     enqueue(() => store.deleteItemAsync(DELETION_KEY)).catch(() => {
       // If the stored request can't be removed, the next start of the app checks it again.
     })
@@ -92,56 +92,61 @@ export function createDeletionRequests({
    * unclear.
    */
   async function checkResult() {
-    const made = request.get()
-    if (made?.stage !== 'unheard') return
-    cancelLook()
-    const age = now() - made.askedAt
+    const request = latestRequest.get()
+    if (request?.stage !== 'unheard') return
+    cancelNextCheck()
+    const age = now() - request.askedAt
     const isLate = age >= MAX_PROCESSING_MS
-    const found = await loadOutcome(made.viewerId).catch(() => undefined)
-    if (request.get() !== made) return
-    if (found?.kind === 'scheduled') {
+    const outcome = await loadOutcome(request.viewerId).catch(() => undefined)
+    if (latestRequest.get() !== request) return
+    if (outcome?.kind === 'scheduled') {
       /**
        * The viewer is still signed in. Once the session has reloaded, `DeletionPendingNotice` shows the date
        * of the deletion, so no other message is needed.
        */
       forget()
       reportSessionChange()
-    } else if (found || (found === null && isLate)) {
-      void saveRequest({ ...made, stage: 'settled', outcome: found ?? { kind: 'notDone' } })
+    } else if (outcome || (outcome === null && isLate)) {
+      void saveRequest({ ...request, stage: 'settled', outcome: outcome ?? { kind: 'notDone' } })
     } else
-      cancelLook = schedule(() => void checkResult(), isLate ? MAX_PROCESSING_MS : MAX_PROCESSING_MS - age)
+      cancelNextCheck = schedule(
+        () => void checkResult(),
+        isLate ? MAX_PROCESSING_MS : MAX_PROCESSING_MS - age,
+      )
   }
 
-  async function send(viewerId: string): Promise<DeletionOutcome> {
-    const answer = await askAs(viewerId)<'deleteAccount', DeletionOutcome>('/api/me', {
+  /** Requests the deletion. If the response is lost, loads the outcome instead. */
+  async function deleteAccount(viewerId: string): Promise<DeletionOutcome> {
+    const outcomeOrResponse = await askAs(viewerId)<'deleteAccount', DeletionOutcome>('/api/me', {
       method: 'DELETE',
       body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION_WORD },
       ifLost: () => loadOutcome(viewerId),
     }).catch(responseFromSessionChange<'deleteAccount'>)
-    const outcome = 'kind' in answer ? answer : deletionResult(answer)
+    const outcome = 'kind' in outcomeOrResponse ? outcomeOrResponse : deletionResult(outcomeOrResponse)
     if (!outcome) throw new ClientError('ACCOUNT_DELETION_STATE_CHANGED', 'The account is still active.', 409)
     return outcome
   }
 
   return {
-    get: request.get,
-    subscribe: request.subscribe,
+    get: latestRequest.get,
+    subscribe: latestRequest.subscribe,
     forget,
     checkResult,
 
     /** Requests the deletion of the account. Rejects if that fails, or if the result isn't known yet. */
     async request(viewerId: string): Promise<void> {
-      const before = request.get()
-      const asked: DeletionRequest = { viewerId, askedAt: now(), stage: 'asked' }
-      await saveRequest(asked)
+      const previous = latestRequest.get()
+      const request: DeletionRequest = { viewerId, askedAt: now(), stage: 'asked' }
+      await saveRequest(request)
       try {
-        const outcome = await send(viewerId)
-        void saveRequest({ ...asked, stage: 'settled', outcome })
+        const outcome = await deleteAccount(viewerId)
+        void saveRequest({ ...request, stage: 'settled', outcome })
       } catch (failure) {
-        if (request.get() === asked) {
+        if (latestRequest.get() === request) {
           /** Even if this request was refused, an earlier one that got no response may have worked. */
-          const open = isUnanswered(failure) ? asked : before
-          if (open?.viewerId === viewerId && !open.outcome) void saveRequest({ ...open, stage: 'unheard' })
+          const unresolved = isUnanswered(failure) ? request : previous
+          if (unresolved?.viewerId === viewerId && !unresolved.outcome)
+            void saveRequest({ ...unresolved, stage: 'unheard' })
           else forget()
         }
         reportSessionChange()
@@ -151,11 +156,11 @@ export function createDeletionRequests({
 
     /** Restores the stored request after a restart of the app. */
     async restore(): Promise<void> {
-      const text = await enqueue(() => store.getItemAsync(DELETION_KEY)).catch(() => null)
-      const made = parsedJson(text ?? '') as DeletionRequest | null
-      if (!made || request.get()) return
-      if (now() - made.askedAt >= DELETION_GRACE_MS) forget()
-      else request.set(made.stage === 'asked' ? { ...made, stage: 'unheard' } : made)
+      const json = await enqueue(() => store.getItemAsync(DELETION_KEY)).catch(() => null)
+      const request = parsedJson(json ?? '') as DeletionRequest | null
+      if (!request || latestRequest.get()) return
+      if (now() - request.askedAt >= DELETION_GRACE_MS) forget()
+      else latestRequest.set(request.stage === 'asked' ? { ...request, stage: 'unheard' } : request)
     },
   }
 }

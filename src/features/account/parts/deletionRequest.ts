@@ -25,9 +25,9 @@ export const useDeletionRequest = () =>
  */
 export function useDeletionOutcome(): DeletionOutcome | null {
   const { viewer, ready } = useVorda()
-  const made = useDeletionRequest()
-  if (!made?.outcome || !ready || (viewer && viewer.id !== made.viewerId)) return null
-  return made.outcome
+  const request = useDeletionRequest()
+  if (!request?.outcome || !ready || (viewer && viewer.id !== request.viewerId)) return null
+  return request.outcome
 }
 
 /** Requests the deletion of the account. Rejects if that fails, or if the result isn't known yet. */

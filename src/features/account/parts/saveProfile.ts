@@ -16,7 +16,7 @@ interface ProfileSaveOptions {
   viewer: Viewer
   locale: UiLocale
   /** Stores the saved viewer in the session. */
-  storeViewer: (saved: Viewer) => void
+  storeViewer: (savedViewer: Viewer) => void
 }
 
 async function savePerson(
@@ -50,6 +50,8 @@ async function saveChannel(id: string, { name, picture }: ProfileChange, { ask }
   }
 }
 
-export const saveProfile = (channel: Channel | null, change: ProfileChange, saver: ProfileSaveOptions) =>
+export const saveProfile = (channel: Channel | null, change: ProfileChange, options: ProfileSaveOptions) =>
   /** A failed save may still have saved the name or the picture, so the channels always reload. */
-  channel ? saveChannel(channel.id, change, saver).finally(notifyMyChannelChanged) : savePerson(change, saver)
+  channel
+    ? saveChannel(channel.id, change, options).finally(notifyMyChannelChanged)
+    : savePerson(change, options)

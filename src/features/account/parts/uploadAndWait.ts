@@ -45,7 +45,7 @@ async function send({ ask, path, file, text }: PictureUpload): Promise<string> {
  */
 export async function uploadAndWait(upload: PictureUpload): Promise<WorkAsset | null> {
   const { ask, path, isWanted, text } = upload
-  const source = await send(upload)
+  const uploadedId = await send(upload)
   const deadline = Date.now() + POLL_TIMEOUT_MS
   while (isWanted() && Date.now() < deadline) {
     await delay(POLL_INTERVAL_MS)
@@ -53,11 +53,13 @@ export async function uploadAndWait(upload: PictureUpload): Promise<WorkAsset | 
       if (isUnanswered(failure)) return [] // only this check failed, not the picture
       throw failure
     })
-    if (pictures.some(({ id, status }) => id === source && status === 'FAILED')) {
+    if (pictures.some(({ id, status }) => id === uploadedId && status === 'FAILED')) {
       throw new UploadError(text('profile.uploadFailed'))
     }
-    const ready = pictures.find(({ sourceAssetId, status }) => sourceAssetId === source && status === 'READY')
-    if (ready) return ready
+    const picture = pictures.find(
+      ({ sourceAssetId, status }) => sourceAssetId === uploadedId && status === 'READY',
+    )
+    if (picture) return picture
   }
   if (isWanted()) throw new UploadError(text('profile.photoProcessing'))
   return null

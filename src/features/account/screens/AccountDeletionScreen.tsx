@@ -23,7 +23,7 @@ export function AccountDeletionScreen() {
   const { viewer, resetSession } = useVorda()
   const inFront = usePageInFront()
   const outcome = useDeletionOutcome()
-  const asking = useDeletionRequest()?.stage === 'asked'
+  const isRequesting = useDeletionRequest()?.stage === 'asked'
   const [result, setResult] = useState<ShownResult | null>(null)
   if (inFront && outcome && outcome.kind !== 'notDone' && !result) setResult(outcome)
   /**
@@ -40,7 +40,7 @@ export function AccountDeletionScreen() {
     <Screen key={result?.kind} testID="account-delete-screen">
       {result ? (
         <ResultCard result={result} onDone={() => setResult(null)} />
-      ) : asking && !viewer ? (
+      ) : isRequesting && !viewer ? (
         <LoadingSpinner />
       ) : (
         <Session>{viewer && <AccountDeletionSection viewer={viewer} />}</Session>
@@ -51,7 +51,7 @@ export function AccountDeletionScreen() {
 
 function ResultCard({ result, onDone }: { result: ShownResult; onDone: () => void }) {
   const { locale } = useVorda()
-  const done = (
+  const doneButton = (
     <KButton size="l" testID="account-deletion-done" onPress={onDone}>
       {phrase(DELETION_TEXTS.ok, locale)}
     </KButton>
@@ -60,7 +60,7 @@ function ResultCard({ result, onDone }: { result: ShownResult; onDone: () => voi
     return (
       <Card>
         <Copy spoken>{phrase(DELETION_TEXTS.deleted, locale)}</Copy>
-        {done}
+        {doneButton}
       </Card>
     )
   }
@@ -71,7 +71,7 @@ function ResultCard({ result, onDone }: { result: ShownResult; onDone: () => voi
         <CardTitle>{phrase(DELETION_TEXTS.unsureTitle, locale)}</CardTitle>
         <Copy spoken>{phrase(DELETION_TEXTS.unsure, locale)}</Copy>
         <Copy muted>{phrase(DELETION_TEXTS.unsureUntil, locale, { keep })}</Copy>
-        {done}
+        {doneButton}
       </Card>
     )
   }
@@ -84,7 +84,7 @@ function ResultCard({ result, onDone }: { result: ShownResult; onDone: () => voi
       <Notice title={message(locale, 'accountDeletion.changedYourMind')}>
         {phrase(DELETION_TEXTS.signInBefore, locale, { date, keep })}
       </Notice>
-      {done}
+      {doneButton}
     </Card>
   )
 }

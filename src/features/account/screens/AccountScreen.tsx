@@ -20,10 +20,9 @@ import { SettingsTabs, type SettingsTabName } from '../parts/SettingsTabs'
 import { ProfileSheet } from '../ProfileSheet'
 import { useNotificationSettingsReads } from '../useNotificationSettingsReads'
 
-/** True once everything on the account tab has loaded. */
+/** True once everything on the account tab has loaded or failed, or after 1.5 seconds. */
 function useSettingsLoaded() {
   const { viewer, ready } = useVorda()
-  useMarkFirstContentShown()
   const age = useAdultVerification(viewer !== null)
   const reads = [
     ...useNotificationSettingsReads(),
@@ -34,23 +33,26 @@ function useSettingsLoaded() {
     { loading: age.loading && age.data === null },
     useRead<'commentTranslationPreference'>(viewer && '/api/beta/comment-translation-preference'),
   ]
-  return useRequestsSettled(reads, ready ? (viewer?.id ?? '') : undefined)
+  /** The id of the viewer, empty for a guest. Undefined until the app knows who is signed in. */
+  const subject = ready ? (viewer?.id ?? '') : undefined
+  return useRequestsSettled(reads, subject)
 }
 
-/** The settings. `asked` is the tab that the URL names. */
-export function AccountScreen({ asked }: { asked?: string }) {
+/** The settings. `requestedTab` is the tab that the URL names. */
+export function AccountScreen({ requestedTab }: { requestedTab?: string }) {
   const { viewer, locale } = useVorda()
-  const answered = useSettingsLoaded()
+  useMarkFirstContentShown()
+  const settingsLoaded = useSettingsLoaded()
   const { live } = useDeviceMmp()
-  const [tab, setTab] = useState<SettingsTabName>(asked === 'notices' ? 'notices' : 'account')
-  const [lastAsked, setLastAsked] = useState(asked)
+  const [tab, setTab] = useState<SettingsTabName>(requestedTab === 'notices' ? 'notices' : 'account')
+  const [lastRequestedTab, setLastRequestedTab] = useState(requestedTab)
   /**
    * Id of the viewer whose profile sheet is open. It no longer matches after a sign-out, so the sheet closes.
    */
-  const [editing, setEditing] = useState<string | null>(null)
-  if (lastAsked !== asked) {
-    setLastAsked(asked)
-    if (asked === 'notices') setTab('notices')
+  const [editingViewerId, setEditingViewerId] = useState<string | null>(null)
+  if (lastRequestedTab !== requestedTab) {
+    setLastRequestedTab(requestedTab)
+    if (requestedTab === 'notices') setTab('notices')
   }
   return (
     <Screen testID="account-screen">
@@ -59,9 +61,9 @@ export function AccountScreen({ asked }: { asked?: string }) {
       {tab === 'notices' ? (
         <NoticeList />
       ) : (
-        <Reveal ready={answered} skeleton={<RowsSkeleton count={8} thumb={0} padded={false} />}>
+        <Reveal ready={settingsLoaded} skeleton={<RowsSkeleton count={8} thumb={0} padded={false} />}>
           <Session>
-            {viewer && <AccountPanel viewer={viewer} onEditProfile={() => setEditing(viewer.id)} />}
+            {viewer && <AccountPanel viewer={viewer} onEditProfile={() => setEditingViewerId(viewer.id)} />}
           </Session>
           {/* The app measures the visits of guests too, and they can turn that off here. */}
           {!viewer && live && (
@@ -78,7 +80,10 @@ export function AccountScreen({ asked }: { asked?: string }) {
           </SettingsSection>
         </Reveal>
       )}
-      <ProfileSheet visible={editing !== null && editing === viewer?.id} onClose={() => setEditing(null)} />
+      <ProfileSheet
+        visible={editingViewerId !== null && editingViewerId === viewer?.id}
+        onClose={() => setEditingViewerId(null)}
+      />
     </Screen>
   )
 }

@@ -40,14 +40,14 @@ function MyChannel() {
   const list = useRead<'managedChannels'>('/api/beta/channels')
   const entry = useRead<'studioEntry'>('/api/beta/studio/entry')
   /** The last pressed button: "manage", or the id of a channel. */
-  const [pressed, setPressed] = useState<string | null>(null)
+  const [pressedButton, setPressedButton] = useState<string | null>(null)
   const { busy, error, run } = useAction()
 
   if (list.error && !list.data) return <LoadState state={list} />
   const { channels, current } = myChannelOf(list, entry)
   /** True until it is known which of several channels is the current one. */
-  const undecided = channels.length > 1 && entry.loading && !entry.data && !entry.error
-  if (!list.data || undecided) {
+  const isCurrentUnknown = channels.length > 1 && entry.loading && !entry.data && !entry.error
+  if (!list.data || isCurrentUnknown) {
     return (
       <SkeletonWhen when>
         <ChannelPageSkeleton padded={false} />
@@ -59,10 +59,12 @@ function MyChannel() {
   const choose = ({ id }: Channel, action: 'manage' | 'switch') =>
     run(
       async () => {
-        setPressed(action === 'manage' ? action : id)
+        setPressedButton(action === 'manage' ? action : id)
         await selectChannel(ask, id)
       },
-      () => action === 'manage' && openCreatorCenterOnWeb(`/${id}`),
+      () => {
+        if (action === 'manage') openCreatorCenterOnWeb(`/${id}`)
+      },
     )
 
   return (
@@ -72,7 +74,7 @@ function MyChannel() {
         key={current.id}
         channel={current}
         others={channels.filter(channel => channel !== current)}
-        pending={busy ? pressed : null}
+        pending={busy ? pressedButton : null}
         error={error}
         onManage={() => void choose(current, 'manage')}
         onPick={channel => void choose(channel, 'switch')}

@@ -42,19 +42,24 @@ const HELP_LABEL = {
 export function MyScreen() {
   const { viewer } = useVorda()
   /** The menu waits until the viewer's channel has loaded, because the channel's name adds a line. */
-  const answered = useRequestsSettled([useMyChannel()], viewer?.id)
+  const requestsSettled = useRequestsSettled([useMyChannel()], viewer?.id)
   /**
    * Id of the viewer whose profile sheet is open. It no longer matches after a sign-out, so the sheet closes.
    */
-  const [editing, setEditing] = useState<string | null>(null)
+  const [editingViewerId, setEditingViewerId] = useState<string | null>(null)
   return (
     <ConsumerPage testID="my-screen">
       <View style={styles.page}>
         {!viewer && <GuestMenu />}
-        {viewer && !answered && <LoadingSpinner />}
-        {viewer && answered && <ViewerMenu key={viewer.id} onEditProfile={() => setEditing(viewer.id)} />}
+        {viewer && !requestsSettled && <LoadingSpinner />}
+        {viewer && requestsSettled && (
+          <ViewerMenu key={viewer.id} onEditProfile={() => setEditingViewerId(viewer.id)} />
+        )}
       </View>
-      <ProfileSheet visible={editing !== null && editing === viewer?.id} onClose={() => setEditing(null)} />
+      <ProfileSheet
+        visible={editingViewerId !== null && editingViewerId === viewer?.id}
+        onClose={() => setEditingViewerId(null)}
+      />
     </ConsumerPage>
   )
 }
@@ -66,7 +71,7 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
   const signOut = useSignOut()
   const getStack = useStackNavigator()
   const { busy, error, run } = useAction()
-  const leave = () =>
+  const signOutToHome = () =>
     run(signOut, isOut => {
       if (!isOut) return
       /**
@@ -93,7 +98,7 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
         accessibilityRole="button"
         {...ariaState({ busy, disabled: busy })}
         disabled={busy}
-        onPress={() => void leave()}
+        onPress={() => void signOutToHome()}
         style={[styles.row, busy && styles.busy]}
       >
         <Icon name="signout" size={20} color={web.text1} />
@@ -112,20 +117,20 @@ function ProfileHead({ onEdit }: { onEdit: () => void }) {
    * The channel that was loaded last. It stays visible while it reloads in another language. Undefined before
    * the first load.
    */
-  const [known, setKnown] = useState(loading ? undefined : current)
-  if (!loading && known !== current) setKnown(current)
-  const mine = loading ? known : current
-  const pending = mine === undefined
-  const channel = publicConfig.features.creatorTools ? mine : null
+  const [lastChannel, setLastChannel] = useState(loading ? undefined : current)
+  if (!loading && lastChannel !== current) setLastChannel(current)
+  const knownChannel = loading ? lastChannel : current
+  const isChannelUnknown = knownChannel === undefined
+  const channel = publicConfig.features.creatorTools ? knownChannel : null
   /**
-   * True to reserve the additional line that a channel needs. It never turns false again, so the menu below
-   * doesn't move if there turns out to be no channel.
+   * True to reserve three lines (name, handle, e-mail) instead of the two that a viewer without a channel
+   * needs. It never turns false again, so the menu below doesn't move if there turns out to be no channel.
    */
-  const [room, setRoom] = useState(loading)
-  if (channel && !room) setRoom(true)
+  const [hasRoomForChannel, setHasRoomForChannel] = useState(loading)
+  if (channel && !hasRoomForChannel) setHasRoomForChannel(true)
   const picture = channel ? channel.imageUrl : viewer?.profileImageUrl
   const name = channel?.name ?? viewer?.name ?? ''
-  const lines = useTitleLines(1)
+  const textLines = useTitleLines(1)
   return (
     <Pressable
       testID="my-profile"
@@ -138,22 +143,22 @@ function ProfileHead({ onEdit }: { onEdit: () => void }) {
     >
       <KAvatar
         size={40}
-        name={pending ? ' ' : name || 'A'}
+        name={isChannelUnknown ? ' ' : name || 'A'}
         imageUrl={picture}
-        tone={pending ? 'neutral' : 'channel'}
+        tone={isChannelUnknown ? 'neutral' : 'channel'}
       />
-      <View style={[styles.names, room && styles.roomForChannel]}>
+      <View style={[styles.names, hasRoomForChannel && styles.roomForChannel]}>
         <View style={styles.nameLine}>
-          <Text numberOfLines={lines} style={styles.name}>
+          <Text numberOfLines={textLines} style={styles.name}>
             {name}
           </Text>
           <Icon name="edit" size={16} color={web.text2} />
         </View>
-        <Text numberOfLines={lines} style={styles.quiet}>
+        <Text numberOfLines={textLines} style={styles.quiet}>
           {channel ? `@${channel.handle}` : viewer?.email}
         </Text>
         {channel && (
-          <Text numberOfLines={lines} style={styles.quiet}>
+          <Text numberOfLines={textLines} style={styles.quiet}>
             {viewer?.email}
           </Text>
         )}
@@ -212,7 +217,7 @@ const styles = StyleSheet.create({
   line: { height: StyleSheet.hairlineWidth, marginVertical: theme.space[8], backgroundColor: web.line },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12], paddingBottom: theme.space[12] },
   names: { flex: 1 },
-  /** Reserves the additional line that a channel needs. */
+  /** Room for three lines: name, handle and e-mail. Without a channel there is no handle. */
   roomForChannel: {
     minHeight: appText.titleSm.lineHeight + 2 * appText.label.lineHeight,
     justifyContent: 'center',

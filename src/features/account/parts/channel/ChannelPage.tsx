@@ -51,7 +51,7 @@ interface ChannelPageProps extends ChannelActionProps {
 }
 
 /** The page of one of the viewer's own channels. */
-export function ChannelPage({ channel, ...choice }: ChannelPageProps) {
+export function ChannelPage({ channel, ...actionProps }: ChannelPageProps) {
   const { locale } = useVorda()
   const { id, handle, role } = channel
   const [tab, setTab] = useState<ChannelTab>('works')
@@ -60,15 +60,15 @@ export function ChannelPage({ channel, ...choice }: ChannelPageProps) {
   const catalog = useRead<'catalog'>(
     `/api/catalog?channelId=${encodeURIComponent(id)}&limit=60&locale=${locale}`,
   )
-  const answered = useRequestsSettled([detail, catalog], `${id} ${locale}`)
+  const requestsSettled = useRequestsSettled([detail, catalog], `${id} ${locale}`)
   const works = catalog.data?.works ?? []
   const labels = {
     works: message(locale, 'channel.series'),
     shorts: contentTerm('shorts', locale),
     feed: message(locale, 'myChannel.feedTab'),
   }
-  const seen = detail.data ?? placeholderDetail(channel)
-  if (!answered) {
+  const publicChannel = detail.data ?? placeholderDetail(channel)
+  if (!requestsSettled) {
     return (
       <SkeletonWhen when>
         <ChannelPageSkeleton padded={false} />
@@ -82,7 +82,7 @@ export function ChannelPage({ channel, ...choice }: ChannelPageProps) {
         detail={detail.data}
         loading={detail.loading}
         onEdit={() => setEditing(true)}
-        {...choice}
+        {...actionProps}
       />
       {canManageChannel(role, 'SETTINGS') && (
         <ProfileSheet
@@ -116,12 +116,12 @@ export function ChannelPage({ channel, ...choice }: ChannelPageProps) {
       {tab === 'shorts' && (
         <ChannelClips
           key={`${id}:${locale}`}
-          channel={seen}
+          channel={publicChannel}
           heading={false}
           empty={<ShortsEmpty channel={channel} />}
         />
       )}
-      {tab === 'feed' && <ChannelFeed key={`${id}:${locale}`} channel={seen} />}
+      {tab === 'feed' && <ChannelFeed key={`${id}:${locale}`} channel={publicChannel} />}
     </View>
   )
 }

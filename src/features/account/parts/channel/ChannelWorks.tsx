@@ -30,16 +30,16 @@ interface ChannelWorksProps {
 export function ChannelWorks({ channel, works }: ChannelWorksProps) {
   const { locale } = useVorda()
   const { width, onLayout } = useMeasuredWidth(web.gutter)
-  const featured = works.find(({ id }) => id === channel.featuredWorkId) ?? works[0]
-  const latest = recentVideos(works, MAX_LATEST_EPISODES)
-  const cell = posterGridCell(width, COLUMNS, web.gap)
+  const featuredWork = works.find(({ id }) => id === channel.featuredWorkId) ?? works[0]
+  const latestVideos = recentVideos(works, MAX_LATEST_EPISODES)
+  const cellWidth = posterGridCell(width, COLUMNS, web.gap)
   return (
     <View>
-      {featured && <Featured work={featured} />}
-      {latest.length > 0 && (
+      {featuredWork && <Featured work={featuredWork} />}
+      {latestVideos.length > 0 && (
         <View testID="my-channel-latest" style={styles.wide}>
           <Shelf title={message(locale, 'myChannel.latestEpisodes')}>
-            {latest.map(({ work, episode }) => (
+            {latestVideos.map(({ work, episode }) => (
               <EpisodeCard key={recentVideoKey(episode)} work={work} episode={episode} />
             ))}
           </Shelf>
@@ -53,7 +53,7 @@ export function ChannelWorks({ channel, works }: ChannelWorksProps) {
       </View>
       <View testID="my-channel-series" onLayout={onLayout} style={styles.grid}>
         {works.map(work => (
-          <PosterCard key={work.id} work={work} width={cell} />
+          <PosterCard key={work.id} work={work} width={cellWidth} />
         ))}
       </View>
     </View>
@@ -65,7 +65,7 @@ const STEPS = ['myChannel.stepDetails', 'myChannel.stepUpload', 'myChannel.stepP
 /** Shown when the channel has no series, with the steps to publish one. */
 export function WorksEmpty({ channel: { id, role } }: Pick<ChannelWorksProps, 'channel'>) {
   const { locale } = useVorda()
-  const writes = canManageChannel(role, 'EDIT_CONTENT')
+  const canEdit = canManageChannel(role, 'EDIT_CONTENT')
   return (
     <EmptyShowcase
       testID="my-channel-works-empty"
@@ -81,12 +81,12 @@ export function WorksEmpty({ channel: { id, role } }: Pick<ChannelWorksProps, 'c
               <Text style={styles.stepText}>{message(locale, step)}</Text>
             </View>
           ))}
-          {writes && (
+          {canEdit && (
             <KButton variant="primary" onPress={() => openCreatorCenterOnWeb(`/${id}/upload`)}>
               {message(locale, 'channelAccounts.createYourFirstSeries')}
             </KButton>
           )}
-          <KButton variant={writes ? 'tonal' : 'primary'} onPress={() => openCreatorCenterOnWeb(`/${id}`)}>
+          <KButton variant={canEdit ? 'tonal' : 'primary'} onPress={() => openCreatorCenterOnWeb(`/${id}`)}>
             {message(locale, 'channelAccounts.openCreatorCenter')}
           </KButton>
         </View>

@@ -46,7 +46,7 @@ interface MyChannelHeadProps extends ChannelActionProps {
 }
 
 /** Banner, picture, facts and links of the viewer's channel, with buttons to manage and switch channels. */
-export function MyChannelHead({ channel, detail, loading, onEdit, ...choice }: MyChannelHeadProps) {
+export function MyChannelHead({ channel, detail, loading, onEdit, ...actionProps }: MyChannelHeadProps) {
   const { locale } = useVorda()
   const { name, handle, bio, imageUrl, bannerUrl, role } = channel
   const facts = [
@@ -55,8 +55,8 @@ export function MyChannelHead({ channel, detail, loading, onEdit, ...choice }: M
     detail && followerCountLabel(detail.followerCount, locale),
     detail && seriesCountLabel(detail.workCount, locale),
   ]
-  const { links: listed } = detail ?? channel
-  const links = listed.length > 0 ? listed : null
+  const { links: allLinks } = detail ?? channel
+  const links = allLinks.length > 0 ? allLinks : null
   const factRow = <DotSeparatedRow look={styles.facts}>{facts}</DotSeparatedRow>
   const share = detail?.canEdit && (
     <ShareButton testID="my-channel-share" target={{ kind: 'channel', channel: detail }} />
@@ -103,8 +103,8 @@ export function MyChannelHead({ channel, detail, loading, onEdit, ...choice }: M
           {share}
         </View>
       )}
-      <Actions {...choice}>{!links && share}</Actions>
-      {choice.others.length > 0 && <OtherChannels {...choice} />}
+      <Actions {...actionProps}>{!links && share}</Actions>
+      {actionProps.others.length > 0 && <OtherChannels {...actionProps} />}
     </View>
   )
 }

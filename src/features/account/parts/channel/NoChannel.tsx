@@ -16,7 +16,6 @@ const PERKS = [
   { icon: 'heart', title: 'myChannel.perkSubscribers', text: 'myChannel.perkSubscribersText', filled: false },
 ] as const
 
-/** Prevents a line break before a number. */
 const noBreakBeforeNumbers = (text: string) => text.replaceAll(/ (?=\d)/g, '\u00a0')
 
 /** Invites a viewer without a channel to create one. */
