@@ -41,29 +41,29 @@ function bottomOffset(inset: number, path: string) {
 export function AppAnalyticsPrompt() {
   const { locale } = useVorda()
   const { live, prompt } = useDeviceMmp()
-  const typing = useKeyboardHeight() > 0
-  const due = live && prompt !== null
+  const isTyping = useKeyboardHeight() > 0
+  const isDue = live && prompt !== null
   /** The last prompt, which the bar still shows while it fades out. */
-  const [shown, setShown] = useState(prompt)
-  if (due && prompt !== shown) setShown(prompt)
-  const gone = useAfterDelay(!due, SHEET_MOTION.ms)
-  useTapGuard(due, 'unprompted')
-  const text = phrase((shown === 'notice' ? appAnalyticsNotice : appAnalyticsChoice).android, locale)
+  const [shownPrompt, setShownPrompt] = useState(prompt)
+  if (isDue && prompt !== shownPrompt) setShownPrompt(prompt)
+  const hasFadedOut = useAfterDelay(!isDue, SHEET_MOTION.ms)
+  useTapGuard(isDue, 'unprompted')
+  const text = phrase((shownPrompt === 'notice' ? appAnalyticsNotice : appAnalyticsChoice).android, locale)
   /** The text is announced here and not by `PromptBar`, which mounts again each time the keyboard closes. */
-  useAnnounce(due ? text : '')
+  useAnnounce(isDue ? text : '')
   /** Pages keep their bottom inset while the keyboard hides the bar, otherwise they would jump. */
   useLayoutEffect(() => {
-    if (!due) return
+    if (!isDue) return
     setBottomInset('measurement', MIN_BOTTOM_OFFSET)
     return () => setBottomInset('measurement', 0)
-  }, [due])
-  if (gone || typing || shown === null) return null
-  return shown === 'notice' ? (
-    <PromptBar testID="app-analytics-notice" text={text} answered={!due}>
+  }, [isDue])
+  if (hasFadedOut || isTyping || shownPrompt === null) return null
+  return shownPrompt === 'notice' ? (
+    <PromptBar testID="app-analytics-notice" text={text} answered={!isDue}>
       <AnswerButton name="ok" testID="app-analytics-notice-ok" onPress={deviceMmp.dismissNotice} />
     </PromptBar>
   ) : (
-    <PromptBar testID="app-analytics-choice" text={text} answered={!due}>
+    <PromptBar testID="app-analytics-choice" text={text} answered={!isDue}>
       <AnswerButton
         name="decline"
         testID="app-analytics-deny"
@@ -101,13 +101,13 @@ interface PromptBarProps {
 
 function PromptBar({ testID, text, answered, children }: PromptBarProps) {
   const { locale } = useVorda()
-  const still = useReducedMotion()
+  const reducedMotion = useReducedMotion()
   const bottom = bottomOffset(useSafeAreaInsets().bottom, usePathname())
   const [height, setHeight] = useState(0)
   useLayoutEffect(() => {
     if (height > 0 && !answered) setBottomInset('measurement', height + bottom)
   }, [height, bottom, answered])
-  const ms = still ? 0 : SHEET_MOTION.ms
+  const ms = reducedMotion ? 0 : SHEET_MOTION.ms
   const motion = { animationDuration: ms, transitionDuration: ms, transitionProperty: 'opacity' as const }
   return (
     <Animated.View

@@ -60,13 +60,13 @@ function promotionOf(target: ShareButtonTarget, isSignedIn: boolean) {
 export function ShareButton({ target, appearance = 'icon', disabled = false, testID }: ShareButtonProps) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
-  const [offered, setOffered] = useState<PromoLinkList | null>(null)
-  const [makeLink] = useState(() => createIdempotentSend<string, PromoLink>())
+  const [promoLinks, setPromoLinks] = useState<PromoLinkList | null>(null)
+  const [createLinkOnce] = useState(() => createIdempotentSend<string, PromoLink>())
   const { busy, run } = useAction()
   const label = message(locale, LABELS[target.kind])
   const promotion = promotionOf(target, viewer !== null)
-  const choosing = useVisibleRef(offered !== null)
-  const ofEpisode = target.kind === 'episode' || target.kind === 'video'
+  const sheetVisibleRef = useVisibleRef(promoLinks !== null)
+  const isEpisodeOrVideo = target.kind === 'episode' || target.kind === 'video'
 
   /** Runs `task`, then `onSuccess`. A failure shows in a dialog, unless the viewer has left the page. */
   function runOrShowFailure<Result>(task: () => Promise<Result>, onSuccess: (result: Result) => void) {
@@ -81,34 +81,34 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
   function press() {
     if (!promotion) return void sharePublicPath(shareTargetPath(target))
     const { channelId, workId } = promotion
-    runOrShowFailure(() => episodePromoLinks(ask, channelId, workId), setOffered)
+    runOrShowFailure(() => episodePromoLinks(ask, channelId, workId), setPromoLinks)
   }
 
   function pick(source: string) {
-    if (!promotion || !offered) return
+    if (!promotion || !promoLinks) return
     runOrShowFailure(
-      () => findOrCreatePromoPath(ask, promotion, source, offered.items, makeLink),
+      () => findOrCreatePromoPath(ask, promotion, source, promoLinks.items, createLinkOnce),
       path => {
         /** Shares nothing if the viewer has closed the sheet meanwhile. */
-        if (choosing.current) void sharePublicPath(path).then(() => setOffered(null))
+        if (sheetVisibleRef.current) void sharePublicPath(path).then(() => setPromoLinks(null))
       },
     )
   }
 
-  const control = {
+  const buttonProps = {
     disabled: disabled || busy,
     onPress: press,
-    testID: testID ?? (ofEpisode ? 'watch-share' : `${target.kind}-share`),
+    testID: testID ?? (isEpisodeOrVideo ? 'watch-share' : `${target.kind}-share`),
   }
   return (
     <>
       {appearance === 'action' ? (
-        <KButton size="s" accessibilityLabel={label} hitSlop={HIT_SLOP} {...control}>
-          <Icon name={ofEpisode ? 'shareArrow' : 'share'} size={16} color={web.text1} />
+        <KButton size="s" accessibilityLabel={label} hitSlop={HIT_SLOP} {...buttonProps}>
+          <Icon name={isEpisodeOrVideo ? 'shareArrow' : 'share'} size={16} color={web.text1} />
           {message(locale, 'postCopy.share')}
         </KButton>
       ) : (
-        <KIconButton label={label} variant="tonal" {...control}>
+        <KIconButton label={label} variant="tonal" {...buttonProps}>
           <Icon
             name={appearance === 'round' ? 'shareArrow' : 'share'}
             size={appearance === 'round' ? 24 : 20}
@@ -116,13 +116,13 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
           />
         </KIconButton>
       )}
-      {ofEpisode && (
+      {isEpisodeOrVideo && (
         <PromoSourceSheet
           title={label}
-          sources={promotion && offered && offered.sources}
+          sources={promotion && promoLinks && promoLinks.sources}
           busy={busy}
           onPick={pick}
-          onClose={() => setOffered(null)}
+          onClose={() => setPromoLinks(null)}
         />
       )}
     </>

@@ -10,7 +10,7 @@ let redeem = () => {}
  * Sets the function that sends the tokens of campaign links to the service. It is called each time the app
  * receives such a link.
  */
-export const onHandoff = (next: () => void) => void (redeem = next)
+export const onCampaignLink = (next: () => void) => void (redeem = next)
 
 /** Returns the page that a link from outside may open, or null. Also keeps the link's campaign token. */
 export function receiveMmpDeeplink(link: unknown): string | null {

@@ -9,31 +9,35 @@ import { onAirbridgeHandoff } from '@/rules/attribution/safeAirbridgeDestination
 import { deviceMmp } from './deviceMmp'
 import { setMmpHub } from './mmp'
 import { createMmpHub, type MmpHub } from './parts/createMmpHub'
-import { attributionHandoff, onHandoff } from './receiveMmpDeeplink'
+import { attributionHandoff, onCampaignLink } from './receiveMmpDeeplink'
 
 const REFUSED_KEY = 'vorda_mmp_refused'
 
 let hub: MmpHub | null = null
 
-function createHub() {
-  const created = createMmpHub({
+/** Creates the hub and connects it to the sources of campaign tokens and to the code that measures. */
+function installHub() {
+  const newHub = createMmpHub({
     device: deviceMmp,
     environment: publicConfig.variant === 'production' ? 'production' : 'development',
     platform: measurementPlatform,
     osVersion: device.osVersion,
     activity: appActivity,
     handoff: attributionHandoff,
+    /** The viewer whose refusal the service has already accepted. */
     refused: {
       get: () => secureStore.getItemAsync(REFUSED_KEY),
       set: viewerId => secureStore.setItemAsync(REFUSED_KEY, viewerId),
     },
     uuid: random.uuid,
   })
-  onAirbridgeHandoff(created.receiveToken)
-  onHandoff(created.redeem)
-  setMmpHub(created)
-  setMeasurement(created)
-  return created
+  /** For links that the measurement SDK reports. */
+  onAirbridgeHandoff(newHub.receiveToken)
+  /** For links that open the app. `receiveMmpDeeplink` has already stored their tokens. */
+  onCampaignLink(newHub.redeem)
+  setMmpHub(newHub)
+  setMeasurement(newHub)
+  return newHub
 }
 
 /**
@@ -42,7 +46,7 @@ function createHub() {
  */
 export function startMeasurement(open: (path: string) => void): () => void {
   if (!deviceMmp.snapshot().live) return () => {}
-  hub ??= createHub()
+  hub ??= installHub()
   void deviceMmp.start()
   const stops = [hub.onMmpDeeplink(open), deviceMmp.onDeeplink(open)]
   return () => stops.forEach(stop => stop())

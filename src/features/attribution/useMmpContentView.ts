@@ -12,14 +12,15 @@ export function useMmpContentView(
   const focused = useIsFocused()
   useEffect(() => {
     if (!focused || !workId) return
-    let counted = false
-    function count() {
-      if (counted || !appActivity.isActive()) return
-      counted = true
-      const contentType = episodeId ? (special ? 'special' : 'episode') : 'work'
+    let isReported = false
+    function report() {
+      if (isReported || !appActivity.isActive()) return
+      isReported = true
+      const episodeType = special ? 'special' : 'episode'
+      const contentType = episodeId ? episodeType : 'work'
       void mmp.track('content_viewed', { workId, contentType, ...(episodeId && { episodeId }) })
     }
-    count()
-    return appActivity.onChange(count)
+    report()
+    return appActivity.onChange(report)
   }, [focused, workId, episodeId, special])
 }

@@ -36,13 +36,13 @@ function linkOf(template: TrackingTemplate, input: TrackingTemplateInput): Link 
   const source = 'fixed' in template.source ? template.source.fixed : (input.source?.trim() ?? '')
   const emptySlot = TRACKING_SITES[input.site ?? 'PLATFORM'].works ? PLATFORM_NAME_SLOT : STUDIO_NAME_SLOT
   const workSlot = work ?? emptySlot
-  const content = work && work + episodeSuffix(input.episodeNumber)
+  const contentCode = work && work + episodeSuffix(input.episodeNumber)
   const yymm = kstYymm(input.now)
   const yymmdd = field('date') || kstYymmdd(input.now)
-  const base: Params = { utm_source: source, ...(template.medium && { utm_medium: template.medium }) }
+  const baseParams: Params = { utm_source: source, ...(template.medium && { utm_medium: template.medium }) }
   const purpose = field('purpose')
 
-  const creative = () =>
+  const buildCreative = () =>
     buildCreativeName({
       work: workSlot,
       episodeNumber: input.episodeNumber,
@@ -54,7 +54,7 @@ function linkOf(template: TrackingTemplate, input: TrackingTemplateInput): Link 
       yymm,
       note: field('note'),
     })
-  const paid = () =>
+  const buildPaidCampaign = () =>
     buildCampaignName({
       kind: 'paid',
       channel: field('channel'),
@@ -68,60 +68,69 @@ function linkOf(template: TrackingTemplate, input: TrackingTemplateInput): Link 
       language: field('language'),
       yymmdd,
     })
-  const named = (campaign: string, ad: string | null, utmContent: string | null): Link => ({
-    params: { ...base, utm_campaign: campaign, ...(utmContent && { utm_content: utmContent }) },
+  const createLink = (campaign: string, creative: string | null, utmContent: string | null): Link => ({
+    params: { ...baseParams, utm_campaign: campaign, ...(utmContent && { utm_content: utmContent }) },
     campaign,
-    creative: ad,
+    creative,
   })
 
   switch (template.id) {
     case 'meta_ads':
     case 'tiktok_ads':
-      return { params: { ...base, ...template.macros }, campaign: paid(), creative: creative() }
+      return {
+        params: { ...baseParams, ...template.macros },
+        campaign: buildPaidCampaign(),
+        creative: buildCreative(),
+      }
     case 'x_ads': {
-      const link = named(paid(), creative(), creative())
+      const link = createLink(buildPaidCampaign(), buildCreative(), buildCreative())
       const id = field('platformCampaignId')
       return id ? { ...link, params: { ...link.params, utm_id: id } } : link
     }
     case 'google_ads':
-      return { params: { utm_content: creative() }, campaign: paid(), creative: creative() }
+      return {
+        params: { utm_content: buildCreative() },
+        campaign: buildPaidCampaign(),
+        creative: buildCreative(),
+      }
     case 'organic_post': {
       const campaign = buildCampaignName({ kind: 'organic', work: workSlot, purpose, yymm })
-      return named(campaign, creative(), creative())
+      return createLink(campaign, buildCreative(), buildCreative())
     }
     case 'creator_promo': {
       const campaign = buildCampaignName({ kind: 'creator', creator, work: work ?? CHANNEL_PROMO_WORK })
-      return named(campaign, null, `${content ?? creator}_${sourceChannelCode(source)}`)
+      return createLink(campaign, null, `${contentCode ?? creator}_${sourceChannelCode(source)}`)
     }
     case 'influencer': {
       const campaign = buildCampaignName({ kind: 'influencer', work: workSlot, yymm })
-      return named(campaign, creative(), creative())
+      return createLink(campaign, buildCreative(), buildCreative())
     }
     case 'share':
-      return named(buildCampaignName({ kind: 'share' }), null, content)
+      return createLink(buildCampaignName({ kind: 'share' }), null, contentCode)
     case 'email':
     case 'push': {
       const channel = template.id === 'email' ? 'EML' : 'PSH'
-      return named(buildCampaignName({ kind: 'owned', channel, purpose, yymmdd }), null, content)
+      return createLink(buildCampaignName({ kind: 'owned', channel, purpose, yymmdd }), null, contentCode)
     }
     case 'basic':
-      return basicLink(input, source, content ?? workSlot, yymm)
+      return basicLink(input, source, contentCode ?? workSlot, yymm)
   }
 }
 
 /**
  * Builds a link with the `basic` template. Campaign values that the person typed replace the generated ones.
  */
-function basicLink(input: TrackingTemplateInput, source: string, slot: string, yymm: string): Link {
-  const own = (key: string) => {
+function basicLink(input: TrackingTemplateInput, source: string, contentCode: string, yymm: string): Link {
+  const enteredValue = (key: string) => {
     const value = input.utm?.[key]
     return typeof value === 'string' ? value : null
   }
   const medium = input.medium?.trim()
-  const term = own('term')
-  const id = own('id')
-  const campaign = own('campaign') ?? `VRD_LNK_${slot}_${yymm}`
-  const content = own('content') ?? (input.promoterCode ? `${slot}_${input.promoterCode}` : slot)
+  const term = enteredValue('term')
+  const id = enteredValue('id')
+  const campaign = enteredValue('campaign') ?? `VRD_LNK_${contentCode}_${yymm}`
+  const content =
+    enteredValue('content') ?? (input.promoterCode ? `${contentCode}_${input.promoterCode}` : contentCode)
   return {
     params: {
       utm_source: source,

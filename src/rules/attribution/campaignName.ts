@@ -29,7 +29,7 @@ type CampaignInput =
   | { kind: 'owned'; channel: string; purpose: string; yymmdd: string }
   | { kind: 'share' }
 
-function partsOf(input: CampaignInput): readonly string[] | null {
+function namePartsOf(input: CampaignInput): readonly string[] | null {
   switch (input.kind) {
     case 'paid': {
       const { channel, os, project, objective, optimization, event, budget, country, language } = input
@@ -55,7 +55,7 @@ function partsOf(input: CampaignInput): readonly string[] | null {
 export function buildCampaignName(input: CampaignInput): string
 export function buildCampaignName(input: { kind: string }): string | null
 export function buildCampaignName(input: { kind: string }): string | null {
-  const parts = partsOf(input as CampaignInput)
+  const parts = namePartsOf(input as CampaignInput)
   return parts && ['VRD', ...parts].join('_')
 }
 

@@ -26,7 +26,7 @@ const MAX_ATTEMPTS = 2
 export function createAttributionHandoff() {
   const handoffs = new Map<string, Handoff>()
   let viewer: string | null = null
-  let pending: Handoff | null = null
+  let pendingHandoff: Handoff | null = null
 
   return {
     /**
@@ -43,17 +43,17 @@ export function createAttributionHandoff() {
     pause(): void {},
     receive(token: string): void {
       if (!HANDOFF_TOKEN_PATTERN.test(token)) return
-      const known = handoffs.get(token)
-      if (known) {
-        if (known.state === 'waiting' || known.state === 'in-flight') pending = known
+      const existing = handoffs.get(token)
+      if (existing) {
+        if (existing.state === 'waiting' || existing.state === 'in-flight') pendingHandoff = existing
         return
       }
       if (handoffs.size >= MAX_TOKENS) return
-      pending = { token, owner: viewer, attempts: 0, state: 'waiting' }
-      handoffs.set(token, pending)
+      pendingHandoff = { token, owner: viewer, attempts: 0, state: 'waiting' }
+      handoffs.set(token, pendingHandoff)
     },
     async redeem({ viewer: redeemer, allowed, platform, submit }: RedeemRequest): Promise<void> {
-      const handoff = pending
+      const handoff = pendingHandoff
       if (handoff?.state !== 'waiting' || redeemer === null || !allowed) return
       if (handoff.owner !== null && handoff.owner !== redeemer) return drop(handoff)
       handoff.owner = redeemer

@@ -49,8 +49,8 @@ interface PausedContext {
   at: number
 }
 
-function settingsOf(answer: unknown) {
-  const { analytics, contextId } = recordOf(answer) ?? {}
+function settingsOf(response: unknown) {
+  const { analytics, contextId } = recordOf(response) ?? {}
   if (typeof analytics !== 'boolean') return null
   return { analytics, contextId: isUuid(contextId) ? contextId : null }
 }
@@ -71,7 +71,7 @@ export function createDeviceLink({
   schedule = runLater,
 }: DeviceLinkOptions) {
   let viewer: string | null = null
-  let request: SendConsent | null = null
+  let sendRequest: SendConsent | null = null
   /** Incremented when the viewer or the consent changes, so that responses to older requests are ignored. */
   let generation = 0
   let contextId: string | null = null
@@ -79,41 +79,42 @@ export function createDeviceLink({
   let linkedViewer: string | null = null
   let analytics = device.snapshot().analytics
   let linkable = device.linkable()
-  let paused: PausedContext | null = null
-  let refuseLater = () => {}
+  let pausedContext: PausedContext | null = null
+  let cancelRefusalRetry = () => {}
   /** The value of `generation` for which a refusal is being sent, or null. */
-  let refusing: number | null = null
+  let refusingGeneration: number | null = null
 
   const isFresh = ({ at }: PausedContext) => now() - at <= DEVICE_CONTEXT_RESUME_MS
 
   async function link(budgetMs: number): Promise<void> {
-    const [mine, owner, call] = [generation, viewer, request]
-    if (owner === null || !call || !device.linkable()) return
-    const handle = new AbortController()
-    const { signal } = handle
+    const [startGeneration, viewerId, send] = [generation, viewer, sendRequest]
+    if (viewerId === null || !send || !device.linkable()) return
+    const controller = new AbortController()
+    const { signal } = controller
     const deadline = now() + budgetMs
-    const cancel = schedule(() => handle.abort(), budgetMs)
-    const isCurrent = () => !signal.aborted && generation === mine && viewer === owner && device.linkable()
-    const sendConsent = async (facts: Partial<MmpConsentInput>) => {
-      const answer = await call(owner, {
+    const cancel = schedule(() => controller.abort(), budgetMs)
+    const isCurrent = () =>
+      !signal.aborted && generation === startGeneration && viewer === viewerId && device.linkable()
+    const sendConsent = async (deviceInfo: Partial<MmpConsentInput>) => {
+      const response = await send(viewerId, {
         signal,
         timeoutMs: Math.max(1, deadline - now()),
-        body: { platform, analytics: true, policyVersion, ...facts },
+        body: { platform, analytics: true, policyVersion, ...deviceInfo },
       })
-      return isCurrent() ? settingsOf(answer) : null
+      return isCurrent() ? settingsOf(response) : null
     }
 
     contextId = null
     try {
-      if (grantedViewer !== owner) {
+      if (grantedViewer !== viewerId) {
         /**
          * The consent sent below replaces the viewer's refusal at the service. Clears the stored id,
          * otherwise the viewer's next refusal would be skipped as already sent.
          */
-        if ((await refused.get()) === owner) await refused.set('')
+        if ((await refused.get()) === viewerId) await refused.set('')
         if (!isCurrent() || !(await sendConsent({}))?.analytics) return
-        grantedViewer = owner
-        onGrant?.(owner)
+        grantedViewer = viewerId
+        onGrant?.(viewerId)
       }
       const deviceUUID = await device.deviceUUID(signal)
       if (!isCurrent() || !isUuid(deviceUUID)) return
@@ -125,12 +126,12 @@ export function createDeviceLink({
       const settings = await sendConsent({ deviceUUID, osVersion: version, ...gaid })
       if (!settings?.analytics) return
       contextId = settings.contextId
-      if (contextId !== null) linkedViewer = owner
+      if (contextId !== null) linkedViewer = viewerId
     } catch {
-      if (generation === mine) contextId = null // the next `link` call tries again
+      if (generation === startGeneration) contextId = null // the next `link` call tries again
     } finally {
       cancel()
-      handle.abort()
+      controller.abort()
     }
   }
 
@@ -139,53 +140,57 @@ export function createDeviceLink({
    * already accepted it.
    */
   async function refuse(delayMs = REFUSE_AGAIN_AFTER_MS): Promise<void> {
-    refuseLater()
-    const [mine, owner, call] = [generation, viewer, request]
+    cancelRefusalRetry()
+    const [startGeneration, viewerId, send] = [generation, viewer, sendRequest]
     const mustRefuse = () => {
       const { live, answer } = device.snapshot()
-      return generation === mine && live && answer === 'refused'
+      return generation === startGeneration && live && answer === 'refused'
     }
-    if (owner === null || !call || !mustRefuse() || refusing === mine) return
-    refusing = mine
+    if (viewerId === null || !send || !mustRefuse() || refusingGeneration === startGeneration) return
+    refusingGeneration = startGeneration
     try {
-      const told = await refused.get().catch(() => null)
-      if (told === owner || !mustRefuse()) return
-      const answer = await call(owner, {
+      const refusedViewer = await refused.get().catch(() => null)
+      if (refusedViewer === viewerId || !mustRefuse()) return
+      const response = await send(viewerId, {
         timeoutMs: DEVICE_LINK_BUDGET_MS,
         body: { platform, analytics: false, policyVersion },
       })
-      if (settingsOf(answer)?.analytics !== false) throw new Error('The refusal was not taken.')
+      if (settingsOf(response)?.analytics !== false) throw new Error('The refusal was not taken.')
       if (!mustRefuse()) return
-      await refused.set(owner).catch(() => null) // if this fails, the next start sends the refusal again
+      await refused.set(viewerId).catch(() => null) // if this fails, the next start sends the refusal again
     } catch {
-      if (mustRefuse()) refuseLater = schedule(() => void refuse(2 * delayMs), delayMs)
+      if (mustRefuse()) cancelRefusalRetry = schedule(() => void refuse(2 * delayMs), delayMs)
     } finally {
-      if (refusing === mine) refusing = null
+      if (refusingGeneration === startGeneration) refusingGeneration = null
     }
   }
 
-  function setViewer(next: string | null, call: SendConsent | null = null): void {
-    const before = paused
-    paused = null
-    const wanted = next === null ? null : call
-    if (next === viewer && wanted === request) return
+  function setViewer(nextViewer: string | null, send: SendConsent | null = null): void {
+    const previousContext = pausedContext
+    pausedContext = null
+    const nextSendRequest = nextViewer === null ? null : send
+    if (nextViewer === viewer && nextSendRequest === sendRequest) return
     generation++
-    refuseLater()
-    const resumes = before && before.viewer === next && isFresh(before) && device.linkable()
-    contextId = resumes ? before.contextId : null
-    if (next !== null) {
-      if (grantedViewer !== next) grantedViewer = null
-      if (linkedViewer !== next) linkedViewer = null
+    cancelRefusalRetry()
+    const canResume =
+      previousContext &&
+      previousContext.viewer === nextViewer &&
+      isFresh(previousContext) &&
+      device.linkable()
+    contextId = canResume ? previousContext.contextId : null
+    if (nextViewer !== null) {
+      if (grantedViewer !== nextViewer) grantedViewer = null
+      if (linkedViewer !== nextViewer) linkedViewer = null
     }
-    viewer = next
-    request = wanted
-    device.identify(next)
-    if (next === null || !request) return
-    if (linkedViewer !== next) void link(DEVICE_LINK_BUDGET_MS)
+    viewer = nextViewer
+    sendRequest = nextSendRequest
+    device.identify(nextViewer)
+    if (nextViewer === null || !sendRequest) return
+    if (linkedViewer !== nextViewer) void link(DEVICE_LINK_BUDGET_MS)
     void refuse()
   }
 
-  const stop = device.subscribe(state => {
+  const unsubscribe = device.subscribe(state => {
     const wasLinkable = linkable
     linkable = device.linkable()
     if (state.analytics === analytics) {
@@ -203,7 +208,7 @@ export function createDeviceLink({
     contextId = null
     grantedViewer = null
     linkedViewer = null
-    paused = null
+    pausedContext = null
     if (analytics) void link(DEVICE_LINK_BUDGET_MS)
     else void refuse()
   })
@@ -215,25 +220,27 @@ export function createDeviceLink({
       id !== null && id === viewer && id === grantedViewer && device.linkable(),
     /** Removes the viewer. Purchases may still use the context id for `DEVICE_CONTEXT_RESUME_MS`. */
     pause(): void {
-      const kept =
-        viewer !== null && contextId !== null && device.linkable() ? { viewer, contextId, at: now() } : paused
+      const newContext =
+        viewer !== null && contextId !== null && device.linkable()
+          ? { viewer, contextId, at: now() }
+          : pausedContext
       setViewer(null)
-      paused = kept
+      pausedContext = newContext
     },
-    async bindForCheckout(call: SendConsent): Promise<void> {
+    async bindForCheckout(send: SendConsent): Promise<void> {
       if (viewer === null || !device.linkable()) return
-      request = call
+      sendRequest = send
       await link(DEVICE_CHECKOUT_BUDGET_MS)
     },
     /** The id that links a purchase to this device's measurements, or null. */
     contextId(): string | null {
       if (!device.linkable()) return null
       if (viewer !== null) return contextId
-      return paused && isFresh(paused) ? paused.contextId : null
+      return pausedContext && isFresh(pausedContext) ? pausedContext.contextId : null
     },
     dispose(): void {
-      refuseLater()
-      stop()
+      cancelRefusalRetry()
+      unsubscribe()
     },
   }
 }

@@ -85,13 +85,13 @@ export function createDeviceMmp({
   let deferredAttempted = false
   let openPath: PathListener | null = null
   let pendingPath: string | null = null
-  const inTurn = createTaskQueue()
+  const enqueue = createTaskQueue()
   const listeners = new Set<StateListener>()
 
-  const measured = () => (live && tracking && state.analytics ? sdk : null)
+  const measuringSdk = () => (live && tracking && state.analytics ? sdk : null)
 
-  function change(next: Partial<DeviceMmpState>) {
-    state = { ...state, ...next }
+  function updateState(changes: Partial<DeviceMmpState>) {
+    state = { ...state, ...changes }
   }
 
   function notifyListeners() {
@@ -102,23 +102,23 @@ export function createDeviceMmp({
    * Stores the viewer's answer. Retries only a refusal: if a consent is lost, the app simply asks the viewer
    * again.
    */
-  function keep(text: string, answer: number, delayMs = WRITE_AGAIN_AFTER_MS) {
-    const isRefusal = () => answer === answerCount && state.answer === 'refused'
-    inTurn(() => store.set(APP_ANALYTICS_STORE_KEY, text)).catch(() => {
-      if (isRefusal()) schedule(() => isRefusal() && keep(text, answer, 2 * delayMs), delayMs)
+  function storeAnswer(text: string, answerNumber: number, delayMs = WRITE_AGAIN_AFTER_MS) {
+    const isRefusal = () => answerNumber === answerCount && state.answer === 'refused'
+    enqueue(() => store.set(APP_ANALYTICS_STORE_KEY, text)).catch(() => {
+      if (isRefusal()) schedule(() => isRefusal() && storeAnswer(text, answerNumber, 2 * delayMs), delayMs)
     })
   }
 
-  function answerWith(analytics: boolean, rule: AppAnalyticsRule) {
-    change({ answer: analytics ? 'allowed' : 'refused', analytics, prompt: null })
+  function applyAnswer(analytics: boolean, rule: AppAnalyticsRule) {
+    updateState({ answer: analytics ? 'allowed' : 'refused', analytics, prompt: null })
     answerCount++
     applyTracking()
     notifyListeners()
     const choice = { version: APP_ANALYTICS_POLICY_VERSION, analytics, noticeSeen: true, rule }
-    keep(JSON.stringify(choice), answerCount)
+    storeAnswer(JSON.stringify(choice), answerCount)
   }
 
-  function deliver(path: string) {
+  function deliverPath(path: string) {
     const listener = openPath
     if (!listener || !attempt(() => listener(path))) pendingPath = path
   }
@@ -132,9 +132,9 @@ export function createDeviceMmp({
     deferredAttempted = true
     try {
       if (await store.get(DEFERRED_REQUESTED_STORE_KEY)) return
-      if (!measured()) return
+      if (!measuringSdk()) return
       await store.set(DEFERRED_REQUESTED_STORE_KEY, '1')
-      if (measured()) await requestDeferredDeeplink()
+      if (measuringSdk()) await requestDeferredDeeplink()
     } catch {
       // If the store fails, no link is requested. Otherwise every start of the app could request it again.
     }
@@ -165,8 +165,8 @@ export function createDeviceMmp({
   }
 
   function currentRule(): AppAnalyticsRule {
-    const place = tryOr(region, null)
-    return place ? appAnalyticsRule(place.region, place.timeZone) : 'explicit'
+    const phoneRegion = tryOr(region, null)
+    return phoneRegion ? appAnalyticsRule(phoneRegion.region, phoneRegion.timeZone) : 'explicit'
   }
 
   return {
@@ -175,14 +175,14 @@ export function createDeviceMmp({
       started = true
       const rule = currentRule()
       try {
-        const stored = await store.get(APP_ANALYTICS_STORE_KEY)
+        const storedChoice = await store.get(APP_ANALYTICS_STORE_KEY)
         /** If the viewer has answered in the meantime, the stored answer is outdated. */
-        if (!answerCount) change(appAnalyticsState(rule, parseAppAnalyticsChoice(stored)))
+        if (!answerCount) updateState(appAnalyticsState(rule, parseAppAnalyticsChoice(storedChoice)))
       } catch {
         // The unreadable answer may be a refusal, so nothing is measured and no prompt is shown until the
         // next start.
       }
-      change({ rule })
+      updateState({ rule })
       notifyListeners()
       try {
         sdk = await loadSdk()
@@ -193,7 +193,7 @@ export function createDeviceMmp({
       attempt(() =>
         airbridge.setOnDeeplinkReceived(url => {
           const path = safeAirbridgeDestination(url)
-          if (path !== null) deliver(path)
+          if (path !== null) deliverPath(path)
         }),
       )
       applyTracking()
@@ -210,33 +210,34 @@ export function createDeviceMmp({
      */
     onDeeplink(listener: PathListener): () => void {
       openPath = listener
-      const waiting = pendingPath
+      const earlierPath = pendingPath
       pendingPath = null
-      if (waiting !== null) deliver(waiting)
+      if (earlierPath !== null) deliverPath(earlierPath)
       return () => {
         if (openPath === listener) openPath = null
       }
     },
     setAnalytics(analytics: boolean): void {
-      if (live) answerWith(analytics, 'explicit')
+      if (live) applyAnswer(analytics, 'explicit')
     },
     dismissNotice(): void {
-      if (live && state.prompt === 'notice') answerWith(true, 'notice')
+      if (live && state.prompt === 'notice') applyAnswer(true, 'notice')
     },
     identify(id: string | null): void {
-      const next = MmpIdSchema.safeParse(id).data ?? null
-      if (next === userId) return
-      userId = next
+      const nextUserId = MmpIdSchema.safeParse(id).data ?? null
+      if (nextUserId === userId) return
+      userId = nextUserId
       const airbridge = live && tracking ? sdk : null
-      if (airbridge) attempt(() => (next === null ? airbridge.clearUser() : airbridge.setUserID?.(next)))
+      if (airbridge)
+        attempt(() => (nextUserId === null ? airbridge.clearUser() : airbridge.setUserID?.(nextUserId)))
     },
-    linkable: () => measured() !== null,
+    linkable: () => measuringSdk() !== null,
     async deviceUUID(signal?: AbortSignal): Promise<string | null> {
-      const airbridge = measured()
+      const airbridge = measuringSdk()
       return airbridge && fetchDeviceUUID(airbridge, signal)
     },
     trackAuth(kind: 'sign_up' | 'sign_in'): void {
-      const airbridge = measured()
+      const airbridge = measuringSdk()
       if (airbridge) {
         attempt(() => airbridge.trackEvent(kind === 'sign_up' ? AIRBRIDGE_SIGN_UP : AIRBRIDGE_SIGN_IN))
       }

@@ -35,7 +35,7 @@ export interface MmpClientOptions {
 
 const isEventName = (name: string): name is MmpEventName => Object.hasOwn(MmpPayloadSchemas, name)
 
-async function settled(work: () => Promise<unknown>): Promise<void> {
+async function ignoreErrors(work: () => Promise<unknown>): Promise<void> {
   try {
     await work()
   } catch {
@@ -47,8 +47,8 @@ async function settled(work: () => Promise<unknown>): Promise<void> {
  * Wraps a dry-run transport, so that it refuses events after `shutdown`. Returns null for any other
  * transport.
  */
-function dryRun(inner: MmpTransport | null | undefined): MmpTransport | null {
-  if (inner?.kind !== 'dry-run') return null
+function dryRun(dryRunTransport: MmpTransport | null | undefined): MmpTransport | null {
+  if (dryRunTransport?.kind !== 'dry-run') return null
   let stopped = false
   const unlessStopped = async (work: () => Promise<unknown>) => {
     if (stopped) throw new Error('MMP_DISABLED')
@@ -56,13 +56,15 @@ function dryRun(inner: MmpTransport | null | undefined): MmpTransport | null {
   }
   return {
     kind: 'dry-run',
-    send: event => unlessStopped(() => inner.send(event)),
+    send: event => unlessStopped(() => dryRunTransport.send(event)),
     identify: userId =>
-      userId === null ? inner.identify(null) : unlessStopped(() => inner.identify(userId)),
+      userId === null
+        ? dryRunTransport.identify(null)
+        : unlessStopped(() => dryRunTransport.identify(userId)),
     async shutdown() {
       if (stopped) return
       stopped = true
-      await inner.shutdown()
+      await dryRunTransport.shutdown()
     },
   }
 }
@@ -78,22 +80,22 @@ export function createMmpClient(options: MmpClientOptions) {
    * Incremented when the transport is reset. Events and transports from before the reset are then discarded.
    */
   let generation = 0
-  let consentBefore: MmpConsent = MMP_DENIED_CONSENT
-  let inTurn = createTaskQueue()
+  let previousConsent: MmpConsent = MMP_DENIED_CONSENT
+  let enqueue = createTaskQueue()
   let transport: MmpTransport | null = null
   /** The user id that the transport was last given. Undefined if it was given none yet. */
   let identifiedUser: string | null | undefined
   let loading = false
   let user: string | null = null
 
-  const configured = () =>
+  const isConfigured = () =>
     !closed &&
     (mode === 'live'
       ? liveEnabled && !!options.loadTransport
       : mode === 'dry-run' && environment === 'development' && options.dryRunTransport?.kind === 'dry-run')
 
   function consent(): MmpConsent {
-    return configured() ? tryOr(getConsent, MMP_DENIED_CONSENT) : MMP_DENIED_CONSENT
+    return isConfigured() ? tryOr(getConsent, MMP_DENIED_CONSENT) : MMP_DENIED_CONSENT
   }
 
   function canTrack(name: string): boolean {
@@ -102,32 +104,32 @@ export function createMmpClient(options: MmpClientOptions) {
     return analytics && (watchHistory || !MMP_WATCH_EVENTS.has(name))
   }
 
-  async function halt(ended: MmpTransport | null): Promise<void> {
-    if (!ended) return
-    const down = settled(() => ended.shutdown())
-    void settled(() => ended.identify(null))
-    await down
+  async function shutDown(oldTransport: MmpTransport | null): Promise<void> {
+    if (!oldTransport) return
+    const shutdownDone = ignoreErrors(() => oldTransport.shutdown())
+    void ignoreErrors(() => oldTransport.identify(null))
+    await shutdownDone
   }
 
   /** Shuts the transport down, and drops queued events and a transport that is still loading. */
   function resetTransport(): Promise<void> {
-    const ended = transport
+    const oldTransport = transport
     generation++
-    inTurn = createTaskQueue()
+    enqueue = createTaskQueue()
     transport = null
     identifiedUser = undefined
-    return halt(ended)
+    return shutDown(oldTransport)
   }
 
-  async function load(mine: number): Promise<MmpTransport | null> {
+  async function load(startGeneration: number): Promise<MmpTransport | null> {
     if (transport) return transport
-    const isWanted = () => generation === mine && consent().analytics
+    const isWanted = () => generation === startGeneration && consent().analytics
     if (loading || !isWanted()) return null
     loading = true
     try {
-      const loaded = mode === 'dry-run' ? dryRun(options.dryRunTransport) : await loadLive()
-      if (loaded?.kind === mode && isWanted()) return (transport = loaded)
-      void halt(loaded)
+      const loadedTransport = mode === 'dry-run' ? dryRun(options.dryRunTransport) : await loadLive()
+      if (loadedTransport?.kind === mode && isWanted()) return (transport = loadedTransport)
+      void shutDown(loadedTransport)
       return null
     } finally {
       loading = false
@@ -135,24 +137,24 @@ export function createMmpClient(options: MmpClientOptions) {
   }
   const loadLive = async () => (await options.loadTransport?.()) ?? null
 
-  async function send(event: MmpEvent, userId: string | null, mine: number): Promise<boolean> {
-    const isWanted = () => generation === mine && canTrack(event.name)
+  async function send(event: MmpEvent, userId: string | null, startGeneration: number): Promise<boolean> {
+    const isWanted = () => generation === startGeneration && canTrack(event.name)
     if (!isWanted()) return false
-    const used = await load(mine)
-    if (!used) return false
+    const activeTransport = await load(startGeneration)
+    if (!activeTransport) return false
     try {
       if (isWanted() && identifiedUser !== userId) {
-        await used.identify(userId)
-        if (used === transport) identifiedUser = userId
+        await activeTransport.identify(userId)
+        if (activeTransport === transport) identifiedUser = userId
       }
       if (isWanted()) {
-        await used.send(event)
+        await activeTransport.send(event)
         return true
       }
     } catch {
       // a transport that fails is no longer used
     }
-    if (used === transport) void resetTransport()
+    if (activeTransport === transport) void resetTransport()
     return false
   }
 
@@ -169,7 +171,7 @@ export function createMmpClient(options: MmpClientOptions) {
         payload,
       })
     } catch {
-      return null // without a valid id and time, there is no event
+      return null // an invalid event is dropped, because `track` never rejects
     }
   }
 
@@ -180,26 +182,27 @@ export function createMmpClient(options: MmpClientOptions) {
     async track(name: string, payload: unknown): Promise<boolean> {
       const event = canTrack(name) ? eventOf(name, payload) : null
       if (!event) return false
-      const [userId, mine] = [user, generation]
-      return inTurn(() => send(event, userId, mine)).catch(() => false)
+      const [userId, startGeneration] = [user, generation]
+      return enqueue(() => send(event, userId, startGeneration)).catch(() => false)
     },
     async identify(userId: string | null): Promise<void> {
-      if (!configured()) return
-      const next = consent().analytics ? (MmpIdSchema.safeParse(userId).data ?? null) : null
-      if (next === user) return
-      user = next
+      if (!isConfigured()) return
+      const nextUser = consent().analytics ? (MmpIdSchema.safeParse(userId).data ?? null) : null
+      if (nextUser === user) return
+      user = nextUser
       await resetTransport()
     },
     /** Call this whenever the consent may have changed. */
     async refreshConsent(): Promise<void> {
-      if (!configured()) return
-      const next = consent()
-      const changed =
-        next.analytics !== consentBefore.analytics || next.watchHistory !== consentBefore.watchHistory
-      consentBefore = next
-      if (!next.analytics) user = null
-      if (!next.analytics || (changed && transport)) await resetTransport()
-      else if (changed) generation++
+      if (!isConfigured()) return
+      const newConsent = consent()
+      const hasChanged =
+        newConsent.analytics !== previousConsent.analytics ||
+        newConsent.watchHistory !== previousConsent.watchHistory
+      previousConsent = newConsent
+      if (!newConsent.analytics) user = null
+      if (!newConsent.analytics || (hasChanged && transport)) await resetTransport()
+      else if (hasChanged) generation++
     },
     async shutdown(): Promise<void> {
       closed = true

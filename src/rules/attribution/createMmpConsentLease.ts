@@ -26,11 +26,11 @@ interface MmpConsentLeaseOptions {
   schedule?: Schedule
 }
 
-/** Settles like `answer`, or resolves to null as soon as `signal` aborts. */
-function unlessAborted(answer: Promise<unknown>, signal: AbortSignal): Promise<unknown> {
+/** Settles like `response`, or resolves to null as soon as `signal` aborts. */
+function unlessAborted(response: Promise<unknown>, signal: AbortSignal): Promise<unknown> {
   return new Promise((resolve, reject) => {
     signal.addEventListener('abort', () => resolve(null), { once: true })
-    answer.then(resolve, reject)
+    response.then(resolve, reject)
   })
 }
 
@@ -49,7 +49,7 @@ export function createMmpConsentLease({
   let viewer: string | null = null
   /** When the consent expires. 0 while there is no consent. */
   let expiresAt = 0
-  let reading: AbortController | null = null
+  let requestController: AbortController | null = null
   const timers: (() => void)[] = []
 
   const stopTimers = () => timers.splice(0).forEach(stop => stop())
@@ -60,55 +60,57 @@ export function createMmpConsentLease({
   const time = () => tryOr(now, NaN)
 
   function revoke() {
-    const ended = reading
-    const active = expiresAt > 0 || ended !== null
+    const endedRequest = requestController
+    const wasActive = expiresAt > 0 || endedRequest !== null
     generation++
     viewer = null
     expiresAt = 0
-    reading = null
+    requestController = null
     stopTimers()
-    ended?.abort()
+    endedRequest?.abort()
     /** The consent ends even if `onRevoke` throws. */
-    if (active) tryOr(onRevoke, undefined)
+    if (wasActive) tryOr(onRevoke, undefined)
   }
 
   function current(viewerId?: string): MmpConsent {
-    const isOver = expiresAt > 0 && !(time() < expiresAt)
-    if (isOver || !mayRun()) revoke()
+    const hasExpired = expiresAt > 0 && !(time() < expiresAt)
+    if (hasExpired || !mayRun()) revoke()
     return { analytics: expiresAt > 0 && (viewerId ?? viewer) === viewer, watchHistory: false }
   }
 
   async function readFor(viewerId: string): Promise<boolean> {
     const start = time()
-    const latest = Math.min(expiresAt || Infinity, start + READ_BUDGET_MS)
-    const mine = ++generation
-    const { signal } = (reading = new AbortController())
+    const deadline = Math.min(expiresAt || Infinity, start + READ_BUDGET_MS)
+    const startGeneration = ++generation
+    const { signal } = (requestController = new AbortController())
     const refuse = () => {
-      if (generation === mine) revoke()
+      if (generation === startGeneration) revoke()
       return false
     }
     if (!Number.isFinite(start)) return refuse()
     timers.push(schedule(refuse, READ_BUDGET_MS))
     try {
       await Promise.resolve()
-      if (generation !== mine) return false
-      const answer = await unlessAborted(read(viewerId, signal), signal)
-      if (generation !== mine) return false
+      if (generation !== startGeneration) return false
+      const response = await unlessAborted(read(viewerId, signal), signal)
+      if (generation !== startGeneration) return false
 
-      const settings = MmpConsentSettingsSchema.safeParse(answer).data
-      const answeredAt = time()
-      const inTime = answeredAt >= start && answeredAt < latest
+      const settings = MmpConsentSettingsSchema.safeParse(response).data
+      const respondedAt = time()
+      const inTime = respondedAt >= start && respondedAt < deadline
       if (!settings?.analytics || !inTime || !mayRun()) return refuse()
-      reading = null
+      requestController = null
       expiresAt = start + LEASE_MS
       stopTimers()
-      const renew = () => void (current(viewerId).analytics && readFor(viewerId))
+      const renew = () => {
+        if (current(viewerId).analytics) void readFor(viewerId)
+      }
       timers.push(
-        schedule(revoke, expiresAt - answeredAt),
-        schedule(renew, Math.max(0, start + REFRESH_AFTER_MS - answeredAt)),
+        schedule(revoke, expiresAt - respondedAt),
+        schedule(renew, Math.max(0, start + REFRESH_AFTER_MS - respondedAt)),
       )
       onGrant?.(settings)
-      return generation === mine && current(viewerId).analytics
+      return generation === startGeneration && current(viewerId).analytics
     } catch {
       return refuse() // a failed request ends the consent at once
     }

@@ -13,15 +13,15 @@ export function createMmpDeeplinkDispatcher({
   now = Date.now,
   windowMs = 2000,
 }: DispatcherOptions) {
-  const opened = new Map<string, number>()
+  const openedPaths = new Map<string, number>()
   return (path: string, mode: DeeplinkMode): void => {
     const time = now()
-    for (const [earlier, openedAt] of opened) {
+    for (const [openedPath, openedAt] of openedPaths) {
       /**
        * Without `Math.abs`, a link could stay blocked for a long time after the phone's clock was set back.
        */
-      if (Math.abs(time - openedAt) >= windowMs) opened.delete(earlier)
+      if (Math.abs(time - openedAt) >= windowMs) openedPaths.delete(openedPath)
     }
-    if (!opened.has(path) && navigate(path, mode) !== false) opened.set(path, time)
+    if (!openedPaths.has(path) && navigate(path, mode) !== false) openedPaths.set(path, time)
   }
 }

@@ -60,13 +60,13 @@ const POSITION_TOLERANCE = 0.3
 const SAME_POSITION_TOLERANCE = 0.05
 const COMPLETE_SHARE = 0.9
 
-const isSteady = (look: PlaybackSample) =>
-  look.visible && look.focused !== false && !look.buffering && !look.seeking
+const isSteady = (sample: PlaybackSample) =>
+  sample.visible && sample.focused !== false && !sample.buffering && !sample.seeking
 
 function durationOf({ durationSeconds }: PlaybackSample): number | null {
-  const known =
+  const isValid =
     durationSeconds !== undefined && durationSeconds > 0 && durationSeconds <= MAX_DURATION_SECONDS
-  return known ? durationSeconds : null
+  return isValid ? durationSeconds : null
 }
 
 /**
@@ -74,36 +74,36 @@ function durationOf({ durationSeconds }: PlaybackSample): number | null {
  * position or the samples are too far apart.
  */
 function stretchBetween(
-  before: TimedSample,
-  look: TimedSample,
+  previous: TimedSample,
+  sample: TimedSample,
   duration: number | null,
   gapSeconds: number,
 ): Stretch | null {
-  const elapsed = (look.at - before.at) / 1000
-  const advance = look.positionSeconds - before.positionSeconds
-  const rate = before.playbackRate ?? 1
+  const elapsed = (sample.at - previous.at) / 1000
+  const advance = sample.positionSeconds - previous.positionSeconds
+  const rate = previous.playbackRate ?? 1
   const inTime = elapsed > 0 && elapsed <= gapSeconds
-  const played = advance > 0 && advance <= elapsed * rate + POSITION_TOLERANCE
-  if (!inTime || !(rate >= 0.25 && rate <= 4) || !played) return null
-  const end = Math.min(look.positionSeconds, duration ?? Infinity)
+  const hasPlayed = advance > 0 && advance <= elapsed * rate + POSITION_TOLERANCE
+  if (!inTime || !(rate >= 0.25 && rate <= 4) || !hasPlayed) return null
+  const end = Math.min(sample.positionSeconds, duration ?? Infinity)
   return {
     elapsed: Math.min(elapsed, advance / rate),
-    start: Math.max(before.positionSeconds, end - advance),
+    start: Math.max(previous.positionSeconds, end - advance),
     end,
   }
 }
 
 type Range = readonly [start: number, end: number]
 
-function covering(ranges: readonly Range[], { start, end }: Stretch): Range[] {
-  const merged: Range[] = []
+function mergeRange(ranges: readonly Range[], { start, end }: Stretch): Range[] {
+  const mergedRanges: Range[] = []
   for (const range of [...ranges, [start, end] as const].sort((a, b) => a[0] - b[0])) {
-    const last = merged.at(-1)
-    if (last && range[0] - last[1] <= SAME_POSITION_TOLERANCE) {
-      merged[merged.length - 1] = [last[0], Math.max(last[1], range[1])]
-    } else merged.push(range)
+    const lastRange = mergedRanges.at(-1)
+    if (lastRange && range[0] - lastRange[1] <= SAME_POSITION_TOLERANCE) {
+      mergedRanges[mergedRanges.length - 1] = [lastRange[0], Math.max(lastRange[1], range[1])]
+    } else mergedRanges.push(range)
   }
-  return merged
+  return mergedRanges
 }
 
 /** Tracks when a video starts to play, and when it ends after at least 90% of it was watched. */
@@ -119,83 +119,101 @@ export function createMmpPlaybackObserver({
   now = () => globalThis.performance?.now() ?? Date.now(),
 }: ObserverOptions) {
   const gapSeconds = gap > 0 && gap <= MAX_GAP_SECONDS ? gap : DEFAULT_GAP_SECONDS
-  const nothing = () => ({
-    before: null as TimedSample | null,
-    held: null as HeldStretch | null,
-    active: 0,
+  const createPlaybackState = () => ({
+    previousSample: null as TimedSample | null,
+    heldStretch: null as HeldStretch | null,
+    activeSeconds: 0,
     started: false,
     completed: false,
     sessionId: null as string | null,
     coverage: [] as Range[],
   })
-  let seen = nothing()
+  let playbackState = createPlaybackState()
 
-  const reset = () => void (seen = nothing())
+  const reset = () => void (playbackState = createPlaybackState())
 
   function emit(name: 'playback_started' | 'playback_completed', duration: number | null) {
     try {
-      seen.sessionId ??= MmpUuidSchema.parse(uuid())
-      const sent = track(name, {
+      playbackState.sessionId ??= MmpUuidSchema.parse(uuid())
+      const result = track(name, {
         workId,
         contentId,
         contentType,
         ...(episodeId !== undefined && { episodeId }),
-        sessionId: seen.sessionId,
-        activeSeconds: Math.round(seen.active * 1000) / 1000,
+        sessionId: playbackState.sessionId,
+        activeSeconds: Math.round(playbackState.activeSeconds * 1000) / 1000,
         ...(duration !== null && { durationSeconds: duration }),
       })
-      Promise.resolve(sent).catch(() => null) // a failed event must not disturb the player
+      Promise.resolve(result).catch(() => null) // a failed event must not disturb the player
     } catch {
       // without a session id, nothing is tracked
     }
   }
 
   /**
-   * Returns `seen.held` and removes it. Returns null if that part can no longer count as watched, because the
-   * player has moved or too much time has passed.
+   * Returns `playbackState.heldStretch` and removes it. Returns null if that part can no longer count as
+   * watched, because the player has moved or too much time has passed.
    */
-  function takeHeld(look: TimedSample, duration: number | null): HeldStretch | null {
-    const { held } = seen
-    seen.held = null
-    if (!held || duration !== held.duration) return null
-    const since = (look.at - held.at) / 1000
-    const isThere = Math.abs(look.positionSeconds - held.position) <= SAME_POSITION_TOLERANCE
-    return isThere && since >= 0 && since <= gapSeconds ? held : null
+  function takeHeldStretch(sample: TimedSample, duration: number | null): HeldStretch | null {
+    const { heldStretch } = playbackState
+    playbackState.heldStretch = null
+    if (!heldStretch || duration !== heldStretch.duration) return null
+    const elapsedSeconds = (sample.at - heldStretch.at) / 1000
+    const isAtSamePosition =
+      Math.abs(sample.positionSeconds - heldStretch.position) <= SAME_POSITION_TOLERANCE
+    return isAtSamePosition && elapsedSeconds >= 0 && elapsedSeconds <= gapSeconds ? heldStretch : null
   }
 
-  function count(stretch: Stretch, duration: number | null) {
-    seen.active += stretch.elapsed
-    seen.coverage = covering(seen.coverage, stretch)
-    if (seen.started) return
-    seen.started = true
+  function countWatched(stretch: Stretch, duration: number | null) {
+    playbackState.activeSeconds += stretch.elapsed
+    playbackState.coverage = mergeRange(playbackState.coverage, stretch)
+    if (playbackState.started) return
+    playbackState.started = true
     emit('playback_started', duration)
   }
 
-  function observe(look: TimedSample) {
-    const duration = durationOf(look)
-    const steady = isSteady(look)
-    const atEnd = steady && duration !== null && look.positionSeconds >= duration
-    const held = takeHeld(look, atEnd ? duration : null)
+  function observe(sample: TimedSample) {
+    const duration = durationOf(sample)
+    const isSteadySample = isSteady(sample)
+    const atEnd = isSteadySample && duration !== null && sample.positionSeconds >= duration
+    const heldStretch = takeHeldStretch(sample, atEnd ? duration : null)
     let stretch: Stretch | null = null
-    if (held && look.ended) stretch = held.stretch
-    else if (held && !look.playing) seen.held = held
+    if (heldStretch && sample.ended) stretch = heldStretch.stretch
+    else if (heldStretch && !sample.playing) playbackState.heldStretch = heldStretch
 
-    const { before } = seen
-    if (before && before.playing && isSteady(before) && steady && (look.playing || look.ended || atEnd)) {
-      const fresh = stretchBetween(before, look, duration, gapSeconds)
-      if (fresh && atEnd && !look.playing && !look.ended) {
-        seen.held = { stretch: fresh, position: look.positionSeconds, duration, at: look.at }
-      } else if (fresh) stretch = fresh
+    const { previousSample } = playbackState
+    if (
+      previousSample &&
+      previousSample.playing &&
+      isSteady(previousSample) &&
+      isSteadySample &&
+      (sample.playing || sample.ended || atEnd)
+    ) {
+      const latestStretch = stretchBetween(previousSample, sample, duration, gapSeconds)
+      if (latestStretch && atEnd && !sample.playing && !sample.ended) {
+        playbackState.heldStretch = {
+          stretch: latestStretch,
+          position: sample.positionSeconds,
+          duration,
+          at: sample.at,
+        }
+      } else if (latestStretch) stretch = latestStretch
     }
-    if (stretch) count(stretch, duration)
+    if (stretch) countWatched(stretch, duration)
 
-    const covered = seen.coverage.reduce((sum, [start, end]) => sum + end - start, 0)
-    const isWhole = duration !== null && covered >= COMPLETE_SHARE * duration
-    if (seen.started && !seen.completed && look.ended && steady && isWhole) {
-      seen.completed = true
+    const watchedSeconds = playbackState.coverage.reduce((sum, [start, end]) => sum + end - start, 0)
+    const isMostlyWatched = duration !== null && watchedSeconds >= COMPLETE_SHARE * duration
+    if (
+      playbackState.started &&
+      !playbackState.completed &&
+      sample.ended &&
+      isSteadySample &&
+      isMostlyWatched
+    ) {
+      playbackState.completed = true
       emit('playback_completed', duration)
     }
-    seen.before = look
+    playbackState.previousSample = sample
   }
 
   const mayRun = () => tryOr(enabled, false)
@@ -210,7 +228,7 @@ export function createMmpPlaybackObserver({
       const { positionSeconds } = sample
       if (Number.isFinite(at) && Number.isFinite(positionSeconds) && positionSeconds >= 0) {
         observe({ ...sample, at })
-      } else Object.assign(seen, { before: null, held: null })
+      } else Object.assign(playbackState, { previousSample: null, heldStretch: null })
     },
   }
 }

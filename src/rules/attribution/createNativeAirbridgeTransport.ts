@@ -38,9 +38,9 @@ export function createNativeAirbridgeTransport({
 
   function cleanUp() {
     closed = true
-    const touched = state !== 'off'
+    const hadStarted = state !== 'off'
     state = 'off'
-    if (!touched) return
+    if (!hadStarted) return
     for (const stop of [() => sdk.stopTracking(), () => sdk.clearUser(), () => sdk.disableSDK()]) {
       try {
         stop()
@@ -66,9 +66,9 @@ export function createNativeAirbridgeTransport({
       sdk.setOnDeeplinkReceived(receive)
       sdk.enableSDK()
       sdk.startTracking()
-    } catch (failure) {
+    } catch (error) {
       cleanUp()
-      throw failure
+      throw error
     }
     state = 'on'
     return true

@@ -14,8 +14,8 @@ export const webHosts = hosts(settings.webHosts)
 /** Hosts of links that redirect through the measurement service. */
 export const measurementHosts = hosts(settings.measurementHosts)
 /**
- * Hosts that send visitors back to the website, such as payment pages. They don't count as the site where a
- * visitor found the website. If empty, a built-in list is used.
+ * Hosts that send visitors back to the website, such as payment pages. They are ignored as referrers. If
+ * empty, a built-in list is used.
  */
 export const ignoredReferrerHosts = hosts(settings.passingHosts)
 export const studioOrigins: ReadonlyMap<string, string> = new Map(entries(settings.studioOrigins).map(pairOf))

@@ -27,14 +27,13 @@ export function episodeSharePath(
   videoId?: string | null,
 ): string {
   const { marketingCode } = detail
-  const video = videoId ?? (isSpecial(detail, episodeId) ? episodeId : null)
-  return video === null
-    ? sharePathWithCode(
-        `/watch/${encodeURIComponent(episodeId)}`,
-        marketingCode,
-        linkNumber(detail, episodeId),
-      )
-    : sharePathWithCode(`/watch/video/${encodeURIComponent(video)}`, marketingCode)
+  /** `episodeId` may be the id of a special, which plays on the page for videos. */
+  const sharedVideoId = videoId ?? (isSpecial(detail, episodeId) ? episodeId : null)
+  if (sharedVideoId !== null) {
+    return sharePathWithCode(`/watch/video/${encodeURIComponent(sharedVideoId)}`, marketingCode)
+  }
+  const path = `/watch/${encodeURIComponent(episodeId)}`
+  return sharePathWithCode(path, marketingCode, linkNumber(detail, episodeId))
 }
 
 /** Returns what a promotion link for `id` points to, or null if `id` can't have such a link. */

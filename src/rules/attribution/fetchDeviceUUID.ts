@@ -16,8 +16,8 @@ export function fetchDeviceUUID(sdk: DeviceUUIDSource, signal?: AbortSignal): Pr
     const giveUp = () => settle(null)
     signal?.addEventListener('abort', giveUp)
     try {
-      const taken = sdk.fetchDeviceUUID(settle, giveUp) ?? true
-      Promise.resolve(taken).then(accepted => accepted || giveUp(), giveUp)
+      const started = sdk.fetchDeviceUUID(settle, giveUp) ?? true
+      Promise.resolve(started).then(willCallBack => willCallBack || giveUp(), giveUp)
     } catch {
       giveUp()
     }

@@ -8,8 +8,7 @@ export const MMP_FIRST_LIVE_RUNTIME = [1, 0, 3] as const
 export function isLiveNativeRuntime(runtimeVersion: unknown): boolean {
   if (typeof runtimeVersion !== 'string' || !/^\d+\.\d+\.\d+$/.test(runtimeVersion)) return false
   const numbers = runtimeVersion.split('.').map(Number)
-  const [difference = 0] = MMP_FIRST_LIVE_RUNTIME.flatMap(
-    (first, index) => (numbers[index] ?? 0) - first || [],
-  )
-  return difference >= 0
+  const differences = MMP_FIRST_LIVE_RUNTIME.map((first, index) => (numbers[index] ?? 0) - first)
+  const firstDifference = differences.find(difference => difference !== 0) ?? 0
+  return firstDifference >= 0
 }

@@ -23,7 +23,7 @@ interface Landing {
   utmSource?: string | null
 }
 
-const word = (text: string | null | undefined) => text?.trim().toLowerCase() ?? ''
+const normalized = (text: string | null | undefined) => text?.trim().toLowerCase() ?? ''
 
 /**
  * Returns whether a visitor came from a paid ad. An id that is still a placeholder, such as
@@ -31,5 +31,5 @@ const word = (text: string | null | undefined) => text?.trim().toLowerCase() ?? 
  */
 export const landingHasAdEvidence = ({ utmId, clickIds, utmMedium, utmSource }: Landing): boolean =>
   /^[\w.:-]{1,64}$/.test(utmId?.trim() ?? '') ||
-  clickIds.some(name => AD_EVIDENCE_CLICK_IDS.has(word(name))) ||
-  (word(utmMedium) === 'paid' && PAID_SOCIAL_SOURCES.includes(word(utmSource)))
+  clickIds.some(name => AD_EVIDENCE_CLICK_IDS.has(normalized(name))) ||
+  (normalized(utmMedium) === 'paid' && PAID_SOCIAL_SOURCES.includes(normalized(utmSource)))

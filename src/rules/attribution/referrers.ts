@@ -51,7 +51,7 @@ export function externalReferrerHost(referrer: string | null | undefined): strin
 export const nonAttributingHost = (host: string | null | undefined): boolean =>
   isInDomains(withoutPort(host ?? '').replace(/\.$/, ''), NON_ATTRIBUTING_REFERRER_HOSTS)
 
-/** Returns the host of the site where the visitor found the website, or null if it is unknown. */
+/** Returns the host of the referrer, or null if there is none that counts. */
 export function attributingReferrerHost(referrer: string | null | undefined): string | null {
   const host = externalReferrerHost(referrer)
   return nonAttributingHost(host) ? null : host

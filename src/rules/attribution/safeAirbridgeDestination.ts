@@ -40,24 +40,24 @@ const isTracked = (url: URL) => url.protocol === 'https:' && measurementHosts.in
 
 function pathIn(url: URL, link: string): string | null {
   if (APP_SCHEMES.includes(url.protocol)) return url.host ? `/${url.host}${url.pathname}` : url.pathname
-  const written = link.toLowerCase()
-  const isOwn = webHosts.some(host => written.startsWith(`https://${host}/`))
+  const lowerCaseLink = link.toLowerCase()
+  const isOwn = webHosts.some(host => lowerCaseLink.startsWith(`https://${host}/`))
   return isOwn || isTracked(url) ? url.pathname : null
 }
 
 /** Returns the token in the parameter `h`. Null if there is none, false if it is invalid or given twice. */
-function tokenOf(url: URL): string | null | false {
-  const [token, ...more] = url.searchParams.getAll('h')
+function handoffTokenOf(url: URL): string | null | false {
+  const [token, ...repeated] = url.searchParams.getAll('h')
   if (token === undefined) return null
-  return more.length === 0 && HANDOFF_TOKEN_PATTERN.test(token) && token
+  return repeated.length === 0 && HANDOFF_TOKEN_PATTERN.test(token) && token
 }
 
 /** Returns the token of the app link that a tracking link contains as a parameter, or null. */
 function nestedToken(url: URL): string | null {
   for (const key of ['airbridge_deeplink', 'deeplink_url']) {
-    const [link, ...more] = url.searchParams.getAll(key)
-    const nested = link && more.length === 0 && link.length <= MAX_LINK_LENGTH ? parsedUrl(link) : null
-    const token = nested && APP_SCHEMES.includes(nested.protocol) && tokenOf(nested)
+    const [link, ...repeated] = url.searchParams.getAll(key)
+    const nestedUrl = link && repeated.length === 0 && link.length <= MAX_LINK_LENGTH ? parsedUrl(link) : null
+    const token = nestedUrl && APP_SCHEMES.includes(nestedUrl.protocol) && handoffTokenOf(nestedUrl)
     if (token) return token
   }
   return null
@@ -66,11 +66,11 @@ function nestedToken(url: URL): string | null {
 function destinationAt(path: string | null, keys: readonly string[], url: URL, hasToken: boolean) {
   if (path === '/coins' && keys.length > 0) {
     const need = url.searchParams.get('need') ?? ''
-    const isNeed = !hasToken && keys.length === 1 && keys[0] === 'need' && /^[1-9]\d{0,6}$/.test(need)
-    return isNeed ? `/coins?need=${need}` : null
+    const isValidNeed = !hasToken && keys.length === 1 && keys[0] === 'need' && /^[1-9]\d{0,6}$/.test(need)
+    return isValidNeed ? `/coins?need=${need}` : null
   }
-  const isKnown = /^\/(?:coins|app-reward|(?:work|creator|watch)\/[\w-]{1,128})$/.test(path ?? '')
-  return isKnown && keys.length === 0 ? path : null
+  const isAllowedPage = /^\/(?:coins|app-reward|(?:work|creator|watch)\/[\w-]{1,128})$/.test(path ?? '')
+  return isAllowedPage && keys.length === 0 ? path : null
 }
 
 /**
@@ -88,12 +88,12 @@ export function safeAirbridgeDestination(
   const { searchParams } = url
   const isMeasured =
     isTracked(url) || searchParams.has('airbridge_referrer') || searchParams.has('airbridge_deeplink')
-  const own = tokenOf(url)
-  if (own === false) return null
-  const token = own ?? (isMeasured ? nestedToken(url) : null)
+  const ownToken = handoffTokenOf(url)
+  if (ownToken === false) return null
+  const token = ownToken ?? (isMeasured ? nestedToken(url) : null)
 
-  const ignored = isMeasured ? SDK_KEYS : REFERRER_ONLY
-  const keys = [...searchParams.keys()].filter(key => key !== 'h' && !ignored.has(key))
+  const ignoredKeys = isMeasured ? SDK_KEYS : REFERRER_ONLY
+  const keys = [...searchParams.keys()].filter(key => key !== 'h' && !ignoredKeys.has(key))
   const destination = destinationAt(pathIn(url, link), keys, url, token !== null)
   if (destination !== null && token !== null) receive?.(token)
   return destination

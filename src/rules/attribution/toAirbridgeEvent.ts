@@ -20,7 +20,7 @@ interface Mapping {
 
 type Payload<Name extends MmpEvent['name']> = Extract<MmpEvent, { name: Name }>['payload']
 
-function topUp(category: string, payload: Payload<'coin_topup_completed'>): Mapping {
+function mapTopUp(category: string, payload: Payload<'coin_topup_completed'>): Mapping {
   const { amount, amountSource, coinAmount, currency, productId, store, transactionId } = payload
   return {
     category,
@@ -35,7 +35,7 @@ function topUp(category: string, payload: Payload<'coin_topup_completed'>): Mapp
   }
 }
 
-function playback(name: string, payload: Payload<'playback_started'>): Mapping {
+function mapPlayback(name: string, payload: Payload<'playback_started'>): Mapping {
   const { activeSeconds, contentId, contentType, durationSeconds, episodeId, sessionId, workId } = payload
   return {
     category: `vorda_${name}`,
@@ -51,7 +51,7 @@ function playback(name: string, payload: Payload<'playback_started'>): Mapping {
   }
 }
 
-const account = (category: string, { method }: Payload<'login_completed'>): Mapping => ({
+const mapAccount = (category: string, { method }: Payload<'login_completed'>): Mapping => ({
   category,
   custom: { auth_method: method },
 })
@@ -59,9 +59,9 @@ const account = (category: string, { method }: Payload<'login_completed'>): Mapp
 function mappingOf({ name, payload }: MmpEvent): Mapping {
   switch (name) {
     case 'signup_completed':
-      return account('airbridge.user.signup', payload)
+      return mapAccount('airbridge.user.signup', payload)
     case 'login_completed':
-      return account('airbridge.user.signin', payload)
+      return mapAccount('airbridge.user.signin', payload)
     case 'content_viewed':
       return {
         category: 'airbridge.ecommerce.product.viewed',
@@ -77,9 +77,9 @@ function mappingOf({ name, payload }: MmpEvent): Mapping {
         custom: { coin_amount: payload.coinAmount, store: payload.store },
       }
     case 'coin_topup_completed':
-      return topUp('airbridge.ecommerce.order.completed', payload)
+      return mapTopUp('airbridge.ecommerce.order.completed', payload)
     case 'coin_topup_refunded':
-      return topUp('airbridge.ecommerce.order.canceled', payload)
+      return mapTopUp('airbridge.ecommerce.order.canceled', payload)
     case 'episode_rented':
       return {
         category: 'airbridge.spendCredits',
@@ -92,14 +92,14 @@ function mappingOf({ name, payload }: MmpEvent): Mapping {
       }
     case 'playback_started':
     case 'playback_completed':
-      return playback(name, payload)
+      return mapPlayback(name, payload)
   }
 }
 
 export function toAirbridgeEvent(value: unknown): AirbridgeEvent {
   const event = parseMmpEvent(value)
   if (!event) throw new TypeError('Invalid MMP event')
-  const { category, semantic = {}, custom, value: worth } = mappingOf(event)
+  const { category, semantic = {}, custom, value: eventValue } = mappingOf(event)
   return {
     category,
     semanticAttributes: semantic,
@@ -109,6 +109,6 @@ export function toAirbridgeEvent(value: unknown): AirbridgeEvent {
       vorda_environment: event.environment,
       ...custom,
     },
-    ...(worth !== undefined && { value: worth }),
+    ...(eventValue !== undefined && { value: eventValue }),
   }
 }

@@ -34,23 +34,27 @@ interface TrackingParams {
 /** Reads the tracking parameters in the address of a landing page. */
 export function parseTrackingParams(address: URL | string): TrackingParams {
   const url = typeof address === 'string' ? parsedUrl(address, PLACEHOLDER_ORIGIN) : address
-  const valueOf = (key: string) => url?.searchParams.get(key)?.trim() ?? ''
-  const matching = (value: string, pattern: RegExp) => (pattern.test(value) ? value : null)
+  const queryValue = (key: string) => url?.searchParams.get(key)?.trim() ?? ''
+  const valueIfMatching = (value: string, pattern: RegExp) => (pattern.test(value) ? value : null)
 
   const utm: Partial<Record<UtmKey, string>> = {}
   for (const key of UTM_KEYS) {
-    const value = valueOf(key).slice(0, TRACKING_VALUE_MAX)
+    const value = queryValue(key).slice(0, TRACKING_VALUE_MAX)
     if (value) utm[key] = value
   }
-  const lk = matching(valueOf('lk').toLowerCase(), SHORT_CODE_PATTERN)
-  const sh = matching(valueOf('sh'), SHARE_TOKEN)
-  const present = CLICK_ID_KEYS.map(key => [key, valueOf(key) !== ''] as const)
+  const lk = valueIfMatching(queryValue('lk').toLowerCase(), SHORT_CODE_PATTERN)
+  const sh = valueIfMatching(queryValue('sh'), SHARE_TOKEN)
+  const clickIdEntries = CLICK_ID_KEYS.map(key => [key, queryValue(key) !== ''] as const)
   return {
     utm,
     lk,
     sh,
-    clickIds: Object.fromEntries(present) as Record<ClickIdKey, boolean>,
-    hasTracking: Object.keys(utm).length > 0 || lk !== null || sh !== null || present.some(([, is]) => is),
+    clickIds: Object.fromEntries(clickIdEntries) as Record<ClickIdKey, boolean>,
+    hasTracking:
+      Object.keys(utm).length > 0 ||
+      lk !== null ||
+      sh !== null ||
+      clickIdEntries.some(([, isPresent]) => isPresent),
   }
 }
 
@@ -67,21 +71,21 @@ export const isMacroValue = (text: string) => /\{\{[^{}]+\}\}|__[A-Z0-9_]+__|\{[
  * Encodes a text for a URL. Cut texts may end in half an emoji, which is replaced because
  * `encodeURIComponent` throws on it.
  */
-const encoded = (text: string) => encodeURIComponent(text.replace(/[\ud800-\udfff]/gu, '\ufffd'))
+const encodeText = (text: string) => encodeURIComponent(text.replace(/[\ud800-\udfff]/gu, '\ufffd'))
 
 /** Encodes a value except for its braces, by which ad services find their macros. */
 export const encodeTrackingValue = (text: string) =>
-  encoded(text).replaceAll('%7B', '{').replaceAll('%7D', '}')
+  encodeText(text).replaceAll('%7B', '{').replaceAll('%7D', '}')
 
 type Params = Readonly<Record<string, string | null | undefined>>
 
 /** Returns the query of a tracking link. UTM keys come first, so that similar links look alike. */
 export function trackingQuery(params: Params): string {
-  const further = Object.keys(params).filter(key => !UTM_KEYS.some(known => known === key))
-  return [...UTM_KEYS, ...further]
+  const otherKeys = Object.keys(params).filter(key => !UTM_KEYS.some(utmKey => utmKey === key))
+  return [...UTM_KEYS, ...otherKeys]
     .flatMap(key => {
       const value = params[key]
-      return value ? `${encoded(key)}=${encodeTrackingValue(value)}` : []
+      return value ? `${encodeText(key)}=${encodeTrackingValue(value)}` : []
     })
     .join('&')
 }
@@ -96,5 +100,6 @@ export function buildTrackingUrl({ origin, destinationPath, params }: TrackingTa
   const path = destinationPath.startsWith('/') ? destinationPath : `/${destinationPath}`
   const query = trackingQuery(params)
   const address = origin.replace(/\/+$/, '') + path
-  return (query && `${address}${path.includes('?') ? '&' : '?'}${query}`) || address
+  if (!query) return address
+  return `${address}${path.includes('?') ? '&' : '?'}${query}`
 }

@@ -47,12 +47,12 @@ const SUSPICIOUS = /^\/\/|[\\?#\s\p{Cc}]|%2f|\/\.{1,2}(?:\/|$)/iu
  */
 export function isBasicDestinationPath(path: string): boolean {
   if (path.length > 300 || !path.startsWith('/')) return false
-  let reading: string | null = path
+  let decodedPath: string | null = path
   for (let round = 0; round < 5; round++) {
-    if (reading === null || SUSPICIOUS.test(reading)) return false
-    const before: string = reading
-    reading = decodedUrlPart(before)
-    if (reading === before) return true
+    if (decodedPath === null || SUSPICIOUS.test(decodedPath)) return false
+    const previous: string = decodedPath
+    decodedPath = decodedUrlPart(previous)
+    if (decodedPath === previous) return true
   }
   return false
 }

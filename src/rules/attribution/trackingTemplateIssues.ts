@@ -43,14 +43,19 @@ export interface TrackingTemplateInput {
  */
 export type TrackingDictionaryLookup = (dimension: TrackingDimension, value: string) => boolean
 
-const OWN_UTM_KEYS = ['campaign', 'content', 'term', 'id']
+/** The generated values that `TrackingTemplateInput.utm` may replace. */
+const REPLACEABLE_UTM_KEYS = ['campaign', 'content', 'term', 'id']
 const DATE = /^\d{2}(?:0[1-9]|1[0-2])(?:0[1-9]|[12]\d|3[01])$/
 
 const isGiven = (value: unknown) => value !== null && value !== undefined
 
-type Found = TemplateIssueCode | null | false
+/** False when there is no issue. */
+type MaybeIssueCode = TemplateIssueCode | false
 
-function siteAndWorkIssues(template: TrackingTemplate, input: TrackingTemplateInput): [string, Found][] {
+function siteAndWorkIssues(
+  template: TrackingTemplate,
+  input: TrackingTemplateInput,
+): [string, MaybeIssueCode][] {
   const site = input.site ?? 'PLATFORM'
   const takesWorks = TRACKING_SITES[site].works
   const code = input.workCode?.trim() ?? ''
@@ -68,7 +73,7 @@ function siteAndWorkIssues(template: TrackingTemplate, input: TrackingTemplateIn
   ]
 }
 
-function creatorIssue(template: TrackingTemplate, input: TrackingTemplateInput): Found {
+function creatorIssue(template: TrackingTemplate, input: TrackingTemplateInput): MaybeIssueCode {
   const code = input.creatorCode?.trim() ?? ''
   if (!code) return template.creator && 'REQUIRED'
   return !/^CR\d{4,}$/.test(code) && 'FORMAT'
@@ -78,8 +83,8 @@ function sourceIssue(
   { source }: TrackingTemplate,
   input: TrackingTemplateInput,
   lookup?: TrackingDictionaryLookup,
-): Found {
-  if ('fixed' in source) return null
+): MaybeIssueCode {
+  if ('fixed' in source) return false
   const value = input.source?.trim() ?? ''
   if (!value) return 'REQUIRED'
   const isOffered = source.choose?.includes(value) ?? TRACKING_DIMENSIONS.SOURCE.pattern.test(value)
@@ -87,21 +92,29 @@ function sourceIssue(
   return lookup?.('SOURCE', value) === false && 'NOT_IN_DICTIONARY'
 }
 
-function termIssue(dimension: TrackingDimension, value: string, lookup?: TrackingDictionaryLookup): Found {
+function termIssue(
+  dimension: TrackingDimension,
+  value: string,
+  lookup?: TrackingDictionaryLookup,
+): MaybeIssueCode {
   if (!TRACKING_DIMENSIONS[dimension].pattern.test(value)) return 'FORMAT'
   return lookup?.(dimension, value) === false && 'NOT_IN_DICTIONARY'
 }
 
-function basicIssues(input: TrackingTemplateInput, lookup?: TrackingDictionaryLookup): [string, Found][] {
+/** Checks the values that only the `basic` template accepts. */
+function basicIssues(
+  input: TrackingTemplateInput,
+  lookup?: TrackingDictionaryLookup,
+): [string, MaybeIssueCode][] {
   const medium = input.medium?.trim()
   const { promoterCode } = input
   return [
-    ['medium', medium ? termIssue('MEDIUM', medium, lookup) : null],
+    ['medium', !!medium && termIssue('MEDIUM', medium, lookup)],
     ['promoterCode', !!promoterCode && !BASIC_PROMOTER_CODE_PATTERN.test(promoterCode) && 'FORMAT'],
-    ...Object.entries(input.utm ?? {}).map(([key, value]): [string, Found] => {
-      if (!OWN_UTM_KEYS.includes(key)) return [`utm.${key}`, 'NOT_ALLOWED']
+    ...Object.entries(input.utm ?? {}).map(([key, value]): [string, MaybeIssueCode] => {
+      if (!REPLACEABLE_UTM_KEYS.includes(key)) return [`utm.${key}`, 'NOT_ALLOWED']
       const isCode = typeof value === 'string' && BASIC_UTM_CODE_PATTERN.test(value)
-      return [`utm.${key}`, !isCode && 'FORMAT']
+      return [`utm.${key}`, isCode ? false : 'FORMAT']
     }),
   ]
 }
@@ -110,17 +123,25 @@ function basicIssues(input: TrackingTemplateInput, lookup?: TrackingDictionaryLo
  * Reports the values that only the `basic` template accepts. Other templates refuse them even if they are
  * empty.
  */
-const onlyBasicIssues = ({ medium, utm, promoterCode }: TrackingTemplateInput): [string, Found][] => [
+const onlyBasicIssues = ({
+  medium,
+  utm,
+  promoterCode,
+}: TrackingTemplateInput): [string, MaybeIssueCode][] => [
   ['medium', medium !== undefined && 'NOT_ALLOWED'],
   ['utm', utm !== undefined && 'NOT_ALLOWED'],
   ['promoterCode', promoterCode !== undefined && 'NOT_ALLOWED'],
 ]
 
-function fieldIssue(field: TrackingTemplateField, value: string, lookup?: TrackingDictionaryLookup): Found {
+function fieldIssue(
+  field: TrackingTemplateField,
+  value: string,
+  lookup?: TrackingDictionaryLookup,
+): MaybeIssueCode {
   if (!value) return field.required && 'REQUIRED'
   switch (field.kind) {
     case 'dimension':
-      return field.dimension ? termIssue(field.dimension, value, lookup) : null
+      return !!field.dimension && termIssue(field.dimension, value, lookup)
     case 'os':
       return !TRACKING_OS.includes(value) && 'NOT_ALLOWED'
     case 'date':
@@ -141,20 +162,20 @@ export function trackingTemplateIssues(
   lookup?: TrackingDictionaryLookup,
 ): TrackingTemplateIssue[] {
   const { fields = {} } = input
-  const isAsked = (key: string) => template.fields.some(field => field.key === key)
-  const found: [string, Found][] = [
+  const isTemplateField = (key: string) => template.fields.some(field => field.key === key)
+  const checks: [string, MaybeIssueCode][] = [
     ...siteAndWorkIssues(template, input),
     ['creatorCode', creatorIssue(template, input)],
     ['source', sourceIssue(template, input, lookup)],
     ...(template.id === 'basic' ? basicIssues(input, lookup) : onlyBasicIssues(input)),
-    ...template.fields.map((field): [string, Found] => [
+    ...template.fields.map((field): [string, MaybeIssueCode] => [
       field.key,
       fieldIssue(field, fields[field.key]?.trim() ?? '', lookup),
     ]),
-    ...Object.keys(fields).map((key): [string, Found] => [
+    ...Object.keys(fields).map((key): [string, MaybeIssueCode] => [
       key,
-      !!fields[key] && !isAsked(key) && 'NOT_ALLOWED',
+      !!fields[key] && !isTemplateField(key) && 'NOT_ALLOWED',
     ]),
   ]
-  return found.flatMap(([field, code]) => (code ? { field, code } : []))
+  return checks.flatMap(([field, code]) => (code ? { field, code } : []))
 }

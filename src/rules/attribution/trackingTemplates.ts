@@ -129,12 +129,17 @@ const templateDefaults = {
   sites: BOTH_SITES,
 } as const
 
-const paid = { ...templateDefaults, group: 'PAID', work: 'required', fields: [...PAID, ...CREATIVE] } as const
+const paidDefaults = {
+  ...templateDefaults,
+  group: 'PAID',
+  work: 'required',
+  fields: [...PAID, ...CREATIVE],
+} as const
 
 /** One template for each way of promoting a link. */
 export const TRACKING_TEMPLATES: Readonly<Record<TrackingTemplateId, TrackingTemplate>> = {
   meta_ads: {
-    ...paid,
+    ...paidDefaults,
     id: 'meta_ads',
     label: '메타 광고 (페이스북·인스타그램)',
     source: { fixed: 'meta' },
@@ -147,7 +152,7 @@ export const TRACKING_TEMPLATES: Readonly<Record<TrackingTemplateId, TrackingTem
     },
   },
   tiktok_ads: {
-    ...paid,
+    ...paidDefaults,
     id: 'tiktok_ads',
     label: '틱톡 광고',
     source: { fixed: 'tiktok' },
@@ -160,7 +165,7 @@ export const TRACKING_TEMPLATES: Readonly<Record<TrackingTemplateId, TrackingTem
     },
   },
   x_ads: {
-    ...paid,
+    ...paidDefaults,
     id: 'x_ads',
     label: 'X 광고',
     source: { fixed: 'x' },
@@ -168,7 +173,7 @@ export const TRACKING_TEMPLATES: Readonly<Record<TrackingTemplateId, TrackingTem
     fields: [...PAID, ...CREATIVE, X_CAMPAIGN],
   },
   google_ads: {
-    ...paid,
+    ...paidDefaults,
     id: 'google_ads',
     label: '구글 광고 (최종 URL 접미사)',
     output: 'suffix',

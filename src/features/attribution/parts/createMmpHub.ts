@@ -72,29 +72,29 @@ export function createMmpHub(services: HubServices) {
   let generation = 0
   let contextId: string | null = null
   let policyVersion: MmpConsentSettings['policyVersion'] | null = null
-  let paused: { viewer: string; contextId: string; at: number } | null = null
+  let pausedContext: { viewer: string; contextId: string; at: number } | null = null
   let openPath: ((path: string) => void) | null = null
 
   const { live } = device.snapshot()
   const isInFront = () => live && activity.isActive()
   const isAllowedHere = () => device.snapshot().analytics
-  const permitted = () => viewer !== null && lease.current(viewer).analytics
+  const isPermitted = () => viewer !== null && lease.current(viewer).analytics
 
   /** Sends consents in order, so that an earlier consent never replaces a later refusal. */
-  const inTurn = createTaskQueue()
+  const enqueue = createTaskQueue()
   const consentCalls = new WeakMap<ApiCall, SendConsent>()
-  function consentCall(call: ApiCall): SendConsent {
-    const known = consentCalls.get(call)
-    if (known) return known
-    const made: SendConsent = (viewerId, options) =>
-      inTurn(async () => {
+  function consentSender(call: ApiCall): SendConsent {
+    const existingSend = consentCalls.get(call)
+    if (existingSend) return existingSend
+    const send: SendConsent = (viewerId, options) =>
+      enqueue(async () => {
         if (options.signal?.aborted) throw new Error('MMP_DISABLED')
         /** No retry, because `createDeviceLink` repeats lost consents itself. */
         const ask = createAsk(call, viewerId)
         return ask<'updateMmpConsent'>('/api/me/mmp-consent', { ...options, ifLost: 'fail' })
       })
-    consentCalls.set(call, made)
-    return made
+    consentCalls.set(call, send)
+    return send
   }
 
   const mmp = createMmpClient({
@@ -106,12 +106,12 @@ export function createMmpHub(services: HubServices) {
     uuid,
     now: () => new Date(now()),
     async loadTransport() {
-      const mine = generation
-      const sdk = permitted() ? await platform.loadSdk() : null
-      if (!sdk || generation !== mine || !permitted()) throw new Error('MMP_DISABLED')
+      const startGeneration = generation
+      const sdk = isPermitted() ? await platform.loadSdk() : null
+      if (!sdk || generation !== startGeneration || !isPermitted()) throw new Error('MMP_DISABLED')
       return createNativeAirbridgeTransport({
         sdk: limitSharedSdk(sdk, device.linkable),
-        allowed: permitted,
+        allowed: isPermitted,
         onHandoff: receiveToken,
         onDeeplink: path => openPath?.(path),
       })
@@ -133,7 +133,7 @@ export function createMmpHub(services: HubServices) {
     },
     onRevoke() {
       forgetContext()
-      paused = null
+      pausedContext = null
       void mmp.refreshConsent()
     },
   })
@@ -157,7 +157,7 @@ export function createMmpHub(services: HubServices) {
     if (analytics) return
     lease.revoke()
     forgetContext()
-    paused = null
+    pausedContext = null
   })
 
   function forgetContext() {
@@ -195,7 +195,7 @@ export function createMmpHub(services: HubServices) {
   }
 
   async function setMmpSession(next: string | null): Promise<void> {
-    paused = null
+    pausedContext = null
     sessionViewer = next
     replaceViewer(next)
     handoff.setViewer(next)
@@ -205,8 +205,8 @@ export function createMmpHub(services: HubServices) {
   }
 
   async function bindPurchaseContext(call: ApiCall, signal: AbortSignal, deadline: number): Promise<void> {
-    const [mine, owner, version] = [generation, viewer, policyVersion]
-    const isCurrent = () => !signal.aborted && generation === mine && permitted()
+    const [startGeneration, owner, version] = [generation, viewer, policyVersion]
+    const isCurrent = () => !signal.aborted && generation === startGeneration && isPermitted()
     if (owner === null || version === null || !isCurrent()) return
     contextId = null
     try {
@@ -214,7 +214,7 @@ export function createMmpHub(services: HubServices) {
       if (!isCurrent() || !deviceUUID || !osVersion) return
       const gaid = await platform.androidAdvertisingId(signal)
       if (!isCurrent()) return
-      const answer = await consentCall(call)(owner, {
+      const response = await consentSender(call)(owner, {
         signal,
         timeoutMs: Math.max(1, deadline - now()),
         body: {
@@ -226,7 +226,7 @@ export function createMmpHub(services: HubServices) {
           ...(validGaid(gaid) && { gaid }),
         },
       })
-      const settings = MmpConsentSettingsSchema.safeParse(answer).data
+      const settings = MmpConsentSettingsSchema.safeParse(response).data
       if (isCurrent() && settings?.analytics) contextId = settings.contextId
     } catch {
       // the purchase continues without a context id
@@ -235,10 +235,10 @@ export function createMmpHub(services: HubServices) {
 
   /** Runs `work` for at most `DEVICE_CHECKOUT_BUDGET_MS`, as the purchase waits for it. */
   async function withinCheckoutBudget(work: (signal: AbortSignal, deadline: number) => Promise<unknown>) {
-    const handle = new AbortController()
-    const worked = work(handle.signal, now() + DEVICE_CHECKOUT_BUDGET_MS)
-    await answerWithin(worked, DEVICE_CHECKOUT_BUDGET_MS, null).catch(() => {}) // the purchase continues without measurement
-    handle.abort()
+    const controller = new AbortController()
+    const pendingWork = work(controller.signal, now() + DEVICE_CHECKOUT_BUDGET_MS)
+    await answerWithin(pendingWork, DEVICE_CHECKOUT_BUDGET_MS, null).catch(() => {}) // the purchase continues without measurement
+    controller.abort()
   }
 
   return {
@@ -248,18 +248,19 @@ export function createMmpHub(services: HubServices) {
     setMmpSession,
     invalidateMmpSession: () => void setMmpSession(null),
     async refreshMmpSession(next, call) {
-      if (next !== null && next !== paused?.viewer) paused = null
+      if (next !== null && next !== pausedContext?.viewer) pausedContext = null
       sessionViewer = next
       replaceViewer(next)
       handoff.setViewer(next)
       api = call
-      link.setViewer(next, consentCall(call))
+      link.setViewer(next, consentSender(call))
       redeem()
       if (next === null) lease.revoke()
       else await lease.refresh(next)
     },
     pauseMmpSession() {
-      const kept = viewer !== null && contextId !== null ? { viewer, contextId, at: now() } : paused
+      const contextToResume =
+        viewer !== null && contextId !== null ? { viewer, contextId, at: now() } : pausedContext
       replaceViewer(null)
       handoff.pause()
       lease.revoke()
@@ -267,13 +268,17 @@ export function createMmpHub(services: HubServices) {
       void mmp.identify(null)
       link.pause()
       /** Restores the value that `lease.revoke` has cleared above. */
-      paused = kept
+      pausedContext = contextToResume
     },
     mmpContextId() {
       if (!isAllowedHere()) return null
-      if (contextId !== null && permitted()) return contextId
-      if (paused && paused.viewer === viewer && now() - paused.at <= DEVICE_CONTEXT_RESUME_MS) {
-        return paused.contextId
+      if (contextId !== null && isPermitted()) return contextId
+      if (
+        pausedContext &&
+        pausedContext.viewer === viewer &&
+        now() - pausedContext.at <= DEVICE_CONTEXT_RESUME_MS
+      ) {
+        return pausedContext.contextId
       }
       return link.contextId()
     },
@@ -285,17 +290,17 @@ export function createMmpHub(services: HubServices) {
       }
     },
     async bindMmpPurchaseContext(call: ApiCall): Promise<void> {
-      if (permitted()) {
+      if (isPermitted()) {
         await withinCheckoutBudget((signal, deadline) => bindPurchaseContext(call, signal, deadline))
       }
     },
     /** Resolves to false if another viewer has signed in meanwhile. The purchase must then stop. */
     async prepareMmpCheckout(call: ApiCall, checkout: Checkout): Promise<boolean> {
-      const [mine, buyer] = [generation, sessionViewer]
+      const [startGeneration, buyer] = [generation, sessionViewer]
       await withinCheckoutBudget(async (signal, deadline) => {
-        if (!mmp.canTrack('checkout_started')) return link.bindForCheckout(consentCall(call))
+        if (!mmp.canTrack('checkout_started')) return link.bindForCheckout(consentSender(call))
         const isSent = await mmp.track('checkout_started', checkout)
-        if (isSent && !signal.aborted && generation === mine)
+        if (isSent && !signal.aborted && generation === startGeneration)
           await bindPurchaseContext(call, signal, deadline)
       })
       return sessionViewer === buyer
