@@ -53,16 +53,16 @@ export const AuthScreen = ({ embedded = false, ...card }: AuthScreenProps) =>
 
 type AuthCardProps = Omit<AuthScreenProps, 'embedded'> & { branded?: boolean }
 
-function AuthCard({ mode, branded = false, headingStyle, onBusyChange, ...way }: AuthCardProps) {
+function AuthCard({ mode, branded = false, headingStyle, onBusyChange, ...options }: AuthCardProps) {
   const { locale, config } = useVorda()
-  const auth = useAuthPageState({ mode, ...way })
+  const auth = useAuthPageState({ mode, ...options })
   const { submit, resend } = useEmailFlows(auth)
-  const social = useSocialSignIn(auth)
+  const signInWithProvider = useSocialSignIn(auth)
   useAuthCallback(auth, useSignInAfterVerification(auth))
   const lastMethod = useLastLoginMethod(mode === 'sign-in')
 
   const { busy, form, available, route, addresses } = auth
-  const tellBusy = useEffectEvent((now: boolean) => onBusyChange?.(now))
+  const tellBusy = useEffectEvent((isBusy: boolean) => onBusyChange?.(isBusy))
   useEffect(() => tellBusy(busy), [busy])
 
   const callbackFailed = mode === 'auth-callback' && route.error !== undefined && !isSocialCancel(route.error)
@@ -79,7 +79,7 @@ function AuthCard({ mode, branded = false, headingStyle, onBusyChange, ...way }:
     <View style={styles.card}>
       <AuthHead mode={mode} branded={branded} callbackFailed={callbackFailed} headingStyle={headingStyle} />
       <AuthNotices auth={auth} parts={parts} />
-      <SignInChoices auth={auth} parts={parts} lastMethod={lastMethod} onProvider={social} />
+      <SignInChoices auth={auth} parts={parts} lastMethod={lastMethod} onProvider={signInWithProvider} />
       {parts.signUpFollowUp && <VerificationEmailSentView auth={auth} onResend={resend} />}
       <AuthFields auth={auth} parts={parts} onSubmit={submit} />
       {parts.submit && mode !== 'auth-callback' && <SubmitButton auth={auth} mode={mode} onPress={submit} />}

@@ -16,8 +16,8 @@ const ACCOUNT_PAGES = new Set([
  */
 export function accountPagesOnTop(stack: StackState, destination: string) {
   const { routes, index } = stack
-  const shown = routes.slice(0, index + 1)
-  const count = index - shown.findLastIndex(route => !ACCOUNT_PAGES.has(routePath(route)))
-  const end = upMove(stack, destination)
-  return { count, endBelow: end.move === 'dismiss' && end.count === count }
+  const openRoutes = routes.slice(0, index + 1)
+  const count = index - openRoutes.findLastIndex(route => !ACCOUNT_PAGES.has(routePath(route)))
+  const wayToDestination = upMove(stack, destination)
+  return { count, endBelow: wayToDestination.move === 'dismiss' && wayToDestination.count === count }
 }

@@ -21,12 +21,12 @@ export function accountVerificationTexts(
     const title = declared ? copy.confirmedState : copy.completeTitle
     return { title, description: copy.completeDescription, notes, verify: null }
   }
-  const expired = isVerificationExpired(status, now)
+  const isExpired = isVerificationExpired(status, now)
   const phoneNeeded = declared && status.requiredMethod === 'PORTONE'
   return {
-    title: expired ? copy.expiredState : copy.unverifiedState,
+    title: isExpired ? copy.expiredState : copy.unverifiedState,
     description: phoneNeeded ? copy.needsPhone : copy.phoneDescription,
     notes,
-    verify: expired ? copy.renew : copy.verifyAction,
+    verify: isExpired ? copy.renew : copy.verifyAction,
   }
 }

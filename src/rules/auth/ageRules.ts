@@ -24,11 +24,11 @@ export function parseBirthDate(value: unknown): string | null {
 
 /** Returns the age in whole years by UTC, or null for an invalid or future birth date. */
 export function ageOn(birthDate: unknown, on: Date): number | null {
-  const born = parseBirthDate(birthDate)
-  if (born === null) return null
-  const [year = NaN, month = NaN, day = NaN] = born.split('-').map(Number)
-  const monthsOn = on.getUTCMonth() + 1 - month
-  const beforeBirthday = monthsOn < 0 || (monthsOn === 0 && on.getUTCDate() < day)
+  const validBirthDate = parseBirthDate(birthDate)
+  if (validBirthDate === null) return null
+  const [year = NaN, month = NaN, day = NaN] = validBirthDate.split('-').map(Number)
+  const monthDifference = on.getUTCMonth() + 1 - month
+  const beforeBirthday = monthDifference < 0 || (monthDifference === 0 && on.getUTCDate() < day)
   const age = on.getUTCFullYear() - year - (beforeBirthday ? 1 : 0)
   return age < 0 ? null : age
 }
@@ -70,11 +70,11 @@ export function adultVerificationMethodFor(
  * February.
  */
 export function adultVerificationExpiresAt(verifiedAt: Date | string | number): Date {
-  const end = new Date(verifiedAt)
-  const month = end.getUTCMonth()
-  end.setUTCFullYear(end.getUTCFullYear() + 1)
-  if (end.getUTCMonth() !== month) end.setUTCDate(0)
-  return end
+  const expiresAt = new Date(verifiedAt)
+  const month = expiresAt.getUTCMonth()
+  expiresAt.setUTCFullYear(expiresAt.getUTCFullYear() + 1)
+  if (expiresAt.getUTCMonth() !== month) expiresAt.setUTCDate(0)
+  return expiresAt
 }
 
 export const adultVerificationCurrent = (verifiedAt: Date, now: Date): boolean =>

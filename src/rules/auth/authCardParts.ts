@@ -28,11 +28,11 @@ export function authCardParts({
   const atPassword = emailForm && step === 'password'
   const signingUp = mode === 'sign-up' && !signUpSent
   const resetting = mode === 'reset-password' && !resetDone
-  const missing = configured && !email
+  const emailUnavailable = configured && !email
   return {
     reward: signIn,
-    noSignIn: missing && signIn && !anyProvider,
-    noEmail: missing && requiresEmailDelivery(mode),
+    noSignIn: emailUnavailable && signIn && !anyProvider,
+    noEmail: emailUnavailable && requiresEmailDelivery(mode),
     delivery: configured && email && requiresEmailDelivery(mode),
     providers: (mode === 'sign-up' && anyProvider) || (atProviders && lastMethodKnown),
     signInConsent: atProviders,

@@ -5,7 +5,7 @@ type Delivery = PublicConfig['emailDelivery'] | null | undefined
 
 const isSent = (delivery: Delivery) => delivery === 'SMTP' || delivery === 'RESEND'
 
-const captured = (t: TextFunction) =>
+const capturedText = (t: TextFunction) =>
   t(
     'The message was captured locally. No email was sent. Ask the development operator for the captured link.',
     '메일은 보내지 않고 이 환경에 저장했어요. 저장된 링크는 개발 담당자에게 요청해 주세요.',
@@ -18,7 +18,7 @@ const captured = (t: TextFunction) =>
     },
   )
 
-const unavailable = (t: TextFunction) =>
+const unavailableText = (t: TextFunction) =>
   t(
     'Email delivery is unavailable in this environment.',
     '이 환경에서는 메일을 보낼 수 없어요.',
@@ -38,7 +38,7 @@ const unavailable = (t: TextFunction) =>
 export function deliveryMessage(delivery: Delivery, t: TextFunction, sent: boolean): string {
   if (delivery === 'LOCAL') {
     return sent
-      ? captured(t)
+      ? capturedText(t)
       : t(
           'Email messages are captured locally in this environment. No email is sent.',
           '이 환경에서는 메일을 보내지 않고 저장만 해요.',
@@ -51,7 +51,7 @@ export function deliveryMessage(delivery: Delivery, t: TextFunction, sent: boole
           },
         )
   }
-  if (!isSent(delivery)) return unavailable(t)
+  if (!isSent(delivery)) return unavailableText(t)
   return sent
     ? t(
         'Check your inbox for the link.',
@@ -79,8 +79,8 @@ export function deliveryMessage(delivery: Delivery, t: TextFunction, sent: boole
 
 /** Returns the text to show after a verification link was sent again. */
 export function resendMessage(delivery: Delivery, t: TextFunction): string {
-  if (delivery === 'LOCAL') return captured(t)
-  if (!isSent(delivery)) return unavailable(t)
+  if (delivery === 'LOCAL') return capturedText(t)
+  if (!isSent(delivery)) return unavailableText(t)
   return t(
     'Check your inbox and spam folder for the link. VORDA sends at most one verification link every 10 minutes.',
     '받은편지함과 스팸함에서 링크를 확인해 주세요. 인증 링크는 10분에 한 번만 보내 드려요.',

@@ -56,9 +56,9 @@ export function markPendingLoginMethod(storage: MaybeStorage, method: LoginMetho
  */
 export function confirmPendingLoginMethod(storage: MaybeStorage, now: number): LoginMethod | null {
   return attempt(() => {
-    const value = storage?.getItem(PENDING_LOGIN_METHOD_KEY)
-    if (!storage || value == null) return null
-    const method = readPendingLoginMethod(value, now)
+    const pendingValue = storage?.getItem(PENDING_LOGIN_METHOD_KEY)
+    if (!storage || pendingValue == null) return null
+    const method = readPendingLoginMethod(pendingValue, now)
     if (method) storage.setItem(LAST_LOGIN_METHOD_KEY, method)
     storage.removeItem(PENDING_LOGIN_METHOD_KEY)
     return method

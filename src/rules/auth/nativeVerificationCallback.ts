@@ -9,7 +9,7 @@ const isLoopback = ({ protocol, hostname }: URL) =>
  */
 export function nativeVerificationCallback(origin: string): string {
   const url = parsedUrl('/verify-age/native-return', origin)
-  const trusted = url && (url.protocol === 'https:' || isLoopback(url)) && !url.username && !url.password
-  if (!trusted) throw new Error('INVALID_VERIFICATION_ORIGIN')
+  const isTrusted = url && (url.protocol === 'https:' || isLoopback(url)) && !url.username && !url.password
+  if (!isTrusted) throw new Error('INVALID_VERIFICATION_ORIGIN')
   return url.href
 }

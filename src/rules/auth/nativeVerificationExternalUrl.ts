@@ -12,13 +12,13 @@ const END = ';end'
  * that fails.
  */
 function intentUrl(url: string): string | null {
-  const at = url.indexOf(DETAILS)
-  if (at < 0 || !url.endsWith(END)) return null
-  const items = url.slice(at + DETAILS.length, -END.length).split(';')
-  const [scheme, ...more] = items.filter(item => item.startsWith('scheme='))
-  return scheme === undefined || more.length > 0
+  const detailsIndex = url.indexOf(DETAILS)
+  if (detailsIndex < 0 || !url.endsWith(END)) return null
+  const items = url.slice(detailsIndex + DETAILS.length, -END.length).split(';')
+  const [scheme, ...repeated] = items.filter(item => item.startsWith('scheme='))
+  return scheme === undefined || repeated.length > 0
     ? null
-    : `${scheme.slice('scheme='.length)}:${url.slice(INTENT.length, at)}`
+    : `${scheme.slice('scheme='.length)}:${url.slice(INTENT.length, detailsIndex)}`
 }
 
 /** Returns the URL that opens a carrier's app, or null for any other URL. */

@@ -77,8 +77,8 @@ const pageScript = (request: object, sdk: string) => `
 type Attempt = Pick<AdultVerificationStart, 'merchantUid' | 'impCode' | 'channelKey'>
 
 /** Returns the HTML of the page that runs the identity check in the app. */
-export function nativeVerificationHtml(started: Attempt, callback: string): string {
-  const { merchantUid, impCode, channelKey } = started
+export function nativeVerificationHtml(attempt: Attempt, callback: string): string {
+  const { merchantUid, impCode, channelKey } = attempt
   if (!AdultVerificationStartSchema.shape.merchantUid.safeParse(merchantUid).success) {
     throw new Error('INVALID_VERIFICATION_ATTEMPT')
   }

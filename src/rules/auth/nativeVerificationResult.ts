@@ -9,7 +9,7 @@ import { parsedJson } from '../parsedJson'
 /** The result of an identity check in the app. The service still has to confirm a completed one. */
 export type VerificationResult = AdultVerificationCompleteInput | 'incomplete'
 
-const completed = (merchantUid: string, impUid: unknown) =>
+const completedResult = (merchantUid: string, impUid: unknown) =>
   adultVerificationCompleteInput.safeParse({ merchantUid, impUid }).data
 
 const ONCE = ['vorda_merchant_uid', 'merchant_uid', 'imp_uid', 'success']
@@ -22,8 +22,9 @@ export function nativeVerificationReturn(
   merchantUid: string,
 ): VerificationResult | null {
   const url = parsedUrl(address)
-  const expected = parsedUrl(callback)
-  if (!url || !expected || url.origin !== expected.origin || url.pathname !== expected.pathname) return null
+  const callbackUrl = parsedUrl(callback)
+  if (!url || !callbackUrl || url.origin !== callbackUrl.origin || url.pathname !== callbackUrl.pathname)
+    return null
 
   const { searchParams } = url
   const count = (name: string) => searchParams.getAll(name).length
@@ -31,13 +32,15 @@ export function nativeVerificationReturn(
     !(url.hash || url.username || url.password) &&
     ONCE.every(name => count(name) === 1) &&
     AT_MOST_ONCE.every(name => count(name) <= 1)
-  const passed =
+  const hasPassed =
     searchParams.get('vorda_merchant_uid') === merchantUid &&
     searchParams.get('merchant_uid') === merchantUid &&
     searchParams.get('success') === 'true' &&
     (searchParams.get('imp_success') ?? 'true') === 'true' &&
     !searchParams.has('error_code')
-  return (wellFormed && passed && completed(merchantUid, searchParams.get('imp_uid'))) || 'incomplete'
+  return (
+    (wellFormed && hasPassed && completedResult(merchantUid, searchParams.get('imp_uid'))) || 'incomplete'
+  )
 }
 
 const MAX_MESSAGE_LENGTH = 2048
@@ -49,9 +52,9 @@ const KEYS = ['status', 'merchantUid', 'impUid']
  * escapes, which could hide a key.
  */
 function isExact(data: string): boolean {
-  const written = Array.from(data.matchAll(/"([^"]*)"\s*:/g), ([, key = '']) => key)
-  const known = written.every(key => KEYS.includes(key))
-  return known && new Set(written).size === written.length && !data.includes('\\')
+  const keys = Array.from(data.matchAll(/"([^"]*)"\s*:/g), ([, key = '']) => key)
+  const allKnown = keys.every(key => KEYS.includes(key))
+  return allKnown && new Set(keys).size === keys.length && !data.includes('\\')
 }
 
 /** Reads a message that the page posted. Returns null when it is invalid or belongs to another attempt. */
@@ -60,5 +63,5 @@ export function nativeVerificationMessage(data: string, merchantUid: string): Ve
   const isAttempt = adultVerificationCompleteInput.shape.merchantUid.safeParse(merchantUid).success
   if (!message || !isAttempt || !isExact(data) || message.merchantUid !== merchantUid) return null
   if (message.status === 'incomplete') return 'incomplete'
-  return (message.status === 'complete' && completed(merchantUid, message.impUid)) || null
+  return (message.status === 'complete' && completedResult(merchantUid, message.impUid)) || null
 }

@@ -11,6 +11,6 @@ export function signInDestination(returnTo: string | null | undefined): string {
   const { pathname, searchParams } = new URL(safeInternalPath(returnTo, '/'), 'https://app.invalid')
   if (pathname !== '/verify-age') return '/'
   const intent = searchParams.get('intent') ?? ''
-  const next = encodeURIComponent(safeInternalPath(searchParams.get('next'), '/'))
-  return `/verify-age?${KEPT_INTENTS.includes(intent) ? `intent=${intent}&` : ''}next=${next}`
+  const encodedNext = encodeURIComponent(safeInternalPath(searchParams.get('next'), '/'))
+  return `/verify-age?${KEPT_INTENTS.includes(intent) ? `intent=${intent}&` : ''}next=${encodedNext}`
 }

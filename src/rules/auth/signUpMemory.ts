@@ -14,7 +14,7 @@ type SignIn = (email: string, password: string) => Promise<boolean>
 let signUp: Readonly<{ email: string; password: string; at: number }> | null = null
 
 /** The running sign-in, shared by all calls of `finishSignUp` until it ends. */
-let running: Promise<boolean> | null = null
+let runningSignIn: Promise<boolean> | null = null
 
 export function rememberSignUp(email: string, password: string, at = Date.now()): void {
   signUp = { email, password, at }
@@ -24,14 +24,14 @@ export function forgetSignUp(): void {
   signUp = null
 }
 
-function liveSignUp(now: number) {
+function recentSignUp(now: number) {
   if (signUp && now - signUp.at > LIFETIME_MS) forgetSignUp()
   return signUp
 }
 
 export function pendingSignUp(now = Date.now()): Readonly<{ email: string; password: string }> | null {
-  const live = liveSignUp(now)
-  return live && { email: live.email, password: live.password }
+  const lastSignUp = recentSignUp(now)
+  return lastSignUp && { email: lastSignUp.email, password: lastSignUp.password }
 }
 
 /** Signs in with the remembered sign-up. Resolves to false when there is none or the sign-in fails. */
@@ -39,13 +39,16 @@ export function finishSignUp(
   signIn: SignIn,
   { foreground = false, now = Date.now() }: Readonly<{ foreground?: boolean; now?: number }> = {},
 ): Promise<boolean> {
-  const live = liveSignUp(now)
-  if (!live || (foreground && now - live.at > FOREGROUND_MS)) return running ?? Promise.resolve(false)
-  running ??= attempt(signIn, live.email, live.password).finally(() => void (running = null))
-  return running
+  const lastSignUp = recentSignUp(now)
+  if (!lastSignUp || (foreground && now - lastSignUp.at > FOREGROUND_MS))
+    return runningSignIn ?? Promise.resolve(false)
+  runningSignIn ??= trySignIn(signIn, lastSignUp.email, lastSignUp.password).finally(
+    () => void (runningSignIn = null),
+  )
+  return runningSignIn
 }
 
-async function attempt(signIn: SignIn, email: string, password: string): Promise<boolean> {
+async function trySignIn(signIn: SignIn, email: string, password: string): Promise<boolean> {
   try {
     return await signIn(email, password)
   } catch {

@@ -37,17 +37,17 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
   const listeners = new Set<() => void>()
   let pending: VerificationPlaybackIntent | null = null
 
-  function change(next: VerificationPlaybackIntent | null) {
+  function setPending(next: VerificationPlaybackIntent | null) {
     pending = next
     // A copy, because a listener may subscribe again while it is called.
     for (const listener of Array.from(listeners)) listener()
   }
 
   function clear(): void {
-    if (pending) change(null)
+    if (pending) setPending(null)
   }
 
-  function live(): VerificationPlaybackIntent | null {
+  function currentIntent(): VerificationPlaybackIntent | null {
     const age = pending ? now() - pending.at : 0
     if (age < 0 || age >= VERIFICATION_PLAYBACK_INTENT_TTL_MS) clear()
     return pending
@@ -70,14 +70,14 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
      */
     mark({ viewerId, locale, next, intent, requestToken }: Mark): boolean {
       const target = verificationPlaybackTarget(next)
-      const toWatch = intent == null || intent === 'content' || intent === 'rent'
-      if (!viewerId || !locale || !target || !requestToken || !toWatch) {
+      const isForWatching = intent == null || intent === 'content' || intent === 'rent'
+      if (!viewerId || !locale || !target || !requestToken || !isForWatching) {
         clear()
         return false
       }
       if (usedTokens.has(requestToken)) return false
       usedTokens.add(requestToken)
-      change({ viewerId, locale, target, at: now() })
+      setPending({ viewerId, locale, target, at: now() })
       return true
     },
 
@@ -88,7 +88,7 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
      * deleted.
      */
     observe(query: VerificationPlaybackQuery): boolean {
-      const intent = live()
+      const intent = currentIntent()
       if (!intent) return false
       if (matches(intent, query)) return true
       clear()
@@ -100,13 +100,13 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
      * met, the intent is kept.
      */
     consume(query: VerificationPlaybackQuery, conditions: StartConditions): boolean {
-      const intent = live()
+      const intent = currentIntent()
       if (!intent || !START_CONDITIONS.every(name => conditions[name] === true)) return false
       if (!matches(intent, query)) {
         clear()
         return false
       }
-      pending = null // set without `change`, so that no listener is called
+      pending = null // set without `setPending`, so that no listener is called
       return true
     },
 
@@ -115,9 +115,9 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
      * episodes.
      */
     episodeAlias(query: VerificationPlaybackQuery): boolean {
-      const intent = live()
+      const intent = currentIntent()
       if (!intent || query.target.kind !== 'video' || !matches(intent, query)) return false
-      change({ ...intent, target: { kind: 'episode', id: intent.target.id } })
+      setPending({ ...intent, target: { kind: 'episode', id: intent.target.id } })
       return true
     },
 

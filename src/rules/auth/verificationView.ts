@@ -11,9 +11,9 @@ export function firstVerificationStage(intent: string | undefined): Verification
 
 /** Returns the method that the service requires. Until that is known, the locale decides. */
 export const verificationMethod = (
-  required: AdultVerificationMethod | undefined,
+  requiredMethod: AdultVerificationMethod | undefined,
   locale: string,
-): AdultVerificationMethod => required ?? (locale === 'ko' ? 'PORTONE' : 'DECLARATION')
+): AdultVerificationMethod => requiredMethod ?? (locale === 'ko' ? 'PORTONE' : 'DECLARATION')
 
 /** Returns the stage that explains the verification method and starts it. */
 export const introStageOf = (method: AdultVerificationMethod): VerificationStage =>
@@ -45,8 +45,8 @@ type VerificationView =
     }>
 
 export function verificationView({ stage, method, signedIn, known, locked, paid }: Facts): VerificationView {
-  const ended = stage === 'underage' || stage === 'failed'
-  if (ended && signedIn) return { full: stage }
+  const hasEnded = stage === 'underage' || stage === 'failed'
+  if (hasEnded && signedIn) return { full: stage }
   if (!known && !locked) return { full: null, sheet: 'resolving' }
   if (!signedIn) return { full: null, sheet: 'sign-in' }
   if (method === 'PORTONE' && stage !== 'intro' && stage !== 'rental') return { full: stage }

@@ -23,11 +23,11 @@ export function AgeVerificationScreen({ next, intent }: AgeVerificationScreenPro
   const verification = useAgeVerification(next, intent)
   const { bottom } = useSafeAreaInsets()
   /** True when a link has opened the app here, so there is no page below. */
-  const [alone] = useState(() => !router.canGoBack())
+  const [standalone] = useState(() => !router.canGoBack())
   const { view, sheet, words, phone } = verification
   return (
     <>
-      {alone && <View style={styles.ground} />}
+      {standalone && <View style={styles.ground} />}
       <BottomSheet
         testID="verify-age"
         visible={verification.visible}

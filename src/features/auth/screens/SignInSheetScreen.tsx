@@ -45,13 +45,13 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
   const focused = useIsFocused()
   const aboveKeyboard = useAboveKeyboardStyle(focused)
   const { bottom } = useSafeAreaInsets()
-  const covered = Math.max(0, useBottomInset() - bottom - web.gutter)
-  const card = useRef<View>(null)
-  const back = useEffectEvent(() => {
+  const coveredHeight = Math.max(0, useBottomInset() - bottom - web.gutter)
+  const cardRef = useRef<View>(null)
+  const handleBack = useEffectEvent(() => {
     if (!busy) leave()
     return true
   })
-  useEffect(() => (focused ? backButton.onPress(() => back()) : undefined), [focused])
+  useEffect(() => (focused ? backButton.onPress(() => handleBack()) : undefined), [focused])
 
   return (
     <View style={styles.page}>
@@ -65,8 +65,8 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
             onPress={leave}
             style={StyleSheet.absoluteFill}
           />
-          <FocusScope open hidden={!focused} panel={card}>
-            <View ref={card} role="dialog" accessibilityViewIsModal aria-modal style={styles.card}>
+          <FocusScope open hidden={!focused} panel={cardRef}>
+            <View ref={cardRef} role="dialog" accessibilityViewIsModal aria-modal style={styles.card}>
               <SheetHeader
                 closeLabel={closeLabel}
                 onClose={leave}
@@ -74,7 +74,7 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
                 layout={styles.header}
               />
               <SheetScrollView
-                contentContainerStyle={[styles.form, { paddingBottom: appSpace.inset + covered }]}
+                contentContainerStyle={[styles.form, { paddingBottom: appSpace.inset + coveredHeight }]}
               >
                 <AuthScreen mode="sign-in" embedded onBusyChange={onBusyChange} />
               </SheetScrollView>

@@ -22,7 +22,7 @@ interface AuthFieldsProps {
 export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
   const { locale } = useVorda()
   const say = useWords(AUTH_TEXTS)
-  const secret = useRef<TextInput>(null)
+  const secretField = useRef<TextInput>(null)
   const confirmationField = useRef<TextInput>(null)
   const emailField = useRef<TextInput>(null)
   const { mode, available, form, change, stepBack, busy } = auth
@@ -31,13 +31,13 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
    * The password field is disabled during a sign-in and loses the focus. After a failed sign-in it is focused
    * again.
    */
-  const refused = signIn && auth.failed === 'submit'
+  const signInFailed = signIn && auth.failedTask === 'submit'
   useEffect(() => {
-    if (refused) secret.current?.focus()
-  }, [refused])
+    if (signInFailed) secretField.current?.focus()
+  }, [signInFailed])
   const editable = !busy && available.deliverable
-  const emailAlone = mode === 'forgot-password' || mode === 'verify-email'
-  const chosen = mode === 'sign-up' || mode === 'reset-password'
+  const isEmailOnly = mode === 'forgot-password' || mode === 'verify-email'
+  const isNewPassword = mode === 'sign-up' || mode === 'reset-password'
   const secretLabel =
     mode === 'access' ? 'accessCode' : mode === 'reset-password' ? 'newPassword' : 'password'
 
@@ -84,16 +84,18 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
           keyboardType="email-address"
           autoCorrect={false}
           autoComplete={signIn ? 'username' : 'email'}
-          returnKeyType={emailAlone ? 'go' : 'next'}
-          submitBehavior={emailAlone ? 'blurAndSubmit' : 'submit'}
-          onSubmitEditing={parts.name ? () => secret.current?.focus() : onSubmit}
+          returnKeyType={isEmailOnly ? 'go' : 'next'}
+          submitBehavior={isEmailOnly ? 'blurAndSubmit' : 'submit'}
+          onSubmitEditing={parts.name ? () => secretField.current?.focus() : onSubmit}
         />
       )}
       {parts.secret && (
         <AuthField
-          ref={secret}
+          ref={secretField}
           label={say(secretLabel)}
-          help={chosen ? `${PASSWORD_MIN_LENGTH}–${PASSWORD_MAX_LENGTH}${say('characters')}` : undefined}
+          help={
+            isNewPassword ? `${PASSWORD_MIN_LENGTH}–${PASSWORD_MAX_LENGTH}${say('characters')}` : undefined
+          }
           value={form.secret}
           onChangeText={text => change({ secret: text })}
           editable={mode === 'sign-up' ? editable : !busy}

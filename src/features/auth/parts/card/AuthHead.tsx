@@ -21,7 +21,7 @@ interface AuthHeadProps {
 export function AuthHead({ mode, branded, callbackFailed, headingStyle }: AuthHeadProps) {
   const { locale } = useVorda()
   const say = useWords(AUTH_TEXTS)
-  const returning = callbackFailed ? 'auth.errorPage.title' : 'authScreen.returningToVorda'
+  const callbackTitle = callbackFailed ? 'auth.errorPage.title' : 'authScreen.returningToVorda'
   const texts = mode === 'auth-callback' ? null : AUTH_MODE_TEXTS[mode]
   return (
     <View style={styles.head}>
@@ -31,7 +31,7 @@ export function AuthHead({ mode, branded, callbackFailed, headingStyle }: AuthHe
         </View>
       )}
       <DialogTitle style={[styles.title, headingStyle]}>
-        {texts ? say(texts.title) : message(locale, returning)}
+        {texts ? say(texts.title) : message(locale, callbackTitle)}
       </DialogTitle>
       {texts && <Text style={styles.lead}>{say(texts.lead)}</Text>}
     </View>

@@ -31,10 +31,10 @@ export function AuthLinks({ auth: { mode, addresses, form, busy, failure } }: { 
         : [{ href: addresses.forgotPassword, text: say('requestNewLink') }]),
     ],
   }
-  const back = { href: addresses.signIn, text: message(locale, 'auth.errorPage.backToSignIn') }
+  const backToSignIn = { href: addresses.signIn, text: message(locale, 'auth.errorPage.backToSignIn') }
   return (
     <View style={styles.row}>
-      {(links[mode] ?? [back]).map(({ text, ...link }) => (
+      {(links[mode] ?? [backToSignIn]).map(({ text, ...link }) => (
         <TextLink key={text} {...link} disabled={busy}>
           {text}
         </TextLink>

@@ -18,7 +18,7 @@ interface ConsentLineProps {
 export function ConsentLine({ kind, disabled }: ConsentLineProps) {
   const { locale } = useVorda()
   const say = useWords(AUTH_TEXTS)
-  const link = (label: string, open: () => void) => (
+  const renderLink = (label: string, open: () => void) => (
     <Text
       accessibilityRole="link"
       aria-disabled={disabled}
@@ -31,9 +31,9 @@ export function ConsentLine({ kind, disabled }: ConsentLineProps) {
   return (
     <Text textBreakStrategy="balanced" style={styles.text}>
       {say(kind, { age: MINIMUM_SIGNUP_AGE })}
-      {link(message(locale, 'footer.terms'), openTerms)}
+      {renderLink(message(locale, 'footer.terms'), openTerms)}
       {say('and')}
-      {link(message(locale, 'footer.privacy'), openPrivacy)}
+      {renderLink(message(locale, 'footer.privacy'), openPrivacy)}
       {say('consentEnd')}
     </Text>
   )

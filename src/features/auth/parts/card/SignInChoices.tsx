@@ -30,38 +30,38 @@ interface SignInChoicesProps {
 export function SignInChoices({ auth, parts, lastMethod, onProvider }: SignInChoicesProps) {
   const { locale } = useVorda()
   const say = useWords(AUTH_TEXTS)
-  const { mode, available, change, stepBack, busy, running } = auth
-  const lastUsed = message(locale, 'auth.lastUsed')
-  const withEmail = message(locale, 'auth.social.continueWithEmail')
+  const { mode, available, change, stepBack, busy, runningTask } = auth
+  const lastUsedLabel = message(locale, 'auth.lastUsed')
+  const emailLabel = message(locale, 'auth.social.continueWithEmail')
   const isLast = (method: LoginMethod) => mode === 'sign-in' && lastMethod === method
 
   return (
     <>
       {parts.providers &&
         PROVIDERS.filter(({ provider }) => available[provider]).map(({ provider, label }) => (
-          <LastUsed key={provider} on={isLast(provider)} label={lastUsed}>
+          <LastUsed key={provider} on={isLast(provider)} label={lastUsedLabel}>
             <ProviderButton
               provider={provider}
-              label={running === provider ? say('connecting') : message(locale, label)}
-              value={isLast(provider) ? lastUsed : undefined}
+              label={runningTask === provider ? say('connecting') : message(locale, label)}
+              value={isLast(provider) ? lastUsedLabel : undefined}
               disabled={busy}
-              connecting={running === provider}
+              connecting={runningTask === provider}
               onPress={() => onProvider(provider)}
             />
           </LastUsed>
         ))}
       {parts.signInConsent && <ConsentLine kind="signInConsent" disabled={busy} />}
       {parts.continueWithEmail && (
-        <LastUsed on={isLast('email')} label={lastUsed}>
+        <LastUsed on={isLast('email')} label={lastUsedLabel}>
           <KButton
             size="l"
             variant="glass"
             disabled={busy}
-            accessibilityLabel={withEmail}
-            accessibilityValue={isLast('email') ? { text: lastUsed } : undefined}
+            accessibilityLabel={emailLabel}
+            accessibilityValue={isLast('email') ? { text: lastUsedLabel } : undefined}
             onPress={() => change({ step: 'email', error: '', showsFailure: false })}
           >
-            {withEmail}
+            {emailLabel}
           </KButton>
         </LastUsed>
       )}

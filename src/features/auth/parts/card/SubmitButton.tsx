@@ -13,11 +13,11 @@ interface SubmitButtonProps {
 
 export function SubmitButton({ auth, mode, onPress }: SubmitButtonProps) {
   const say = useWords(AUTH_TEXTS)
-  const { busy, running, available, form, route } = auth
+  const { busy, runningTask, available, form, route } = auth
   const { submit, submitting } = AUTH_MODE_TEXTS[mode]
   const continues =
     (mode === 'sign-in' && form.step === 'email') || (mode === 'verify-email' && !!route.token)
-  const idle = continues ? 'continue' : submit
+  const idleText = continues ? 'continue' : submit
   return (
     <KButton
       size="l"
@@ -25,7 +25,7 @@ export function SubmitButton({ auth, mode, onPress }: SubmitButtonProps) {
       disabled={busy || (requiresEmailDelivery(mode) && !available.deliverable)}
       onPress={onPress}
     >
-      {say(running === 'submit' ? submitting : idle)}
+      {say(runningTask === 'submit' ? submitting : idleText)}
     </KButton>
   )
 }

@@ -20,7 +20,7 @@ function ResendButton({ auth, onResend, disabled }: FollowUpProps & { disabled: 
   const say = useWords(AUTH_TEXTS)
   return (
     <KButton variant="tonal" disabled={disabled} onPress={onResend}>
-      {say(auth.running === 'resend' ? 'sending' : 'resend')}
+      {say(auth.runningTask === 'resend' ? 'sending' : 'resend')}
     </KButton>
   )
 }

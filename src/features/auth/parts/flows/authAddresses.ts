@@ -5,23 +5,24 @@ import { signInDestination } from '@/rules/auth/signInDestination'
 import { signInPath } from '@/rules/auth/signInPath'
 import { safeReturnPath } from '@/rules/session/safeReturnPath'
 
-const back = (path: string) => `returnTo=${encodeURIComponent(path)}`
+const formatReturnTo = (path: string) => `returnTo=${encodeURIComponent(path)}`
 
 /**
  * Returns the URLs for the links and redirects of the account pages. `destination` is the page that opens
  * after a sign-in.
  */
 export function authAddresses(returnTo: string | undefined) {
-  const from = back(safeReturnPath(returnTo))
+  const returnToParameter = formatReturnTo(safeReturnPath(returnTo))
   const destination = signInDestination(returnTo)
   const toApp = (page: string) => links.appUrl(nativeScheme, page)
   return {
     destination,
     signIn: signInPath(safeReturnPath(returnTo)),
-    signUp: `/sign-up?${from}`,
-    forgotPassword: `/forgot-password?${from}`,
-    resetLink: toApp(`reset-password?${from}`),
-    callback: toApp(`auth-callback?${back(destination)}`),
-    errorCallback: (provider: SocialProvider) => toApp(`auth-callback?provider=${provider}&${from}`),
+    signUp: `/sign-up?${returnToParameter}`,
+    forgotPassword: `/forgot-password?${returnToParameter}`,
+    resetLink: toApp(`reset-password?${returnToParameter}`),
+    callback: toApp(`auth-callback?${formatReturnTo(destination)}`),
+    errorCallback: (provider: SocialProvider) =>
+      toApp(`auth-callback?provider=${provider}&${returnToParameter}`),
   }
 }

@@ -9,9 +9,9 @@ export function createLastLoginMethodStore(store: Pick<SecureStore, 'getItemAsyn
   let method: LoginMethod | null | undefined
 
   async function read(): Promise<LoginMethod | null> {
-    const stored = await store.getItemAsync(LAST_LOGIN_METHOD_KEY).catch(() => null) // then no button is marked
+    const storedMethod = await store.getItemAsync(LAST_LOGIN_METHOD_KEY).catch(() => null) // then no button is marked
     /** A sign-in that ended during the read is newer than the stored method. */
-    method = method === undefined ? readLastLoginMethod(stored) : method
+    if (method === undefined) method = readLastLoginMethod(storedMethod)
     return method
   }
   const firstRead = read()

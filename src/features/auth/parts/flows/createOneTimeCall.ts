@@ -1,6 +1,6 @@
 import { errorStatusOf } from '@/copy/errorKind'
 import { authErrorCode } from '@/copy/authError'
-import type { AuthResponse } from './accepted'
+import type { AuthResponse } from './sendOrThrow'
 
 interface OneTimeCall {
   send: () => Promise<AuthResponse>
@@ -22,14 +22,15 @@ export function createOneTimeCall(refusals: readonly string[]) {
   let unansweredInputs: readonly string[] = []
 
   return async function call(input: string, { send, interpretRefusal }: OneTimeCall): Promise<AuthResponse> {
-    const before = unansweredInputs
-    unansweredInputs = [...before, input]
-    const answer = await send()
-    const { error } = answer
-    if (error && (errorStatusOf(error) ?? 0) >= 500) return answer
+    const earlierInputs = unansweredInputs
+    unansweredInputs = [...earlierInputs, input]
+    const response = await send()
+    const { error } = response
+    if (error && (errorStatusOf(error) ?? 0) >= 500) return response
     const isRefused = refusals.includes(authErrorCode(error) ?? '')
-    const meaning = isRefused && before.length > 0 ? await interpretRefusal(before) : null
-    unansweredInputs = before
-    return meaning ?? answer
+    const interpretedResponse =
+      isRefused && earlierInputs.length > 0 ? await interpretRefusal(earlierInputs) : null
+    unansweredInputs = earlierInputs
+    return interpretedResponse ?? response
   }
 }

@@ -21,11 +21,11 @@ export async function signInWithAppleSheet(locale: UiLocale) {
   if (!token) throw new Error('APPLE_IDENTITY_TOKEN_MISSING')
   const name = { ...(givenName && { firstName: givenName }), ...(familyName && { lastName: familyName }) }
   const user = givenName || familyName ? { user: { name } } : {}
-  const answer = await authClient.signIn.social(
+  const response = await authClient.signIn.social(
     { provider: 'apple', idToken: { token, nonce, ...user } },
     { headers: { 'expo-origin': `${nativeScheme}://` }, query: { locale } },
   )
-  return { answer, authorizationCode }
+  return { response, authorizationCode }
 }
 
 /**

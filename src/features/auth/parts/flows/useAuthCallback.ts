@@ -14,13 +14,13 @@ type SignIn = Parameters<typeof finishSignUp>[0]
 export function useAuthCallback({ mode, route, addresses, change, complete }: AuthPageState, signIn: SignIn) {
   const { t, refresh } = useVorda()
   const socialSignedIn = useAfterSocialSignIn(complete)
-  const handled = useRef(false)
+  const handledRef = useRef(false)
 
   async function finishSignIn() {
-    handled.current = true
+    handledRef.current = true
     const provider = await providerSignIn.finish().catch(() => null) // then the viewer signs in again
-    const signedIn = pendingSignUp() !== null && (await finishSignUp(signIn))
-    if (!signedIn) await refresh('browser')
+    const isSignedIn = pendingSignUp() !== null && (await finishSignUp(signIn))
+    if (!isSignedIn) await refresh('browser')
     if (provider) socialSignedIn(provider)
     else complete()
   }
@@ -31,12 +31,12 @@ export function useAuthCallback({ mode, route, addresses, change, complete }: Au
   }
 
   const receive = useEffectEvent((code: string | undefined, provider: string | undefined) => {
-    if (mode !== 'auth-callback' || handled.current) return
+    if (mode !== 'auth-callback' || handledRef.current) return
     if (code === undefined) void finishSignIn()
     else if (isSocialCancel(code)) goBack()
     else {
-      const known = provider === 'google' || provider === 'apple' ? provider : undefined
-      change({ error: authErrorMessage({ code }, t, known) })
+      const knownProvider = provider === 'google' || provider === 'apple' ? provider : undefined
+      change({ error: authErrorMessage({ code }, t, knownProvider) })
     }
   })
   useEffect(() => receive(route.error, route.provider), [route.error, route.provider])

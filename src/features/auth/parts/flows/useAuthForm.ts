@@ -7,9 +7,9 @@ import { emptyAuthForm, restartedAuthForm, type AuthForm } from '@/rules/auth/au
  */
 export function useAuthForm(anyProvider: boolean) {
   const [form, setForm] = useState(() => emptyAuthForm(anyProvider))
-  const [madeFor, setMadeFor] = useState(anyProvider)
-  if (madeFor !== anyProvider) {
-    setMadeFor(anyProvider)
+  const [hadProvider, setHadProvider] = useState(anyProvider)
+  if (hadProvider !== anyProvider) {
+    setHadProvider(anyProvider)
     setForm(restartedAuthForm(form, anyProvider))
   }
   const change = (changes: Partial<AuthForm>) => setForm(current => ({ ...current, ...changes }))

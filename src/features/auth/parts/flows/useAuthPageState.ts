@@ -49,20 +49,20 @@ export function useAuthPageState({ mode, returnTo, onAuthenticated }: AuthOption
     change,
     stepBack,
     busy,
-    running: busy ? task : null,
+    runningTask: busy ? task : null,
     failure: form.showsFailure ? error : null,
     /** The task whose failure is shown, or null. */
-    failed: form.showsFailure && error !== null && !busy ? task : null,
+    failedTask: form.showsFailure && error !== null && !busy ? task : null,
     /**
-     * Runs `work` unless another task is running. After a success, calls `lead` if the viewer is still on the
-     * page, for example to open the next page.
+     * Runs `work` unless another task is running. After a success, calls `onSuccess` if the viewer is still on
+     * the page, for example to open the next page.
      */
-    start: (next: AuthTask, work: () => Promise<unknown>, lead?: () => void) =>
+    start: (next: AuthTask, work: () => Promise<unknown>, onSuccess?: () => void) =>
       run(() => {
         setTask(next)
         change({ error: '', showsFailure: true })
         return work()
-      }, lead),
+      }, onSuccess),
     complete,
   }
 }

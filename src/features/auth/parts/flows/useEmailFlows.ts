@@ -17,7 +17,7 @@ import { resendMessage } from '@/rules/auth/deliveryMessage'
 import { continueEmailStep } from '@/rules/auth/signInSteps'
 import { rememberSignUp } from '@/rules/auth/signUpMemory'
 import { validatePassword } from '@/rules/session/validatePassword'
-import { throwIfRefused, accepted, sendWithRetry } from './accepted'
+import { throwIfRefused, sendOrThrow, sendWithRetry } from './sendOrThrow'
 import { createOneTimeCall } from './createOneTimeCall'
 import type { AuthPageState } from './useAuthPageState'
 import { useAfterEmailSignIn } from './useAfterEmailSignIn'
@@ -45,7 +45,7 @@ export function useEmailFlows({
   const { t, locale, viewer, config, refresh, resetSession } = useVorda()
   const say = useWords(AUTH_TEXTS)
   const toast = useToast()
-  const signedIn = useAfterEmailSignIn(complete)
+  const emailSignedIn = useAfterEmailSignIn(complete)
   const [createAccountOnce] = useState(() => createOneTimeCall(ACCOUNT_EXISTS_CODES))
   const [resetPasswordOnce] = useState(() => createOneTimeCall(USED_LINK_CODES))
   const { secret, confirmation } = form
@@ -61,7 +61,7 @@ export function useEmailFlows({
   }
 
   const sendVerification = () =>
-    accepted(() => authClient.sendVerificationEmail({ email, callbackURL: addresses.callback }), t)
+    sendOrThrow(() => authClient.sendVerificationEmail({ email, callbackURL: addresses.callback }), t)
 
   async function enterAccessCode() {
     await ask<'developmentAccess'>('/api/dev-access', { body: { code: secret }, ifLost: 'sendAgain' })
@@ -69,32 +69,40 @@ export function useEmailFlows({
   }
 
   async function signIn() {
-    const answer = await sendWithRetry(() => authClient.signIn.email({ email, password: secret }), t)
-    change({ needsVerification: authErrorCode(answer.error) === UNVERIFIED })
-    throwIfRefused(answer, t)
-    await signedIn()
+    const response = await sendWithRetry(() => authClient.signIn.email({ email, password: secret }), t)
+    change({ needsVerification: authErrorCode(response.error) === UNVERIFIED })
+    throwIfRefused(response, t)
+    await emailSignedIn()
+  }
+
+  /**
+   * Creates the account, or signs in if an earlier attempt without a response has already created it. Returns
+   * true if the viewer is signed in.
+   */
+  async function createAccountOrSignIn(name: string): Promise<boolean> {
+    const account = { email, password: secret, name, callbackURL: addresses.callback }
+    const send = () => authClient.signUp.email(account, { query: { locale } })
+    const credentials = `${email} ${secret}`
+    let isSignedIn = false
+    /**
+     * Called when the account exists already. If the sign-in shows that the password is right, the account is
+     * the viewer's own, so the refused sign-up counts as done.
+     */
+    async function interpretRefusal(unansweredCredentials: readonly string[]) {
+      if (!unansweredCredentials.includes(credentials)) return null
+      const { error } = await authClient.signIn.email({ email, password: secret })
+      isSignedIn = !error
+      return isSignedIn || authErrorCode(error) === UNVERIFIED ? ALREADY_DONE : null
+    }
+    await sendOrThrow(() => createAccountOnce(credentials, { send, interpretRefusal }), t)
+    return isSignedIn
   }
 
   async function signUp() {
     const name = form.name.trim()
     if (!name) throw new Error(authErrorTextByKey('missingName', t))
     checkPassword(secret)
-    const person = { email, password: secret, name, callbackURL: addresses.callback }
-    const send = () => authClient.signUp.email(person, { query: { locale } })
-    const words = `${email} ${secret}`
-    let isSignedIn = false
-    /**
-     * If the sign-in shows that the password is right, the existing account is the viewer's own, so the
-     * refused sign-up counts as done.
-     */
-    async function interpretRefusal(unheard: readonly string[]) {
-      if (!unheard.includes(words)) return null
-      const { error } = await authClient.signIn.email({ email, password: secret })
-      isSignedIn = !error
-      return isSignedIn || authErrorCode(error) === UNVERIFIED ? ALREADY_DONE : null
-    }
-    await accepted(() => createAccountOnce(words, { send, interpretRefusal }), t)
-    if (isSignedIn) return signedIn()
+    if (await createAccountOrSignIn(name)) return emailSignedIn()
     deviceMmp.trackAuth('sign_up')
     rememberSignUp(email, secret)
     change({ email, secret: '', confirmation: '', signUpSent: true })
@@ -102,7 +110,7 @@ export function useEmailFlows({
   }
 
   async function requestReset() {
-    await accepted(() => authClient.requestPasswordReset({ email, redirectTo: addresses.resetLink }), t)
+    await sendOrThrow(() => authClient.requestPasswordReset({ email, redirectTo: addresses.resetLink }), t)
     toast(say('resetRequested'))
   }
 
@@ -110,18 +118,18 @@ export function useEmailFlows({
     checkPassword(confirmation)
     const { token, error } = route
     if (!token || error !== undefined) throw new Error(authErrorTextByKey('unusableReset', t))
-    const used = { secret: '', confirmation: '', resetDone: true }
+    const resetChanges = { secret: '', confirmation: '', resetDone: true }
     const send = () => authClient.resetPassword({ newPassword: secret, token })
     /**
      * The service refuses an expired link, but also one that an earlier request has already used. As the new
      * password may be saved, the error suggests signing in with it.
      */
     function interpretRefusal() {
-      change(used)
+      change(resetChanges)
       return { error: { code: EARLIER_PASSWORD_ERROR_CODE } }
     }
-    await accepted(() => resetPasswordOnce(token, { send, interpretRefusal }), t)
-    change(used)
+    await sendOrThrow(() => resetPasswordOnce(token, { send, interpretRefusal }), t)
+    change(resetChanges)
     /**
      * For a guest there is no session to end. Resetting it would delete the unsaved input that is kept for
      * the viewer's next sign-in.
@@ -133,7 +141,7 @@ export function useEmailFlows({
   async function verifyEmail() {
     if (route.token) {
       const query = { token: route.token }
-      await accepted(() => authClient.verifyEmail({ query }), t)
+      await sendOrThrow(() => authClient.verifyEmail({ query }), t)
       await refresh()
       toast(say('emailVerified'))
     } else {
@@ -160,12 +168,12 @@ export function useEmailFlows({
     'verify-email': verifyEmail,
   }
 
-  const lead = mode === 'access' ? () => router.replace('/') : undefined
+  const onSuccess = mode === 'access' ? () => router.replace('/') : undefined
 
   return {
     submit() {
       if (busy || mode === 'auth-callback') return
-      if (mode !== 'sign-in' || form.step === 'password') void start('submit', flows[mode], lead)
+      if (mode !== 'sign-in' || form.step === 'password') void start('submit', flows[mode], onSuccess)
       else if (form.step === 'email') leaveEmailStep()
     },
     resend() {

@@ -8,22 +8,22 @@ const MAX_WAIT_MS = 300
  * Returns the last sign-in method of this device, or null if it is unknown. Undefined while it loads, which
  * takes at most `MAX_WAIT_MS`.
  */
-export function useLastLoginMethod(wanted: boolean): LoginMethod | null | undefined {
+export function useLastLoginMethod(enabled: boolean): LoginMethod | null | undefined {
   const [method, setMethod] = useState(peekLastLoginMethod)
-  const asks = wanted && method === undefined
+  const shouldLoad = enabled && method === undefined
   useEffect(() => {
-    if (!asks) return
-    let open = true
-    const settle = (found: LoginMethod | null) => {
-      if (open) setMethod(found)
-      open = false
+    if (!shouldLoad) return
+    let isPending = true
+    const settle = (foundMethod: LoginMethod | null) => {
+      if (isPending) setMethod(foundMethod)
+      isPending = false
     }
     const timer = setTimeout(() => settle(null), MAX_WAIT_MS)
     void loadLastLoginMethod().then(settle)
     return () => {
-      open = false
+      isPending = false
       clearTimeout(timer)
     }
-  }, [asks])
+  }, [shouldLoad])
   return method
 }

@@ -7,20 +7,20 @@ import { useAfterEmailSignIn } from './useAfterEmailSignIn'
 
 /** Returns a function that signs in after the email was verified. It resolves to true if that worked. */
 export function useSignInAfterVerification({ form, busy, complete }: AuthPageState) {
-  const signedIn = useAfterEmailSignIn(complete)
+  const emailSignedIn = useAfterEmailSignIn(complete)
 
   async function signInAfterVerification(email: string, password: string): Promise<boolean> {
-    const answer = await authClient.signIn.email({ email, password }).catch(() => null) // retried on return to the app
-    if (answer?.error?.status === 401) forgetSignUp()
-    if (!answer || answer.error) return false
-    await signedIn()
+    const response = await authClient.signIn.email({ email, password }).catch(() => null) // retried on return to the app
+    if (response?.error?.status === 401) forgetSignUp()
+    if (!response || response.error) return false
+    await emailSignedIn()
     return true
   }
 
   const onReturn = useEffectEvent(() => {
     if (!busy) void finishSignUp(signInAfterVerification, { foreground: true })
   })
-  const waits = form.signUpSent
-  useEffect(() => (waits ? appActivity.onChange(active => active && onReturn()) : undefined), [waits])
+  const isWaiting = form.signUpSent
+  useEffect(() => (isWaiting ? appActivity.onChange(active => active && onReturn()) : undefined), [isWaiting])
   return signInAfterVerification
 }

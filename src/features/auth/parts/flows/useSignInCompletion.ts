@@ -40,19 +40,19 @@ export function useSignInCompletion({ mode, destination, onAuthenticated }: Comp
   const { viewer } = useVorda()
   const leaveFor = useLeaveAccountPages()
   const inFront = usePageInFront()
-  const seen = useVisibleRef()
-  const done = useRef(false)
-  const completed = useRef(false)
-  const latest = useRef({ destination, onAuthenticated })
+  const visibleRef = useVisibleRef()
+  const signedInRef = useRef(false)
+  const hasLeftRef = useRef(false)
+  const latestRef = useRef({ destination, onAuthenticated })
   useEffect(() => {
-    latest.current = { destination, onAuthenticated }
+    latestRef.current = { destination, onAuthenticated }
   })
 
   function complete() {
-    done.current = true
-    if (completed.current || !seen.current) return
-    completed.current = true
-    const { destination: next, onAuthenticated: tell } = latest.current
+    signedInRef.current = true
+    if (hasLeftRef.current || !visibleRef.current) return
+    hasLeftRef.current = true
+    const { destination: next, onAuthenticated: tell } = latestRef.current
     if (tell) tell()
     else leaveFor(next)
   }
@@ -60,7 +60,7 @@ export function useSignInCompletion({ mode, destination, onAuthenticated }: Comp
   const viewerId = viewer?.id
   const onSignedIn = useEffectEvent(complete)
   useEffect(() => {
-    if (inFront && (done.current || (mode === 'sign-in' && viewerId))) onSignedIn()
+    if (inFront && (signedInRef.current || (mode === 'sign-in' && viewerId))) onSignedIn()
   }, [mode, viewerId, inFront])
   return complete
 }

@@ -2,7 +2,7 @@ import { authClient } from '@/client/auth'
 import { useVorda } from '@/client/useVorda'
 import { authErrorTextByKey, type SocialProvider } from '@/copy/authError'
 import { forgetSignUp } from '@/rules/auth/signUpMemory'
-import { throwIfRefused, accepted } from './accepted'
+import { throwIfRefused, sendOrThrow } from './sendOrThrow'
 import { nativeAppleAvailable, signInWithAppleSheet, storeAppleAuthorization } from './signInWithAppleSheet'
 import { providerSignIn } from './providerSignIn'
 import type { AuthPageState } from './useAuthPageState'
@@ -21,14 +21,15 @@ export function useSocialSignIn({ mode, addresses, available, start, complete }:
    * Returns null if the viewer has closed the sheet.
    */
   async function signInWithApple() {
-    const sheet = await signInWithAppleSheet(locale)
-    if (!sheet) return null
-    throwIfRefused(sheet.answer, t, 'apple')
-    return () => void storeAppleAuthorization(sheet.authorizationCode)
+    const result = await signInWithAppleSheet(locale)
+    if (!result) return null
+    throwIfRefused(result.response, t, 'apple')
+    return () => void storeAppleAuthorization(result.authorizationCode)
   }
 
+  /** Returns a function to call after the sign-in, as `signInWithApple` does. There is nothing left to do. */
   async function signInWithBrowser(provider: SocialProvider) {
-    const visit = () =>
+    const openProvider = () =>
       authClient.signIn.social(
         {
           provider,
@@ -38,20 +39,21 @@ export function useSocialSignIn({ mode, addresses, available, start, complete }:
         },
         { query: { locale } },
       )
-    await accepted(() => providerSignIn.during(provider, visit), t, provider)
+    await sendOrThrow(() => providerSignIn.during(provider, openProvider), t, provider)
     return () => {}
   }
 
   async function signInWith(provider: SocialProvider) {
     forgetSignUp()
-    const native = provider === 'apple' && (await nativeAppleAvailable(config?.appleNativeEnabled === true))
-    const finish = native ? await signInWithApple() : await signInWithBrowser(provider)
+    const usesAppleSheet =
+      provider === 'apple' && (await nativeAppleAvailable(config?.appleNativeEnabled === true))
+    const finish = usesAppleSheet ? await signInWithApple() : await signInWithBrowser(provider)
     if (!finish) return
-    const reached = await refresh()
-    const { data } = await accepted(() => authClient.getSession(), t)
+    const isReachable = await refresh()
+    const { data } = await sendOrThrow(() => authClient.getSession(), t)
     /** Without a user, the viewer has closed the browser. */
     if (!data?.user) return
-    if (!reached) throw new Error(authErrorTextByKey('unreachable', t))
+    if (!isReachable) throw new Error(authErrorTextByKey('unreachable', t))
     finish()
     socialSignedIn(provider)
   }

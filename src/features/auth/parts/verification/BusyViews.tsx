@@ -49,7 +49,7 @@ export const DeclarationSendingView = ({ verification: { words } }: BusyViewProp
 )
 
 const styles = StyleSheet.create({
-  /** As high as the declaration that usually follows, with the cancel button in the same place. */
+  /** As high as `DeclarationView`, which usually follows, with the cancel button in the same place. */
   resolving: { minHeight: 436, paddingBottom: 90 },
   leave: { alignSelf: 'stretch', marginTop: 'auto' },
 })

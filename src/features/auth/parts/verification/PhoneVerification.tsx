@@ -38,26 +38,27 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const [outcome, setOutcome] = useState<VerificationResult | 'cancelled' | null>(null)
-  const [stuck, setStuck] = useState(false)
+  const [externalFailed, setExternalFailed] = useState(false)
   const { merchantUid } = started
 
   /** The page may report the end of the check several times. Only the first report counts. */
   const settle = (next: VerificationResult | 'cancelled') => setOutcome(first => first ?? next)
 
-  const openApp = (url: string) => links.open(url).catch(() => setStuck(true))
+  const openApp = (url: string) => links.open(url).catch(() => setExternalFailed(true))
 
-  function mayLoad(address: string) {
-    const way = verificationNavigation(address, callback, merchantUid)
-    if (way.kind === 'return') settle(way.result)
-    if (way.kind === 'refuse') setStuck(true)
-    if (way.kind === 'app') void openApp(way.url)
-    return way.kind === 'load'
+  /** Handles a navigation of the page. Returns true if the page itself may load the address. */
+  function handleNavigation(address: string) {
+    const navigation = verificationNavigation(address, callback, merchantUid)
+    if (navigation.kind === 'return') settle(navigation.result)
+    if (navigation.kind === 'refuse') setExternalFailed(true)
+    if (navigation.kind === 'app') void openApp(navigation.url)
+    return navigation.kind === 'load'
   }
 
-  function handleEnd(ended: VerificationResult | null) {
-    if (ended) settle(ended)
+  function handleEnd(result: VerificationResult | null) {
+    if (result) settle(result)
   }
-  const endAt = (address: string) => nativeVerificationReturn(address, callback, merchantUid)
+  const resultAt = (address: string) => nativeVerificationReturn(address, callback, merchantUid)
 
   return (
     <BottomSheet
@@ -78,15 +79,15 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
           <KButton onPress={() => settle('cancelled')}>{copy.cancel}</KButton>
         </View>
         <Text style={styles.help}>{copy.providerHelp}</Text>
-        {stuck && <ErrorText style={styles.alert}>{copy.externalFailed}</ErrorText>}
+        {externalFailed && <ErrorText style={styles.alert}>{copy.externalFailed}</ErrorText>}
         <PrivateWebView
           html={nativeVerificationHtml(started, callback)}
           origin={new URL(callback).origin}
           label={copy.title}
-          mayLoad={mayLoad}
-          onNavigate={address => handleEnd(endAt(address))}
+          mayLoad={handleNavigation}
+          onNavigate={address => handleEnd(resultAt(address))}
           onMessage={text => handleEnd(nativeVerificationMessage(text, merchantUid))}
-          onFail={address => handleEnd(endAt(address) ?? 'incomplete')}
+          onFail={address => handleEnd(resultAt(address) ?? 'incomplete')}
           style={[styles.page, { marginBottom: insets.bottom }]}
         />
       </View>

@@ -63,7 +63,7 @@ export function VerificationFullScreen(props: VerificationFullScreenProps) {
   const { stage, copy, leave } = props
   const insets = useSafeAreaInsets()
   const waiting = isWaitingStage(stage)
-  const guide = stage === 'guide'
+  const isGuide = stage === 'guide'
   useAnnounce(copy[TITLES[stage]], 'state')
   return (
     <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
@@ -78,9 +78,9 @@ export function VerificationFullScreen(props: VerificationFullScreenProps) {
         </View>
       )}
       <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <View style={[styles.main, guide && styles.guide]}>
+        <View style={[styles.main, isGuide && styles.guide]}>
           <StageMark stage={stage} label={copy[TITLES[stage]]} />
-          <DialogTitle style={[styles.title, guide && styles.atStart]}>{copy[TITLES[stage]]}</DialogTitle>
+          <DialogTitle style={[styles.title, isGuide && styles.atStart]}>{copy[TITLES[stage]]}</DialogTitle>
           <StageBody {...props} />
         </View>
         {!waiting && <StageActions {...props} />}

@@ -19,18 +19,18 @@ interface VerificationRecordProps {
 export function VerificationRecord({ status, compact = false }: VerificationRecordProps) {
   const { locale } = useVorda()
   const copy = adultVerificationCopy(locale)
-  const declared = status.method === 'DECLARATION'
-  const person = declared || compact ? null : status.identity
-  const state = status.verified
-    ? { badge: <KBadge tone="ok">{declared ? copy.confirmedState : copy.verifiedState}</KBadge> }
+  const isDeclaration = status.method === 'DECLARATION'
+  const identity = isDeclaration || compact ? null : status.identity
+  const statusValue = status.verified
+    ? { badge: <KBadge tone="ok">{isDeclaration ? copy.confirmedState : copy.verifiedState}</KBadge> }
     : { value: isVerificationExpired(status) ? copy.expiredState : copy.unverifiedState }
 
   const rows = [
-    !compact && { label: copy.status, ...state },
-    person && { label: copy.name, value: person.maskedName },
-    person && { label: copy.birthDate, value: person.maskedBirthDate },
+    !compact && { label: copy.status, ...statusValue },
+    identity && { label: copy.name, value: identity.maskedName },
+    identity && { label: copy.birthDate, value: identity.maskedBirthDate },
     status.verifiedAt && { label: copy.date, value: formatDate(status.verifiedAt, locale) },
-    { label: copy.method, value: declared ? copy.declarationMethod : copy.phoneMethod },
+    { label: copy.method, value: isDeclaration ? copy.declarationMethod : copy.phoneMethod },
     !compact && status.expiresAt && { label: copy.expiry, value: formatDate(status.expiresAt, locale) },
   ].filter(row => !!row)
 

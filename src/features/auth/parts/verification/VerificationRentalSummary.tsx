@@ -34,7 +34,7 @@ export function VerificationRentalSummary({
   locale,
 }: VerificationRentalSummaryProps) {
   const price = playback?.access.priceCoins
-  const coins = (count: number | null | undefined) =>
+  const formatCoins = (count: number | null | undefined) =>
     count == null ? '—' : copy.coinAmount(formatNumber(count, locale))
   const label = item ? item.label : playback?.title.trim()
   const forAdults = item?.adult || playback?.access.reason === ADULT_VERIFICATION_REASON
@@ -57,13 +57,13 @@ export function VerificationRentalSummary({
             {joinSentences(rentalPeriodSummary(offer, locale), copy.rentNoRefund)}
           </Text>
         </View>
-        <Text style={styles.price}>{coins(price)}</Text>
+        <Text style={styles.price}>{formatCoins(price)}</Text>
       </View>
       <View style={styles.balance}>
-        <SummaryRow label={copy.rentBalance} value={coins(wallet?.balance)} />
+        <SummaryRow label={copy.rentBalance} value={formatCoins(wallet?.balance)} />
         <SummaryRow
           label={copy.rentAfterBalance}
-          value={coins(verificationProjectedBalance(wallet?.balance, price))}
+          value={formatCoins(verificationProjectedBalance(wallet?.balance, price))}
         />
       </View>
     </View>

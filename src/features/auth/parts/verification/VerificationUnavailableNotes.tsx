@@ -6,7 +6,7 @@ import { web } from '@/design/theme'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
 import { VerificationAction } from './VerificationAction'
 
-interface StatusNotesProps {
+interface VerificationUnavailableNotesProps {
   copy: AdultVerificationCopy
   /** The message when the viewer's status could not be loaded. */
   error: string | null
@@ -21,7 +21,7 @@ export const VerificationUnavailableNotes = ({
   unavailable,
   reload,
   centred = false,
-}: StatusNotesProps) => (
+}: VerificationUnavailableNotesProps) => (
   <>
     {error !== null && (
       <>

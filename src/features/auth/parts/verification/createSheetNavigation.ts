@@ -5,56 +5,56 @@ import { createStore } from '@/rules/createStore'
  * While another page covers this one, the navigation waits.
  */
 export function createSheetNavigation() {
-  const shown = createStore(true)
+  const visibility = createStore(true)
   let focused = true
-  let down = true
-  let exit: (() => void) | null = null
+  let isClosed = true
+  let pendingExit: (() => void) | null = null
 
-  function leave() {
-    if (!exit || !down || !focused) return
-    const go = exit
-    exit = null
+  function leaveWhenReady() {
+    if (!pendingExit || !isClosed || !focused) return
+    const go = pendingExit
+    pendingExit = null
     go()
   }
 
   return {
-    subscribe: shown.subscribe,
-    isShown: shown.get,
+    subscribe: visibility.subscribe,
+    isShown: visibility.get,
 
     show() {
-      if (focused) shown.set(true)
+      if (focused) visibility.set(true)
     },
 
     hide(next: () => void) {
-      exit = next
-      shown.set(false)
-      leave()
+      pendingExit = next
+      visibility.set(false)
+      leaveWhenReady()
     },
 
     /** Shows the sheet again and cancels the navigation that was waiting. */
     reset() {
-      exit = null
-      if (focused) shown.set(true)
+      pendingExit = null
+      if (focused) visibility.set(true)
     },
 
     /** Call this when the sheet opens. */
     markOpen() {
-      down = false
+      isClosed = false
     },
     /** Call this when the sheet has closed. */
     hidden() {
-      down = true
-      leave()
+      isClosed = true
+      leaveWhenReady()
     },
 
     /** Call when the page gets the focus. Returns the function to call when the page loses the focus. */
     focus() {
       focused = true
-      if (exit) leave()
-      else shown.set(true)
+      if (pendingExit) leaveWhenReady()
+      else visibility.set(true)
       return () => {
         focused = false
-        shown.set(false)
+        visibility.set(false)
       }
     },
   }

@@ -36,10 +36,10 @@ function useVerification(destination: string, intent: string | undefined) {
       { viewerId, locale, destination, intent, requestToken },
       { sheet, webUrl: publicShareUrl, returnTo: path => router.dismissTo(href(path)) },
     )
-  const [visit, setVisit] = useState(() => ({ key, verification: create() }))
-  if (visit.key !== key) setVisit({ key, verification: create() })
+  const [current, setCurrent] = useState(() => ({ key, verification: create() }))
+  if (current.key !== key) setCurrent({ key, verification: create() })
 
-  const { verification } = visit
+  const { verification } = current
   useEffect(() => verification.begin(), [verification])
   useFocusEffect(sheet.focus)
   return { verification, sheet }
@@ -56,17 +56,17 @@ function useWatchItem(
   paid: boolean,
 ) {
   const { locale } = useVorda()
-  const asked = episodeId !== null && verified && !grantedSlug
-  const found = useRead<'episodeWork'>(
-    asked ? `/api/episodes/${encodeURIComponent(episodeId)}/work?locale=${locale}` : null,
+  const needsSlug = episodeId !== null && verified && !grantedSlug
+  const episodeWork = useRead<'episodeWork'>(
+    needsSlug ? `/api/episodes/${encodeURIComponent(episodeId)}/work?locale=${locale}` : null,
   )
-  const slug = grantedSlug ?? (found.error ? null : (found.data?.workSlug ?? null))
+  const slug = grantedSlug ?? (episodeWork.error ? null : (episodeWork.data?.workSlug ?? null))
   const work = useWorkDetail(slug)
   const offers = useCoinOffers(paid ? work.data?.work.id : null)
   return {
     item: verificationWatchSummary(work.error ? null : work.data, slug, episodeId, locale),
     offer: listedEpisodeOffer(offers.data, episodeId),
-    reading: work.loading || offers.loading,
+    loading: work.loading || offers.loading,
   }
 }
 
@@ -79,20 +79,20 @@ export function useAgeVerification(next: string | undefined, intent: string | un
   const { verification, sheet } = useVerification(destination, intent)
   const state = useSyncExternalStore(verification.subscribe, verification.get, verification.get)
   const { stage, checked, busy, signingIn, failure, phone, completed, playback, pricing } = state
-  const shown = useSyncExternalStore(sheet.subscribe, sheet.isShown, sheet.isShown)
+  const isShown = useSyncExternalStore(sheet.subscribe, sheet.isShown, sheet.isShown)
   /**
    * The sheet waits for `ready`. Only then is it known whether the viewer is a guest, who sees a different
    * view.
    */
-  const visible = shown && ready && phone === null
+  const visible = isShown && ready && phone === null
   useLayoutEffect(() => {
     if (visible) sheet.markOpen()
   }, [sheet, visible])
 
   const { data: status, loading, error, reload } = useAdultVerification(signedIn)
   /** Stays true while the status reloads, so that the viewer can try again even if the service is slow. */
-  const answered = status !== null && error === null
-  const settled = answered && !loading
+  const hasStatus = status !== null && error === null
+  const settled = hasStatus && !loading
   useEffect(() => {
     if (status) verification.applyStatus(stage, status, settled)
   }, [verification, status, settled, stage])
@@ -103,10 +103,10 @@ export function useAgeVerification(next: string | undefined, intent: string | un
   const episodeId = signedIn ? episodeIdOfPath(destination) : null
   const watch = useWatchItem(episodeId, playback?.workSlug, status?.verified === true, paid)
   const { item, offer } = watch
-  const offering = stage === 'rental' && (pricing || watch.reading)
+  const isOfferLoading = stage === 'rental' && (pricing || watch.loading)
   const locked = busy || signingIn || isWaitingStage(stage)
-  const known = completed !== null || (ready && (!signedIn || (answered && !offering)))
-  const view = verificationView({ stage, method, signedIn, known, locked, paid })
+  const isReady = completed !== null || (ready && (!signedIn || (hasStatus && !isOfferLoading)))
+  const view = verificationView({ stage, method, signedIn, known: isReady, locked, paid })
 
   const wallet = useWallet(signedIn && paid)
   const countdown = useCountdown(
@@ -114,7 +114,7 @@ export function useAgeVerification(next: string | undefined, intent: string | un
     verification.returnToContent,
   )
 
-  const closing = {
+  const finishOptions = {
     reload,
     confirm: () => toast({ message: words.declarationComplete, destination }),
   }
@@ -147,17 +147,17 @@ export function useAgeVerification(next: string | undefined, intent: string | un
     failureText: failure === null ? null : errorMessage(failure, locale),
     statusError: error,
     unavailable: settled && !status.available,
-    startDisabled: !ready || locked || !answered || !status.available || stage === 'complete',
-    guideDisabled: !ready || !answered,
+    startDisabled: !ready || locked || !hasStatus || !status.available || stage === 'complete',
+    guideDisabled: !ready || !hasStatus,
 
     begin,
     openGuide: () => verification.change({ stage: 'guide' }),
     toggle: () => verification.change({ checked: !checked }),
-    start: () => void verification.start(method, closing),
+    start: () => void verification.start(method, finishOptions),
     endPhoneCheck: (result: Parameters<typeof verification.endPhoneCheck>[0]) =>
-      void verification.endPhoneCheck(result, closing),
+      void verification.endPhoneCheck(result, finishOptions),
     signIn: {
-      busy: (now: boolean) => verification.change({ signingIn: now }),
+      busy: (isBusy: boolean) => verification.change({ signingIn: isBusy }),
       done() {
         verification.change({ signingIn: false })
         void reload()

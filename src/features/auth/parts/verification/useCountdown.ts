@@ -5,17 +5,17 @@ const SECOND_MS = 1000
 
 /** Returns the seconds left. The countdown starts again whenever `running` becomes true. */
 export function useCountdown(running: boolean, onEnd: () => void): number {
-  const [left, setLeft] = useState(SECONDS)
+  const [secondsLeft, setSecondsLeft] = useState(SECONDS)
   const end = useEffectEvent(onEnd)
   useEffect(() => {
     if (!running) return
-    const second = setInterval(() => setLeft(now => Math.max(0, now - 1)), SECOND_MS)
-    const last = setTimeout(() => end(), SECONDS * SECOND_MS)
+    const interval = setInterval(() => setSecondsLeft(seconds => Math.max(0, seconds - 1)), SECOND_MS)
+    const timeout = setTimeout(() => end(), SECONDS * SECOND_MS)
     return () => {
-      clearInterval(second)
-      clearTimeout(last)
-      setLeft(SECONDS)
+      clearInterval(interval)
+      clearTimeout(timeout)
+      setSecondsLeft(SECONDS)
     }
   }, [running])
-  return left
+  return secondsLeft
 }

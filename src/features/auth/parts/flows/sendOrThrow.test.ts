@@ -1,4 +1,4 @@
-import { sendWithRetry } from './accepted'
+import { sendWithRetry } from './sendOrThrow'
 
 test.each([
   ['at once is sent a second time', 0, 2],

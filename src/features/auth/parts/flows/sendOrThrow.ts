@@ -10,10 +10,10 @@ export interface AuthResponse {
  * Returns the response of the authentication service. A request whose response is lost is sent once more. If
  * that fails too, throws an error with a message for the viewer.
  */
-export async function sendWithRetry<Given extends AuthResponse>(
-  send: () => Promise<Given>,
+export async function sendWithRetry<Result extends AuthResponse>(
+  send: () => Promise<Result>,
   t: TextFunction,
-): Promise<Given> {
+): Promise<Result> {
   try {
     return await retryOnce(send, isConnectionError)
   } catch (error) {
@@ -26,12 +26,13 @@ export function throwIfRefused({ error }: AuthResponse, t: TextFunction, provide
   if (error) throw new Error(authErrorMessage(error, t, provider))
 }
 
-export async function accepted<Given extends AuthResponse>(
-  send: () => Promise<Given>,
+/** Like `sendWithRetry`, but also throws if the service has refused the request. */
+export async function sendOrThrow<Result extends AuthResponse>(
+  send: () => Promise<Result>,
   t: TextFunction,
   provider?: SocialProvider,
-): Promise<Given> {
-  const answer = await sendWithRetry(send, t)
-  throwIfRefused(answer, t, provider)
-  return answer
+): Promise<Result> {
+  const response = await sendWithRetry(send, t)
+  throwIfRefused(response, t, provider)
+  return response
 }
