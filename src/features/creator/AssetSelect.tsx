@@ -38,14 +38,16 @@ export function AssetSelect({
   const { locale } = useVorda()
   const id = testID ?? `choice-${controlId(label)}`
   /** The files to choose from. The linked file is always included, even if it is not ready. */
-  const offered = assets.filter(
+  const selectableAssets = assets.filter(
     asset => asset.id === value || (asset.kind === kind && asset.status === 'READY'),
   )
-  const linked = offered.find(asset => asset.id === value)
+  const linkedAsset = selectableAssets.find(asset => asset.id === value)
   /** True when a file is linked, but `assets` is still loading or has failed to load. */
-  const unknown = value !== null && !linked
-  const shape =
-    kind === 'VIDEO' && linked ? videoShapeNote(linked.width, linked.height, BETA_MEDIA_LIMITS, locale) : null
+  const isLinkedAssetMissing = value !== null && !linkedAsset
+  const shapeNote =
+    kind === 'VIDEO' && linkedAsset
+      ? videoShapeNote(linkedAsset.width, linkedAsset.height, BETA_MEDIA_LIMITS, locale)
+      : null
 
   return (
     <View style={styles.select}>
@@ -56,8 +58,8 @@ export function AssetSelect({
         value={value ?? ''}
         options={[
           { value: '', label: say('notLinked') },
-          ...(unknown ? [{ value, label: '—' }] : []),
-          ...offered.map(asset => ({
+          ...(isLinkedAssetMissing ? [{ value, label: '—' }] : []),
+          ...selectableAssets.map(asset => ({
             value: asset.id,
             label: `${asset.displayName} · ${mediaStatusLabel(asset.status, locale)}`,
           })),
@@ -69,12 +71,12 @@ export function AssetSelect({
           {hint}
         </StudioText>
       )}
-      {!!shape && (
+      {!!shapeNote && (
         <StudioText muted testID={`${id}-shape`}>
-          {shape}
+          {shapeNote}
         </StudioText>
       )}
-      {!unknown && offered.length === 0 && (
+      {!isLinkedAssetMissing && selectableAssets.length === 0 && (
         <StudioText muted>{say(kind === 'VIDEO' ? 'noVideo' : 'noImage')}</StudioText>
       )}
     </View>

@@ -46,7 +46,7 @@ export function Choose({
   const lines = useLargeText() ? 2 : 1
   const [opened, setOpened] = useState(false)
   const open = opened && !disabled
-  const shown = options.find(option => option.value === value)?.label ?? phrase(NOT_LINKED_LABEL, locale)
+  const valueLabel = options.find(option => option.value === value)?.label ?? phrase(NOT_LINKED_LABEL, locale)
 
   function choose(next: string) {
     setOpened(false)
@@ -61,7 +61,7 @@ export function Choose({
         <Pressable
           testID={id}
           accessibilityRole="button"
-          accessibilityLabel={`${label}, ${shown}`}
+          accessibilityLabel={`${label}, ${valueLabel}`}
           {...ariaState({ disabled, expanded: open })}
           hitSlop={hitSlop}
           disabled={disabled}
@@ -75,7 +75,7 @@ export function Choose({
           ]}
         >
           <Text numberOfLines={lines} style={studioStyles.selectValue}>
-            {shown}
+            {valueLabel}
           </Text>
           <View style={open ? styles.up : styles.down}>
             <Icon name="chevron" size={16} color={web.text2} />
@@ -84,20 +84,20 @@ export function Choose({
         {open && (
           <View style={studioStyles.menu}>
             {options.map(option => {
-              const current = option.value === value
+              const isSelected = option.value === value
               return (
                 <Pressable
                   key={option.value}
                   testID={`${id}-option-${option.value || 'none'}`}
                   accessibilityRole="button"
-                  {...ariaState({ selected: current })}
+                  {...ariaState({ selected: isSelected })}
                   onPress={() => choose(option.value)}
                   style={({ pressed }) => [studioStyles.menuItem, pressed && styles.pressed]}
                 >
-                  <Text style={[studioStyles.text, styles.optionText, current && styles.current]}>
+                  <Text style={[studioStyles.text, styles.optionText, isSelected && styles.current]}>
                     {option.label}
                   </Text>
-                  {current && <Icon name="check" size={18} color={web.text1} />}
+                  {isSelected && <Icon name="check" size={18} color={web.text1} />}
                 </Pressable>
               )
             })}

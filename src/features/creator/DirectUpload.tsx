@@ -86,8 +86,8 @@ function DirectUploadSection({
   useLeaveGuard(busy)
 
   const locked = busy || choosing || disabled || config?.uploadsEnabled === false
-  const open = !session || session.status === 'UPLOADING'
-  const ready = session?.status === 'READY'
+  const canUpload = !session || session.status === 'UPLOADING'
+  const isReady = session?.status === 'READY'
   const title = workTitle.trim()
 
   function statusLine(displayName: string, size: number): string {
@@ -100,7 +100,7 @@ function DirectUploadSection({
 
   const uploadLabel = record?.sessionId ? say('resume') : say('upload')
 
-  const clearLabel = ready ? say('another') : say('cancel')
+  const clearLabel = isReady ? say('another') : say('cancel')
 
   return (
     <StudioSection title={say('title')}>
@@ -131,7 +131,7 @@ function DirectUploadSection({
           compact
           variant="primary"
           testID="direct-upload-resume"
-          disabled={locked || !record || !open}
+          disabled={locked || !record || !canUpload}
           onPress={() => void upload.upload()}
         >
           {uploadLabel}
@@ -152,7 +152,7 @@ function DirectUploadSection({
           </StudioButton>
         )}
       </View>
-      {ready && <StudioText>{say('ready')}</StudioText>}
+      {isReady && <StudioText>{say('ready')}</StudioText>}
     </StudioSection>
   )
 }

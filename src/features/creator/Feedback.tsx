@@ -21,7 +21,7 @@ interface FeedbackProps {
   scrollsToError?: boolean
 }
 
-function sentenceOf(error: unknown, locale: UiLocale): string {
+function errorTextOf(error: unknown, locale: UiLocale): string {
   if (typeof error === 'string') return error
   return error instanceof UploadError ? error.message : errorMessage(error, locale)
 }
@@ -30,20 +30,20 @@ function sentenceOf(error: unknown, locale: UiLocale): string {
 export function Feedback({ error, busy = false, message, scrollsToError = false }: FeedbackProps) {
   const { locale } = useVorda()
   useToastOn(message)
-  const failed = error !== undefined && error !== null && error !== ''
-  const sentence = failed && sentenceOf(error, locale)
-  const line = useRef<View>(null)
+  const hasError = error !== undefined && error !== null && error !== ''
+  const errorText = hasError && errorTextOf(error, locale)
+  const viewRef = useRef<View>(null)
   const reveal = useFieldReveal()
-  const show = useEffectEvent(() => reveal(line.current))
+  const scrollToError = useEffectEvent(() => reveal(viewRef.current))
   useEffect(() => {
-    if (scrollsToError && sentence && !busy) show()
-  }, [scrollsToError, sentence, busy])
+    if (scrollsToError && errorText && !busy) scrollToError()
+  }, [scrollsToError, errorText, busy])
   return (
-    <View ref={line} collapsable={false} style={!busy && !failed && styles.empty}>
+    <View ref={viewRef} collapsable={false} style={!busy && !hasError && styles.empty}>
       {busy && <LoadingSpinner />}
-      {failed && (
+      {hasError && (
         <LiveText testID="studio-error" style={[studioStyles.error, busy && styles.below]}>
-          {sentence}
+          {errorText}
         </LiveText>
       )}
     </View>

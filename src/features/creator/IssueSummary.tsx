@@ -40,18 +40,18 @@ export function IssueSummary({
   scrollsIntoView = false,
 }: IssueSummaryProps) {
   const { locale } = useVorda()
-  const summary = useRef<View>(null)
-  const reveal = use(ScrollIntoViewContext)
-  const showAlone = useEffectEvent(() => {
+  const summaryRef = useRef<View>(null)
+  const scrollIntoView = use(ScrollIntoViewContext)
+  const scrollToSummary = useEffectEvent(() => {
     const [first] = views
-    if (scrollsIntoView && first && summary.current && !isStudioFieldMounted(first.key))
-      reveal?.(summary.current)
+    if (scrollsIntoView && first && summaryRef.current && !isStudioFieldMounted(first.key))
+      scrollIntoView?.(summaryRef.current)
   })
-  useEffect(() => showAlone(), [])
+  useEffect(() => scrollToSummary(), [])
 
   if (!views.length) return null
   return (
-    <View ref={summary}>
+    <View ref={summaryRef}>
       <StudioCard testID="studio-issue-summary">
         <StudioText>{formatCount(views.length, TO_CHECK, locale)}</StudioText>
         {views.map(({ key, label, message }) => (

@@ -78,20 +78,20 @@ export function LocalizationFields<Value extends Localized>({
 }: LocalizationFieldsProps<Value>) {
   const say = useStudioText(LOCALIZATION_FIELDS_WORDS)
   const { locale } = useVorda()
-  const [chosen, setChosen] = useState<TextLanguage | ''>('')
+  const [selectedLanguage, setSelectedLanguage] = useState<TextLanguage | ''>('')
   /**
    * The original texts are edited elsewhere, so their language is deselected here. The viewer may have
    * selected it before `sourceLanguage` had loaded.
    */
-  if (chosen && chosen === sourceLanguage) setChosen('')
-  const language = chosen === sourceLanguage ? '' : chosen
+  if (selectedLanguage && selectedLanguage === sourceLanguage) setSelectedLanguage('')
+  const language = selectedLanguage === sourceLanguage ? '' : selectedLanguage
   const { translations, artworkTranslations } = value
-  const current = metadataPolicy?.currentSource !== false
+  const isSourceCurrent = metadataPolicy?.currentSource !== false
 
-  const write = (to: TextLanguage, texts: Record<string, string>) =>
+  const changeTexts = (to: TextLanguage, texts: Record<string, string>) =>
     onChange({ ...value, translations: withTranslation(translations, to, fields, texts) })
 
-  const link = (to: TextLanguage, placement: MetadataPictureField, id: string | null) =>
+  const changePicture = (to: TextLanguage, placement: MetadataPictureField, id: string | null) =>
     onChange({
       ...value,
       artworkTranslations: {
@@ -102,7 +102,7 @@ export function LocalizationFields<Value extends Localized>({
 
   const help = say('help')
 
-  const chooser = (
+  const languageSelect = (
     <Choose
       label={say('otherLanguages')}
       testID={`${prefix}-localization-language`}
@@ -115,13 +115,13 @@ export function LocalizationFields<Value extends Localized>({
           label: SUBTITLE_LANGUAGE_NAMES[code],
         })),
       ]}
-      onChange={next => setChosen(isTextLanguage(next) ? next : '')}
+      onChange={next => setSelectedLanguage(isTextLanguage(next) ? next : '')}
     />
   )
   if (!language) {
     return (
       <StudioCard>
-        {chooser}
+        {languageSelect}
         <StudioText muted>{help}</StudioText>
       </StudioCard>
     )
@@ -129,14 +129,14 @@ export function LocalizationFields<Value extends Localized>({
 
   const texts = Object.fromEntries(fields.map(field => [field, source[field] ?? '']))
   const preview = metadataPreview(texts, sourceLanguage, language, translations, candidates, metadataPolicy)
-  const keyOf = (field: string) => [prefix, 'translations', language, field].filter(Boolean).join('.')
+  const issueKeyOf = (field: string) => [prefix, 'translations', language, field].filter(Boolean).join('.')
 
   return (
     <StudioCard>
-      {chooser}
+      {languageSelect}
       <StudioText muted>{help}</StudioText>
-      {!current && candidates.length > 0 && <StudioText muted>{say('refresh')}</StudioText>}
-      {current &&
+      {!isSourceCurrent && candidates.length > 0 && <StudioText muted>{say('refresh')}</StudioText>}
+      {isSourceCurrent &&
         candidates
           .filter(candidate => candidate.locale === language)
           .map((candidate, index) => (
@@ -147,12 +147,12 @@ export function LocalizationFields<Value extends Localized>({
               id={`${prefix}-translation-candidate-${language}`}
               applyId={`${prefix}-apply-translation-${language}`}
               disabled={disabled}
-              onApply={() => write(language, translationCandidateTexts(candidate, fields))}
+              onApply={() => changeTexts(language, translationCandidateTexts(candidate, fields))}
             />
           ))}
       {fields.map(field => {
         const { label, maxLength, multiline } = METADATA_FIELDS[field]
-        const key = keyOf(field)
+        const key = issueKeyOf(field)
         return (
           <StudioField
             key={key}
@@ -161,7 +161,7 @@ export function LocalizationFields<Value extends Localized>({
             issueKey={key}
             error={issues?.[key]}
             value={translations?.[language]?.[field] ?? ''}
-            onChange={text => write(language, { [field]: text })}
+            onChange={text => changeTexts(language, { [field]: text })}
             maxLength={maxLength}
             multiline={multiline}
             disabled={disabled}
@@ -170,8 +170,8 @@ export function LocalizationFields<Value extends Localized>({
       })}
       {placements.map(placement => {
         const label = phrase(METADATA_PICTURE_LABELS[placement], locale)
-        const own = artworkTranslations?.[language]?.[placement] ?? null
-        const shown = assets.find(({ id }) => id === (own ?? source[placement]))
+        const translatedId = artworkTranslations?.[language]?.[placement] ?? null
+        const shownAsset = assets.find(({ id }) => id === (translatedId ?? source[placement]))
         return (
           <StudioCard key={placement}>
             <AssetSelect
@@ -179,12 +179,12 @@ export function LocalizationFields<Value extends Localized>({
               kind="IMAGE"
               testID={`${prefix}-artwork-${language}-${placement}`}
               assets={assets.filter(({ kind, sourceAssetId }) => kind === 'IMAGE' && sourceAssetId)}
-              value={own}
-              onChange={id => link(language, placement, id)}
+              value={translatedId}
+              onChange={id => changePicture(language, placement, id)}
               disabled={disabled}
             />
-            {own === null && <StudioText muted>{say('defaultImage')}</StudioText>}
-            <ArtworkPreview uri={shown?.previewUrl ?? null} label={label} />
+            {translatedId === null && <StudioText muted>{say('defaultImage')}</StudioText>}
+            <ArtworkPreview uri={shownAsset?.previewUrl ?? null} label={label} />
           </StudioCard>
         )
       })}

@@ -49,29 +49,29 @@ export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: 
       </RefreshButton>
       <Feedback error={error} />
       {data?.map(asset => (
-        <MediaAsset key={asset.id} asset={asset} settled={!error} />
+        <MediaAsset key={asset.id} asset={asset} isListCurrent={!error} />
       ))}
     </StudioSection>
   )
 }
 
 /**
- * Shows one file. `settled` is false if the list could not be reloaded. The viewer may then have lost access,
- * so the file's preview is hidden.
+ * Shows one file. `isListCurrent` is false if the list could not be reloaded. The viewer may then have lost
+ * access, so the file's preview is hidden.
  */
-function MediaAsset({ asset, settled }: { asset: WorkAsset; settled: boolean }) {
+function MediaAsset({ asset, isListCurrent }: { asset: WorkAsset; isListCurrent: boolean }) {
   const { locale } = useVorda()
   const { id, kind, status, displayName, errorCode, width, height, previewUrl } = asset
-  const shape = kind === 'VIDEO' ? videoShapeNote(width, height, BETA_MEDIA_LIMITS, locale) : null
-  const shown = settled && status === 'READY'
+  const shapeNote = kind === 'VIDEO' ? videoShapeNote(width, height, BETA_MEDIA_LIMITS, locale) : null
+  const hasPreview = isListCurrent && status === 'READY'
   return (
     <StudioCard testID={`media-asset-${id}`}>
-      {shown && kind === 'IMAGE' && <ArtworkPreview uri={previewUrl} label={displayName} />}
-      {shown && kind === 'VIDEO' && <StudioVideoPreview asset={asset} />}
+      {hasPreview && kind === 'IMAGE' && <ArtworkPreview uri={previewUrl} label={displayName} />}
+      {hasPreview && kind === 'VIDEO' && <StudioVideoPreview asset={asset} />}
       <StudioText>
         {[displayName, mediaKindLabel(kind, locale), mediaStatusLabel(status, locale)].join(' · ')}
       </StudioText>
-      {!!shape && <StudioText muted>{shape}</StudioText>}
+      {!!shapeNote && <StudioText muted>{shapeNote}</StudioText>}
       {!!errorCode && (
         <StudioText>
           {locale === 'en' ? errorCode : mediaFailureNote(kind, errorCode, BETA_MEDIA_LIMITS, locale)}

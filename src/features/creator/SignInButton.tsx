@@ -15,13 +15,13 @@ export function SignInButton() {
   const { locale, ready, error, refresh } = useVorda()
   const signIn = useOpenSignIn()
   /** Keeps the button below the toast that appears when the session has ended. */
-  const clear = { marginTop: theme.space[48] * useWindowDimensions().fontScale }
+  const belowToast = { marginTop: theme.space[48] * useWindowDimensions().fontScale }
   if (!ready) return <Feedback busy />
   return (
     <>
       <Feedback error={error} />
       {!!error && <RetryButton onPress={() => void refresh()} />}
-      <StudioButton variant="primary" testID="button-sign-in" onPress={signIn} layout={clear}>
+      <StudioButton variant="primary" testID="button-sign-in" onPress={signIn} layout={belowToast}>
         {message(locale, 'common.signIn')}
       </StudioButton>
     </>

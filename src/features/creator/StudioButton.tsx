@@ -27,11 +27,11 @@ export function StudioButton({
   compact = false,
   layout,
 }: ButtonProps) {
-  const look = VARIANT_STYLES[variant]
-  const ownId = typeof children === 'string' ? `button-${controlId(children)}` : undefined
+  const variantStyles = VARIANT_STYLES[variant]
+  const defaultTestID = typeof children === 'string' ? `button-${controlId(children)}` : undefined
   return (
     <Pressable
-      testID={testID ?? ownId}
+      testID={testID ?? defaultTestID}
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       accessibilityState={{ disabled }}
@@ -39,14 +39,18 @@ export function StudioButton({
       onPress={onPress}
       style={({ pressed }) => [
         studioStyles.button,
-        look.box,
+        variantStyles.box,
         compact && studioStyles.compact,
-        (disabled || pressed) && (disabled ? styles.disabled : styles.pressed),
+        disabled ? styles.disabled : pressed && styles.pressed,
         layout,
       ]}
     >
       {Children.map(children, child =>
-        isTextNode(child) ? <Text style={[studioStyles.buttonText, look.text]}>{child}</Text> : child,
+        isTextNode(child) ? (
+          <Text style={[studioStyles.buttonText, variantStyles.text]}>{child}</Text>
+        ) : (
+          child
+        ),
       )}
     </Pressable>
   )

@@ -5,19 +5,19 @@ import { theme } from '@/design/theme'
 import { StudioText } from './StudioText'
 import { studioStyles, studioColor } from './studioStyles'
 
-interface CardProps {
+interface StudioCardProps {
   children?: ReactNode
   testID?: string
 }
 
 /** A bordered box around related parts of a form. */
-export const StudioCard = ({ children, testID }: CardProps) => (
+export const StudioCard = ({ children, testID }: StudioCardProps) => (
   <View testID={testID} style={studioStyles.card}>
     {children}
   </View>
 )
 
-interface SectionProps extends CardProps {
+interface SectionProps extends StudioCardProps {
   title: string
   titleID?: string
   description?: string

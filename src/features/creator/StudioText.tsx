@@ -4,7 +4,7 @@ import { noBreakSeparators } from '@/copy/format'
 import { studioStyles } from './studioStyles'
 
 /** Prevents a line break between a number and its unit, as in "25 MB". */
-const written = (text: string) => noBreakSeparators(text).replaceAll(/(\d) (?=[MG]B)/g, '$1\u00a0')
+const noBreakFileSizes = (text: string) => noBreakSeparators(text).replaceAll(/(\d) (?=[MG]B)/g, '$1\u00a0')
 
 interface CopyProps {
   children?: ReactNode
@@ -15,7 +15,7 @@ interface CopyProps {
 /** Normal text in creators' forms, such as hints and facts about a file. */
 export const StudioText = ({ muted = false, children, ...rest }: CopyProps) => (
   <Text {...rest} style={muted ? studioStyles.muted : studioStyles.text}>
-    {typeof children === 'string' ? written(children) : children}
+    {typeof children === 'string' ? noBreakFileSizes(children) : children}
   </Text>
 )
 

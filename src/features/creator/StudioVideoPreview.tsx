@@ -75,26 +75,26 @@ function PreviewPlayer({ url, kind, name, onFail }: VideoProps & { onFail: () =>
   const say = useStudioText(STUDIO_VIDEO_PREVIEW_WORDS)
   const source = useMediaSource(url, kind === 'MUX' ? kind : null)
   const { player, ready, error } = useManagedVideoPlayer(source)
-  const [gate] = useState(() => clipPlayback(player, 0, () => {}, { initial: false }))
+  const [playback] = useState(() => clipPlayback(player, 0, () => {}, { initial: false }))
 
   useEffect(() => {
-    if (ready) gate.ready()
-  }, [ready, gate])
+    if (ready) playback.ready()
+  }, [ready, playback])
 
   useEffect(() => {
     const fail = () => {
-      gate.enabled(false)
+      playback.enabled(false)
       onFail()
     }
     if (error) return fail()
-    const listening = player.addListener('statusChange', ({ status }) => status === 'error' && fail())
-    return () => listening.remove()
-  }, [error, player, gate, onFail])
+    const subscription = player.addListener('statusChange', ({ status }) => status === 'error' && fail())
+    return () => subscription.remove()
+  }, [error, player, playback, onFail])
 
   useEffect(() => {
-    gate.focus(true)
-    return () => gate.focus(false)
-  }, [gate])
+    playback.focus(true)
+    return () => playback.focus(false)
+  }, [playback])
 
   return (
     <VideoView

@@ -47,37 +47,37 @@ export function Upload(props: UploadProps) {
   /**
    * Aborts the upload. Null while the viewer is still choosing a file, because nothing is being sent then.
    */
-  const [request, setRequest] = useState<AbortController | null>(null)
-  const sending = busy && request !== null
+  const [controller, setController] = useState<AbortController | null>(null)
+  const sending = busy && controller !== null
   useLeaveGuard(sending)
-  useEffect(() => () => request?.abort(), [request])
-  const tellBusy = useEffectEvent((now: boolean) => onBusy?.(now))
+  useEffect(() => () => controller?.abort(), [controller])
+  const tellBusy = useEffectEvent((isBusy: boolean) => onBusy?.(isBusy))
   useEffect(() => {
     if (!sending) return undefined
     tellBusy(true)
     return () => tellBusy(false)
   }, [sending])
 
-  const off = config?.uploadsEnabled === false
-  const locked = sending || disabled || off
+  const uploadsOff = config?.uploadsEnabled === false
+  const locked = sending || disabled || uploadsOff
 
   const choose = () =>
     run(async () => {
-      setRequest(null)
-      const picked = await chooseFile(kind, locale)
-      if (!picked) return
+      setController(null)
+      const pickedFile = await chooseFile(kind, locale)
+      if (!pickedFile) return
       if (file) filePicker.deleteCopy(file.uri)
-      setFile(picked)
+      setFile(pickedFile)
       setMessage(null)
     })
 
   const upload = () =>
     run(async () => {
       if (!file) return
-      const own = new AbortController()
-      setRequest(own)
+      const newController = new AbortController()
+      setController(newController)
       setMessage(null)
-      const { signal } = own
+      const { signal } = newController
       await sendFile({ ask, path: url, file, kind, extra, locale, signal }).catch((reason: unknown) => {
         throw signal.aborted ? createUploadError('canceled', locale) : reason
       })
@@ -100,7 +100,7 @@ export function Upload(props: UploadProps) {
   const content = (
     <>
       <StudioText muted>{say('help')}</StudioText>
-      {off && <StudioText>{say('unavailable')}</StudioText>}
+      {uploadsOff && <StudioText>{say('unavailable')}</StudioText>}
       {file && <StudioText>{`${file.name} · ${sizeText(file.size)}`}</StudioText>}
       <View style={studioStyles.row}>
         <StudioButton compact testID="media-select-file" disabled={locked} onPress={() => void choose()}>
@@ -116,7 +116,7 @@ export function Upload(props: UploadProps) {
           {uploadLabel}
         </StudioButton>
         {sending && (
-          <StudioButton variant="quiet" onPress={() => request.abort()}>
+          <StudioButton variant="quiet" onPress={() => controller.abort()}>
             {say('cancelUpload')}
           </StudioButton>
         )}

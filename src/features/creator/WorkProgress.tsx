@@ -28,20 +28,20 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
   const { locale } = useVorda()
   const stage = workStage(work, null, locale)
   const at = workStages.findIndex(({ id }) => id === stage.id)
-  const n = workStages.length
 
   const steps = workStages.map(({ id }, index) => {
-    const k = index + 1
     const label = workStageLabel(id, locale)
-    const current = index === at
-    const step = say('step', { k, label })
+    const number = index + 1
+    const text = say('step', { k: number, label })
+    const spoken = say('place', { k: number, n: workStages.length, label })
+    if (index < at) return { id, mark: 'done', text, spoken: spoken + say('done') } as const
+    if (index > at) return { id, mark: 'ahead', text, spoken } as const
+    const { state } = stage
     return {
       id,
-      mark: current ? 'now' : index < at ? 'done' : 'ahead',
-      text: current ? step + say('now', { state: stage.state }) : step,
-      spoken:
-        say('place', { k, n, label }) +
-        (current ? say('currentStep', { state: stage.state }) : index < at ? say('done') : ''),
+      mark: 'now',
+      text: text + say('now', { state }),
+      spoken: spoken + say('currentStep', { state }),
     } as const
   })
 

@@ -7,8 +7,8 @@ let count = 0
 /** Returns a React key for a list item: its id, or a generated key until it is saved. */
 export function itemKey(item: Item): string {
   if (item.id) return item.id
-  const known = keys.get(item)
-  if (known) return known
+  const existingKey = keys.get(item)
+  if (existingKey) return existingKey
   const key = `new-${++count}`
   keys.set(item, key)
   return key
@@ -19,8 +19,8 @@ export function itemKey(item: Item): string {
  * tap would otherwise remove the next item too.
  */
 export const isItemAt = (items: readonly Item[], index: number, item: Item): boolean => {
-  const there = items[index]
-  return there !== undefined && itemKey(there) === itemKey(item)
+  const itemThere = items[index]
+  return itemThere !== undefined && itemKey(itemThere) === itemKey(item)
 }
 
 /** Returns an edited copy that keeps the item's `itemKey`. */

@@ -8,6 +8,6 @@ export const creatorCenterWebUrl = (path = ''): string | null =>
 
 /** Opens a page of the creator center in the browser. Does nothing if that fails. */
 export function openCreatorCenterOnWeb(path = ''): void {
-  const page = creatorCenterWebUrl(path)
-  if (page) void links.open(page).catch(() => {})
+  const url = creatorCenterWebUrl(path)
+  if (url) void links.open(url).catch(() => {})
 }

@@ -14,6 +14,10 @@ export const studioColor = {
 
 const buttonText = { ...appText.label, fontWeight: '700', textAlign: 'center', flexShrink: 1 } as const
 
+/**
+ * Styles of the creators' forms, also for pages that draw their own controls like them. Some styles are not used
+ * yet.
+ */
 export const studioStyles = StyleSheet.create({
   page: { flex: 1, backgroundColor: web.canvas },
   content: { gap: theme.space[16], padding: theme.space[20], paddingBottom: 60 },

@@ -9,9 +9,9 @@ import type { Phrase } from '@/rules/phrase'
 export function useStudioText<Word extends string>(table: Readonly<Record<Word, Phrase>>) {
   const say = useWords(table)
   return (word: Word, values?: Readonly<Record<string, string | number>>) => {
-    const shown = say(word, values)
+    const text = say(word, values)
     /** Texts with inserted values are never used for test ids. */
-    if (!values) rememberEnglishLabel(shown, table[word].en)
-    return shown
+    if (!values) rememberEnglishLabel(text, table[word].en)
+    return text
   }
 }

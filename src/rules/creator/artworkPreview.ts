@@ -10,7 +10,8 @@ export function artworkPreview(
   savedId: string | null,
   savedUrl: string | null,
 ): string | null {
-  const chosen = assets.find(({ id }) => id === chosenId)
-  if (chosen) return chosen.kind === 'IMAGE' && chosen.status === 'READY' ? chosen.previewUrl : null
+  const chosenAsset = assets.find(({ id }) => id === chosenId)
+  if (chosenAsset)
+    return chosenAsset.kind === 'IMAGE' && chosenAsset.status === 'READY' ? chosenAsset.previewUrl : null
   return chosenId === savedId ? savedUrl : null
 }

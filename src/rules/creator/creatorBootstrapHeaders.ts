@@ -18,15 +18,15 @@ interface Bootstrap {
 
 /** Replaces the app's own cookies in `cookieLine` with new ones. */
 function embedCookies(cookieLine: string, viewerId: string | null): string {
-  const kept = cookieLine
+  const otherCookies = cookieLine
     .split(';')
     .map(part => part.trim())
     .filter(part => part && !/^vorda_app_(?:embed|viewer)(?:=|$)/.test(part))
-  const marks =
+  const appCookies =
     viewerId === null
       ? [`${CREATOR_EMBED_COOKIE}=public`]
       : [`${CREATOR_EMBED_COOKIE}=1`, `${CREATOR_EMBED_VIEWER_COOKIE}=${viewerId}`]
-  return [...kept, ...marks].join('; ')
+  return [...otherCookies, ...appCookies].join('; ')
 }
 
 /**

@@ -11,10 +11,10 @@ const LOOPBACK = ['127.0.0.1', 'localhost', '[::1]']
 export function creatorEmbedOrigin(value: unknown, allowLoopback = false): string | null {
   const url = typeof value === 'string' ? parsedUrl(value) : null
   if (!url || url.username || url.password || url.pathname !== '/' || url.search || url.hash) return null
-  const trusted =
+  const isTrusted =
     url.protocol === 'https:' ||
     (url.protocol === 'http:' && allowLoopback && LOOPBACK.includes(url.hostname))
-  return trusted ? url.origin : null
+  return isTrusted ? url.origin : null
 }
 
 interface EmbedRequest {
@@ -27,10 +27,10 @@ interface EmbedRequest {
 
 /** Returns the first request of a web session inside the app, or null when it isn't allowed. */
 export function creatorEmbedRequest({ origin, path, viewerId, allowLoopback = false }: EmbedRequest) {
-  const site = creatorEmbedOrigin(origin, allowLoopback)
-  const guest = viewerId === null
-  const next = guest ? creatorEmbedPublicPath(path) : creatorEmbedPath(path)
-  if (site === null || next === null || !isSafeViewerId(viewerId)) return null
-  const uri = `${site}/api/app-session?next=${encodeURIComponent(next)}${guest ? '&public=1' : ''}`
+  const siteOrigin = creatorEmbedOrigin(origin, allowLoopback)
+  const isGuest = viewerId === null
+  const allowedPath = isGuest ? creatorEmbedPublicPath(path) : creatorEmbedPath(path)
+  if (siteOrigin === null || allowedPath === null || !isSafeViewerId(viewerId)) return null
+  const uri = `${siteOrigin}/api/app-session?next=${encodeURIComponent(allowedPath)}${isGuest ? '&public=1' : ''}`
   return { uri, viewerId }
 }

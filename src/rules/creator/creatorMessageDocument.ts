@@ -17,6 +17,6 @@ export function creatorMessageDocument({ messageUrl, origin, lastTopUrl, platfor
   if (!page || !top || page.origin !== origin || page.username || page.password) return false
   if (creatorEmbedPath(pathOf(page)) !== null) return true
   /** Android may report only the origin, so the page that was loaded last is checked instead. */
-  const unnamed = platform === 'android' && pathOf(page) === '/'
-  return unnamed && top.origin === origin && creatorEmbedPath(pathOf(top)) !== null
+  const hasOnlyOrigin = platform === 'android' && pathOf(page) === '/'
+  return hasOnlyOrigin && top.origin === origin && creatorEmbedPath(pathOf(top)) !== null
 }

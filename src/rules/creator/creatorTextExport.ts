@@ -21,14 +21,14 @@ function utf8Length(character: string): number {
 
 /** Cuts a file name to a number of bytes, as file systems count bytes. Characters are never split. */
 function cutToBytes(text: string, limit: number): string {
-  let kept = ''
+  let shortened = ''
   let bytes = 0
   for (const character of text) {
     bytes += utf8Length(character)
     if (bytes > limit) break
-    kept += character
+    shortened += character
   }
-  return kept
+  return shortened
 }
 
 interface TextExport {
@@ -41,10 +41,10 @@ interface TextExport {
 export function creatorTextExport(name: unknown, text: unknown): TextExport | null {
   if (typeof name !== 'string' || name.length > 1024) return null
   if (typeof text !== 'string' || text.length > 250_000) return null
-  const [, written = '', ending = ''] = /^(.*)\.(csv|srt|vtt|txt)$/i.exec(name.normalize('NFKC')) ?? []
+  const [, baseName = '', ending = ''] = /^(.*)\.(csv|srt|vtt|txt)$/i.exec(name.normalize('NFKC')) ?? []
   const extension = ending.toLowerCase()
   const mime = MIMES[extension]
   if (!mime) return null
-  const base = cutToBytes(written.replace(UNSAFE_CHARACTERS, '_').replace(/^\.+/, '').trim(), NAME_BYTES)
-  return { name: `${base || 'export'}.${extension}`, text, mime }
+  const safeName = cutToBytes(baseName.replace(UNSAFE_CHARACTERS, '_').replace(/^\.+/, '').trim(), NAME_BYTES)
+  return { name: `${safeName || 'export'}.${extension}`, text, mime }
 }

@@ -9,6 +9,6 @@ export function creatorToolsPage(path: unknown, signedIn: boolean): CreatorTools
   const destination = creatorEmbedPath(path) ?? '/creator-center'
   const center = /^\/(?:[A-Za-z-]+\/)??creator-center(?=[/?#]|$)([^?#]*)/.exec(destination)
   if (center) return { kind: 'center', path: center[1] ?? '' }
-  const isOpen = signedIn || creatorEmbedPublicPath(destination) !== null
-  return { kind: isOpen ? 'tools' : 'sign-in', destination }
+  const mayOpen = signedIn || creatorEmbedPublicPath(destination) !== null
+  return { kind: mayOpen ? 'tools' : 'sign-in', destination }
 }

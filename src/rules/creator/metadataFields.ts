@@ -113,10 +113,10 @@ export const withTranslation = (
 /** Returns the texts of an automatic translation for the given fields of a form. */
 export const translationCandidateTexts = (
   { fields }: Pick<MetadataTranslationCandidate, 'fields'>,
-  wanted: readonly MetadataField[],
+  formFields: readonly MetadataField[],
 ): Record<string, string> =>
   Object.fromEntries(
-    wanted.flatMap(field => {
+    formFields.flatMap(field => {
       const text = fields?.[field]
       return typeof text === 'string' ? [[field, text]] : []
     }),

@@ -34,7 +34,7 @@ export function metadataPreview(
   candidates: readonly MetadataTranslationCandidate[] = [],
   policy: AutoTranslationPolicy = {},
 ): Record<string, string> {
-  const automatic =
+  const showsAutomatic =
     policy.autoTranslateMetadata === true &&
     policy.reviewAutoMetadataTranslations === false &&
     policy.published === true &&
@@ -42,10 +42,10 @@ export function metadataPreview(
 
   function textIn(language: TextLanguage, field: string): string {
     if (language === sourceLanguage) return source[field] ?? ''
-    const own = translations[language]?.[field]?.trim()
-    if (own || !automatic) return own ?? ''
-    const done = candidates.find(({ locale, status }) => locale === language && status === 'DONE')
-    return done?.fields?.[field]?.trim() ?? ''
+    const manualText = translations[language]?.[field]?.trim()
+    if (manualText || !showsAutomatic) return manualText ?? ''
+    const candidate = candidates.find(({ locale, status }) => locale === language && status === 'DONE')
+    return candidate?.fields?.[field]?.trim() ?? ''
   }
 
   const preview: Record<string, string> = {}

@@ -5,14 +5,14 @@ type Receipts = readonly Pick<UploadPart, 'partNumber'>[]
 
 const isSize = (size: number) => Number.isInteger(size) && size > 0
 
-const arrived = (receipts: Receipts) => new Set(receipts.map(receipt => receipt.partNumber))
+const uploadedPartNumbers = (receipts: Receipts) => new Set(receipts.map(receipt => receipt.partNumber))
 
 /** Returns the numbers of the parts that have not been uploaded yet. */
 export function missingParts(size: number, partSize: number, receipts: Receipts): number[] {
   if (!isSize(size) || !isSize(partSize)) throw new UploadError('Invalid upload size.')
-  const held = arrived(receipts)
+  const uploadedParts = uploadedPartNumbers(receipts)
   const numbers = Array.from({ length: Math.ceil(size / partSize) }, (_, index) => index + 1)
-  return numbers.filter(number => !held.has(number))
+  return numbers.filter(number => !uploadedParts.has(number))
 }
 
 /** Returns which bytes of the file a part contains. The last part may be shorter than `partSize`. */
@@ -24,7 +24,7 @@ export function uploadPartRange(size: number, partSize: number, partNumber: numb
 /** Returns how many bytes have been uploaded. */
 export function uploadProgress(size: number, partSize: number, receipts: Receipts): number {
   let bytes = 0
-  for (const number of arrived(receipts)) {
+  for (const number of uploadedPartNumbers(receipts)) {
     bytes += Math.max(0, Math.min(partSize, size - (number - 1) * partSize))
   }
   return Math.min(size, bytes)

@@ -17,8 +17,8 @@ export type CreatorBridgeMessage =
 /** Reads a message. Returns null when it is unknown or doesn't contain the nonce of the current page load. */
 export function parseCreatorBridgeMessage(text: string, nonce: string): CreatorBridgeMessage | null {
   if (text.length > MAX_MESSAGE_LENGTH) return null
-  const { type, nonce: sent, ...fields } = recordOf(parsedJson(text)) ?? {}
-  if (sent !== nonce) return null
+  const { type, nonce: messageNonce, ...fields } = recordOf(parsedJson(text)) ?? {}
+  if (messageNonce !== nonce) return null
   const { back, dirty, requestId } = fields
   switch (type) {
     case 'ready':

@@ -46,6 +46,6 @@ const ANY_KEY = '00000000-0000-4000-8000-000000000000'
 export function checkVideoUpload(displayName: string, size: number, locale: UiLocale = 'en'): void {
   if (!videoSizeAllowed(size)) throw createUploadError('videoSize', locale)
   if (!videoUploadMime(displayName)) throw createUploadError('videoType', locale)
-  const opening = uploadRequestOf({ idempotencyKey: ANY_KEY, displayName, size })
-  if (!initializeUploadInput.safeParse(opening).success) throw createUploadError('videoName', locale)
+  const request = uploadRequestOf({ idempotencyKey: ANY_KEY, displayName, size })
+  if (!initializeUploadInput.safeParse(request).success) throw createUploadError('videoName', locale)
 }

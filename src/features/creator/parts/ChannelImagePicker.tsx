@@ -23,7 +23,7 @@ import { CHANNEL_IMAGES_WORDS } from './channelImagesWords'
 import { ChannelPreview } from './ChannelPreview'
 import { useProcessingPoll } from './useProcessingPoll'
 
-interface ChannelImagesProps {
+interface ChannelImagePickerProps {
   channel: Channel
   reload: () => Promise<void>
 }
@@ -36,7 +36,7 @@ const forms = createFormStore<Channel, Artwork, Channel>(({ profileAssetId, bann
 }))
 
 /** Uploads and selects the picture and the banner of a channel. */
-export function ChannelImagePicker({ channel, reload }: ChannelImagesProps) {
+export function ChannelImagePicker({ channel, reload }: ChannelImagePickerProps) {
   const say = useStudioText(CHANNEL_IMAGES_WORDS)
   const { viewer, locale } = useVorda()
   const ask = useAsk()
@@ -49,20 +49,20 @@ export function ChannelImagePicker({ channel, reload }: ChannelImagesProps) {
   const { follow } = form
   useEffect(() => follow(channel), [follow, channel])
   const { profileAssetId: avatar, bannerAssetId: banner } = form.value
-  const change = (news: Partial<Artwork>) => form.change(before => ({ ...before, ...news }))
+  const change = (changes: Partial<Artwork>) => form.change(before => ({ ...before, ...changes }))
   const assets = files.data ?? []
 
   async function save() {
     const body = form.value
-    const saved = await ask<'channelArtwork'>(`${path}/artwork`, { body, ifLost: 'sendAgain' })
-    form.settle(saved, body)
+    const savedArtwork = await ask<'channelArtwork'>(`${path}/artwork`, { body, ifLost: 'sendAgain' })
+    form.settle(savedArtwork, body)
     await reload()
-    cacheMyChannel(saved)
+    cacheMyChannel(savedArtwork)
     notifyMyChannelChanged()
     toast(say('saved'))
   }
 
-  function stateOf({ displayName, status, errorCode, kind }: WorkAsset): string {
+  function statusTextOf({ displayName, status, errorCode, kind }: WorkAsset): string {
     const failure =
       errorCode && locale !== 'en' ? mediaFailureNote(kind, errorCode, BETA_MEDIA_LIMITS, locale) : errorCode
     return [displayName, mediaStatusLabel(status, locale), failure].filter(Boolean).join(' · ')
@@ -96,7 +96,7 @@ export function ChannelImagePicker({ channel, reload }: ChannelImagesProps) {
           .filter(({ status }) => status !== 'READY')
           .map(asset => (
             <StudioText key={asset.id} muted>
-              {stateOf(asset)}
+              {statusTextOf(asset)}
             </StudioText>
           ))}
         <StudioButton variant="quiet" onPress={() => void files.reload()}>

@@ -31,12 +31,12 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
   const path = `/api/beta/channels/${encodeURIComponent(channelId)}` as const
   const members = useRead<'channelMembers'>(viewer ? `${path}/members` : null)
   const [email, setEmail] = useState('')
-  const [invitedAs, setInvitedAs] = useState<AssignedChannelRole>('EDITOR')
+  const [invitedRole, setInvitedRole] = useState<AssignedChannelRole>('EDITOR')
   const { busy, error, run } = useAction()
   const tellElsewhere = useFailureToastAfterLeaving()
 
   const ifLost = 'sendAgain'
-  const change = (request: () => Promise<unknown>, whenDone?: () => void) =>
+  const runChange = (request: () => Promise<unknown>, whenDone?: () => void) =>
     void run(async () => {
       await request().catch((failure: unknown) => tellElsewhere(say('team'), failure))
       whenDone?.()
@@ -45,14 +45,14 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
     })
 
   const setRole = (userId: string, role: AssignedChannelRole | null) =>
-    change(() => ask<'channelRoles'>(`${path}/roles`, { body: { userId, role }, ifLost }))
+    runChange(() => ask<'channelRoles'>(`${path}/roles`, { body: { userId, role }, ifLost }))
 
   function invite() {
-    const body = { email, role: invitedAs }
-    change(
+    const body = { email, role: invitedRole }
+    runChange(
       () => ask<'addChannelMember'>(`${path}/members`, { body, ifLost }),
       /** Clears the field, unless another address was typed during the request. */
-      () => setEmail(now => (now === email ? '' : now)),
+      () => setEmail(current => (current === email ? '' : current)),
     )
   }
 
@@ -96,9 +96,9 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
         <StudioField label={say('memberEmail')} value={email} onChange={setEmail} maxLength={254} />
         <Choose
           label={say('memberRole')}
-          value={invitedAs}
+          value={invitedRole}
           options={roles}
-          onChange={next => setInvitedAs(roleOf(next))}
+          onChange={next => setInvitedRole(roleOf(next))}
         />
         <StudioButton compact disabled={busy || !email.includes('@')} onPress={invite}>
           {say('addTeamMember')}

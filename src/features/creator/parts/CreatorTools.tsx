@@ -30,15 +30,20 @@ interface CreatorToolsProps {
 export function CreatorTools({ destination, viewerId, onNavigate }: CreatorToolsProps) {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
-  const { tools, state, hold } = useCreatorWebsite({ destination, viewerId, onNavigate })
+  const { website, state, setSiteView } = useCreatorWebsite({ destination, viewerId, onNavigate })
   const { nonce, request, ready, failed, unverified, location } = state
-  const recruiting = creatorEmbedPublicPath(destination) !== null
-  const title = message(locale, recruiting ? 'creatorAdvanced.recruit' : 'creatorAdvanced.title')
+  const isRecruitment = creatorEmbedPublicPath(destination) !== null
+  const title = message(locale, isRecruitment ? 'creatorAdvanced.recruit' : 'creatorAdvanced.title')
   const sections = creatorSections(location, locale)
 
   return (
     <Screen top scroll={false} testID="creator-tools-screen">
-      <TitleHeader title={title} backLabel={message(locale, 'header.back')} arrow={20} onBack={tools.back} />
+      <TitleHeader
+        title={title}
+        backLabel={message(locale, 'header.back')}
+        arrow={20}
+        onBack={website.back}
+      />
       {sections.length > 0 && (
         <KChips
           scroll
@@ -52,7 +57,7 @@ export function CreatorTools({ destination, viewerId, onNavigate }: CreatorTools
               testID={`creator-section-${key}`}
               selected={selected}
               disabled={!ready}
-              onPress={() => tools.navigate(path)}
+              onPress={() => website.navigate(path)}
             >
               {message(locale, `creatorAdvanced.${key}`)}
             </KChip>
@@ -62,7 +67,7 @@ export function CreatorTools({ destination, viewerId, onNavigate }: CreatorTools
       {failed ? (
         <View style={styles.failure}>
           <LiveText style={styles.text}>{message(locale, 'creatorAdvanced.unavailable')}</LiveText>
-          <KButton onPress={tools.retry}>{message(locale, 'creatorAdvanced.retry')}</KButton>
+          <KButton onPress={website.retry}>{message(locale, 'creatorAdvanced.retry')}</KButton>
         </View>
       ) : (
         <View style={[styles.host, { paddingBottom: bottom }]}>
@@ -71,15 +76,15 @@ export function CreatorTools({ destination, viewerId, onNavigate }: CreatorTools
             <View aria-hidden={!ready} style={styles.site}>
               <SiteView
                 key={nonce}
-                ref={hold}
+                ref={setSiteView}
                 testID="creator-tools-web"
                 label={title}
                 uri={request.uri}
                 headers={request.headers}
                 script={creatorNonceScript(nonce)}
-                mayLoad={(address, isTopFrame) => tools.mayLoad(nonce, address, isTopFrame)}
-                onMessage={(text, sender) => tools.receiveMessage(nonce, text, sender)}
-                onFail={(address, status) => tools.handleLoadError(nonce, address, status)}
+                mayLoad={(address, isTopFrame) => website.mayLoad(nonce, address, isTopFrame)}
+                onMessage={(text, sender) => website.receiveMessage(nonce, text, sender)}
+                onFail={(address, status) => website.handleLoadError(nonce, address, status)}
                 style={styles.site}
               />
             </View>
@@ -89,7 +94,7 @@ export function CreatorTools({ destination, viewerId, onNavigate }: CreatorTools
               <LoadingSpinner />
               <Text style={styles.text}>{message(locale, 'creatorAdvanced.loading')}</Text>
               {unverified && (
-                <KButton onPress={tools.verifyAgain}>{message(locale, 'creatorAdvanced.retry')}</KButton>
+                <KButton onPress={website.verifyAgain}>{message(locale, 'creatorAdvanced.retry')}</KButton>
               )}
             </View>
           )}

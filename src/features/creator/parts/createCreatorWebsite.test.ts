@@ -33,7 +33,7 @@ async function open(services: Partial<CreatorWebsiteServices> = {}) {
   })
   const heard: Record<string, unknown>[] = []
   const goBack = jest.fn()
-  tools.hold({
+  tools.setSiteView({
     goBack,
     run: script => heard.push(JSON.parse(/detail: (.*) \}\)\);/.exec(script)?.[1] ?? '{}')),
   })

@@ -62,7 +62,7 @@ export interface CreatorWebsiteServices {
  */
 export function createCreatorWebsite(services: CreatorWebsiteServices) {
   const { origin, destination, viewerId, allowLoopback, uuid, confirmLeave, showFailure } = services
-  const fresh = (location: string): ToolsState => ({
+  const initialState = (location: string): ToolsState => ({
     nonce: uuid(),
     request: null,
     ready: false,
@@ -70,28 +70,29 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
     unverified: false,
     location,
   })
-  const state = createStore(fresh(destination))
-  const learn = (news: Partial<ToolsState>) => state.set({ ...state.get(), ...news })
+  const state = createStore(initialState(destination))
+  const update = (changes: Partial<ToolsState>) => state.set({ ...state.get(), ...changes })
 
   let mounted = false
   /** True while the app can ask the page whether it has unsaved changes. */
-  let live = false
+  let isResponsive = false
   let hasFailed = false
   let wasReady = false
   let canStepBack = false
-  let site: SiteViewHandle | null = null
+  let siteView: SiteViewHandle | null = null
   /** True when the viewer has agreed to leave, so the screen may close without another question. */
   let mayClose = false
   let lastTopUrl = ''
-  let place = destination
+  let currentPath = destination
   let readyTimeout: ReturnType<typeof setTimeout> | undefined
 
-  let asked = 0
-  let pending: { id: number; action: Action; timer: ReturnType<typeof setTimeout> } | null = null
+  let requestCount = 0
+  let pendingLeave: { id: number; action: Action; timer: ReturnType<typeof setTimeout> } | null = null
   let confirming = false
 
   const isCurrent = (nonce: string) => mounted && !hasFailed && nonce === state.get().nonce
-  const command = (what: CreatorCommand) => site?.run(creatorCommandScript(what, state.get().nonce))
+  const sendCommand = (command: CreatorCommand) =>
+    siteView?.run(creatorCommandScript(command, state.get().nonce))
 
   async function confirm(action: Action) {
     confirming = true
@@ -100,23 +101,22 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
     if (agreed && mounted) action()
   }
 
-  function drop() {
-    const dropped = pending
-    clearTimeout(dropped?.timer)
-    pending = null
-    return dropped
+  function clearPendingLeave() {
+    clearTimeout(pendingLeave?.timer)
+    pendingLeave = null
   }
 
   /**
    * Completes `leave` when the page has reported whether it has unsaved changes (`dirty`). If there are some,
    * or if the page did not respond, the viewer is asked first.
    */
-  function settle(dirty: boolean, id = pending?.id) {
-    if (!pending || pending.id !== id) return
-    const settled = drop()
-    if (!settled || !mounted) return
-    if (dirty) void confirm(settled.action)
-    else settled.action()
+  function completeLeave(dirty: boolean, id = pendingLeave?.id) {
+    if (!pendingLeave || pendingLeave.id !== id) return
+    const { action } = pendingLeave
+    clearPendingLeave()
+    if (!mounted) return
+    if (dirty) void confirm(action)
+    else action()
   }
 
   /**
@@ -124,21 +124,21 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
    * been ready.
    */
   function leave(action: Action, type: 'back' | 'leave' = 'leave') {
-    if (pending || confirming) return
-    if (!live) {
+    if (pendingLeave || confirming) return
+    if (!isResponsive) {
       if (wasReady) void confirm(action)
       else action()
       return
     }
-    const id = ++asked
-    pending = { id, action, timer: setTimeout(() => settle(true, id), RESPONSE_TIMEOUT_MS) }
-    command({ type, requestId: id })
+    const id = ++requestCount
+    pendingLeave = { id, action, timer: setTimeout(() => completeLeave(true, id), RESPONSE_TIMEOUT_MS) }
+    sendCommand({ type, requestId: id })
   }
 
-  function markNotReady(news: Partial<ToolsState>) {
-    live = false
-    settle(true)
-    learn({ ready: false, ...news })
+  function markNotReady(changes: Partial<ToolsState>) {
+    isResponsive = false
+    completeLeave(true)
+    update({ ready: false, ...changes })
   }
 
   function fail() {
@@ -148,14 +148,14 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
   }
 
   function setCurrentPath(path: string) {
-    place = path
+    currentPath = path
     services.onNavigate(path)
   }
 
   async function prepare() {
     const { nonce } = state.get()
-    const request = creatorEmbedRequest({ origin, path: place, viewerId, allowLoopback })
-    if (!request) return learn({ failed: true })
+    const request = creatorEmbedRequest({ origin, path: currentPath, viewerId, allowLoopback })
+    if (!request) return update({ failed: true })
     let headers: Record<string, string> | null
     try {
       const cookieLine = await services.cookieLine()
@@ -164,31 +164,31 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
       headers = null // without the session's cookies, the page can't load
     }
     if (!isCurrent(nonce)) return
-    if (!headers) return learn({ failed: true })
+    if (!headers) return update({ failed: true })
     lastTopUrl = request.uri
-    learn({ request: { uri: request.uri, headers } })
+    update({ request: { uri: request.uri, headers } })
     readyTimeout = setTimeout(fail, READY_TIMEOUT_MS)
   }
 
   function reset() {
-    live = hasFailed = wasReady = canStepBack = false
+    isResponsive = hasFailed = wasReady = canStepBack = false
     clearTimeout(readyTimeout)
-    drop()
+    clearPendingLeave()
   }
 
-  function open(url: string) {
-    const request = creatorLinkTarget(url, origin)
-    switch (request?.kind) {
+  function openLink(url: string) {
+    const target = creatorLinkTarget(url, origin)
+    switch (target?.kind) {
       case 'channels':
         return leave(() => services.openPage('/account/channels'))
       case 'sign-in': {
-        const returnTo = `/creator-tools?path=${encodeURIComponent(place)}`
+        const returnTo = `/creator-tools?path=${encodeURIComponent(currentPath)}`
         return leave(() => services.openPage(signInPath(returnTo)))
       }
       case 'navigate':
-        return leave(() => command({ type: 'navigate', path: request.path }))
+        return leave(() => sendCommand({ type: 'navigate', path: target.path }))
       case 'browser':
-        return void services.openBrowser(request.url).catch(() => mounted && showFailure('unavailable'))
+        return void services.openBrowser(target.url).catch(() => mounted && showFailure('unavailable'))
     }
   }
 
@@ -201,8 +201,8 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
     switch (message.type) {
       case 'ready':
         clearTimeout(readyTimeout)
-        live = wasReady = true
-        return learn({ ready: true, failed: false, unverified: false })
+        isResponsive = wasReady = true
+        return update({ ready: true, failed: false, unverified: false })
       case 'verifying':
         return markNotReady({})
       case 'verification-error':
@@ -214,19 +214,19 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
         canStepBack = message.back
         return
       case 'location':
-        learn({ location: message.path })
+        update({ location: message.path })
         return setCurrentPath(message.path)
       case 'keyboard':
-        if (pending?.id === message.requestId) drop()
+        if (pendingLeave?.id === message.requestId) clearPendingLeave()
         return
       case 'back':
-        return settle(message.dirty, message.requestId)
+        return completeLeave(message.dirty, message.requestId)
       case 'export':
         return void save(message.name, message.text)
       case 'export-error':
         return showFailure('exportFailed')
       case 'open':
-        return open(message.url)
+        return openLink(message.url)
     }
   }
 
@@ -235,7 +235,7 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
     subscribe: state.subscribe,
 
     /** Pass this as `ref` to the web view that shows the page. */
-    hold: (view: SiteViewHandle | null) => void (site = view),
+    setSiteView: (view: SiteViewHandle | null) => void (siteView = view),
 
     /** Call when the screen is about to close. `remove` closes it. */
     handleRemoval(remove: Action): void {
@@ -261,7 +261,7 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
     /** Reloads the page that the viewer was on, for example after an error. */
     retry(): void {
       reset()
-      state.set(fresh(state.get().location))
+      state.set(initialState(state.get().location))
       void prepare()
     },
 
@@ -279,9 +279,9 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
       const source = { messageUrl: sender, origin, lastTopUrl, platform: PLATFORM }
       if (!isCurrent(nonce) || !creatorMessageDocument(source)) return
       const message = parseCreatorBridgeMessage(text, nonce)
-      const needsLife =
+      const needsResponsivePage =
         message?.type === 'open' || message?.type === 'export' || message?.type === 'export-error'
-      if (message && (live || !needsLife)) handleMessage(message)
+      if (message && (isResponsive || !needsResponsivePage)) handleMessage(message)
     },
 
     /**
@@ -298,16 +298,16 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
 
     back(): void {
       leave(() => {
-        if (canStepBack && site && !state.get().failed) return site.goBack()
+        if (canStepBack && siteView && !state.get().failed) return siteView.goBack()
         mayClose = true
         services.leaveScreen()
       }, 'back')
     },
 
-    navigate: (path: string) => leave(() => command({ type: 'navigate', path })),
+    navigate: (path: string) => leave(() => sendCommand({ type: 'navigate', path })),
 
     resume(): void {
-      if (state.get().request && !state.get().failed) command({ type: 'resume' })
+      if (state.get().request && !state.get().failed) sendCommand({ type: 'resume' })
     },
 
     /**
@@ -316,14 +316,14 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
      */
     handleRefocus(): void {
       if (!wasReady || hasFailed) return
-      live = false
-      learn({ ready: false })
-      command({ type: 'resume' })
+      isResponsive = false
+      update({ ready: false })
+      sendCommand({ type: 'resume' })
     },
 
     verifyAgain(): void {
-      learn({ unverified: false })
-      command({ type: 'resume' })
+      update({ unverified: false })
+      sendCommand({ type: 'resume' })
     },
   }
 }

@@ -63,15 +63,15 @@ export function createDirectUpload(services: DirectUploadServices) {
   const key = uploadRecordKey(viewerId, workId)
   const sendPart = createUploadPartSender(services)
   const state = createStore(INITIAL_STATE)
-  const learn = (news: Partial<UploadState>) => state.set({ ...state.get(), ...news })
-  const fail = (error: unknown) => learn({ error })
+  const update = (changes: Partial<UploadState>) => state.set({ ...state.get(), ...changes })
+  const fail = (error: unknown) => update({ error })
 
   /**
    * Rejects when `signal` aborts. Lets the viewer pause at once while a large file is still being checked.
    */
-  const paused = (signal: AbortSignal) =>
-    new Promise<never>((_, refuse) =>
-      signal.addEventListener('abort', () => refuse(createUploadError('paused', locale()))),
+  const rejectOnPause = (signal: AbortSignal) =>
+    new Promise<never>((_, reject) =>
+      signal.addEventListener('abort', () => reject(createUploadError('paused', locale()))),
     )
 
   let mounted = false
@@ -79,30 +79,31 @@ export function createDirectUpload(services: DirectUploadServices) {
   let transfer: AbortController | null = null
   let pollTimer: ReturnType<typeof setTimeout> | undefined
 
-  async function keep(record: DirectUploadRecord) {
+  async function storeRecord(record: DirectUploadRecord) {
     await store.setItemAsync(key, JSON.stringify(record))
-    learn({ record })
+    update({ record })
     return record
   }
 
-  function take(session: UploadSession, size: number): UploadSession {
+  function showSession(session: UploadSession, size: number): UploadSession {
     if (!mounted) return session
-    learn({ session, transferred: uploadProgress(size, session.partSize, session.parts) })
+    update({ session, transferred: uploadProgress(size, session.partSize, session.parts) })
     clearTimeout(pollTimer)
-    if (session.status === 'PROCESSING') pollTimer = setTimeout(() => void look(true), POLL_INTERVAL_MS)
+    if (session.status === 'PROCESSING')
+      pollTimer = setTimeout(() => void reloadSession({ isPolling: true }), POLL_INTERVAL_MS)
     return session
   }
 
-  const read = async (sessionId: string, size: number) =>
-    take(await ask<'uploadSession'>(`/api/beta/upload-sessions/${sessionId}`), size)
+  const loadSession = async (sessionId: string, size: number) =>
+    showSession(await ask<'uploadSession'>(`/api/beta/upload-sessions/${sessionId}`), size)
 
-  /** Loads the upload session. If `processing` is true, calls `refresh` once the video is ready. */
-  async function look(processing = false) {
+  /** Loads the upload session. If `isPolling` is true, calls `refresh` once the video is ready. */
+  async function reloadSession({ isPolling = false } = {}) {
     const { record } = state.get()
     if (!record?.sessionId) return
     try {
-      const { status } = await read(record.sessionId, record.size)
-      if (processing && status === 'READY') refresh()
+      const { status } = await loadSession(record.sessionId, record.size)
+      if (isPolling && status === 'READY') refresh()
     } catch (error) {
       if (mounted) fail(error)
     }
@@ -114,69 +115,82 @@ export function createDirectUpload(services: DirectUploadServices) {
       if (text === null || !mounted || state.get().record) return
       const record = parseUploadRecord(text, locale())
       validateUploadOwner(record, viewerId, workId, locale())
-      learn({ record })
+      update({ record })
     } catch (error) {
       return fail(error)
     }
-    await look()
+    await reloadSession()
   }
 
   /**
    * Throws if the file's name or size is not accepted. The content is checked later, because that takes long.
    */
-  function check(name: string, size: number) {
+  function checkNameAndSize(name: string, size: number) {
     checkVideoUpload(name, size, locale())
     const { record } = state.get()
     if (record && record.size !== size) validateReselection(record, { size, checksum: '' }, locale())
   }
 
   async function choose() {
-    /** Some files have no `size` before they are copied, so `begin` checks the size of the copy. */
-    const file = await picker.pick(VIDEO_PICKER_TYPES, ({ name, size }) => size && check(name, size))
+    /** Some files have no `size` before they are copied, so `prepareFile` checks the size of the copy. */
+    const file = await picker.pick(VIDEO_PICKER_TYPES, ({ name, size }) => {
+      if (size) checkNameAndSize(name, size)
+    })
     if (!file) return
-    const before = state.get().record?.uri
+    const previousUri = state.get().record?.uri
     try {
-      await begin(file)
+      await prepareFile(file)
     } finally {
       /** Deletes copies that are no longer needed, because each may take up 10 GB. */
-      const kept = state.get().record?.uri
-      for (const uri of [file.uri, before]) if (uri && uri !== kept) picker.deleteCopy(uri)
+      const currentUri = state.get().record?.uri
+      for (const uri of [file.uri, previousUri]) if (uri && uri !== currentUri) picker.deleteCopy(uri)
     }
   }
 
-  async function begin({ uri, name: displayName }: PickedFile) {
+  async function prepareFile({ uri, name: displayName }: PickedFile) {
     const size = (await picker.size(uri)) ?? 0
-    check(displayName, size)
+    checkNameAndSize(displayName, size)
     const checksum = await picker.digest(uri)
     if (!checksum) throw createUploadError('unreadable', locale())
     const { record } = state.get()
     if (record) validateReselection(record, { size, checksum }, locale())
-    const begun = { sessionId: null, idempotencyKey: uuid(), displayName, size, checksum, viewerId, workId }
-    await keep({ ...(record ?? begun), uri })
+    const newRecord = {
+      sessionId: null,
+      idempotencyKey: uuid(),
+      displayName,
+      size,
+      checksum,
+      viewerId,
+      workId,
+    }
+    await storeRecord({ ...(record ?? newRecord), uri })
   }
 
   async function checkFile({ uri, size, checksum }: DirectUploadRecord) {
-    const found = await picker.size(uri)
-    if (found === null) throw createUploadError('gone', locale())
-    const file = { size: found, checksum: found === size ? ((await picker.digest(uri)) ?? '') : '' }
+    const currentSize = await picker.size(uri)
+    if (currentSize === null) throw createUploadError('gone', locale())
+    const file = {
+      size: currentSize,
+      checksum: currentSize === size ? ((await picker.digest(uri)) ?? '') : '',
+    }
     validateReselection({ size, checksum }, file, locale())
   }
 
-  async function open(record: DirectUploadRecord, signal: AbortSignal): Promise<UploadSession> {
-    if (record.sessionId) return read(record.sessionId, record.size)
+  async function openSession(record: DirectUploadRecord, signal: AbortSignal): Promise<UploadSession> {
+    if (record.sessionId) return loadSession(record.sessionId, record.size)
     const session = await ask<'initializeUpload'>(`/api/beta/works/${workId}/upload-sessions`, {
       body: uploadRequestOf(record),
       signal,
       ifLost: 'sendAgain',
     })
-    await keep({ ...record, sessionId: session.id })
-    return take(session, record.size)
+    await storeRecord({ ...record, sessionId: session.id })
+    return showSession(session, record.size)
   }
 
   async function sendAll(record: DirectUploadRecord, signal: AbortSignal) {
     validateUploadOwner(record, viewerId, workId, locale())
-    await Promise.race([checkFile(record), paused(signal)])
-    const session = await open(record, signal)
+    await Promise.race([checkFile(record), rejectOnPause(signal)])
+    const session = await openSession(record, signal)
     if (session.status !== 'UPLOADING') return refresh()
     const { size } = record
     /**
@@ -186,17 +200,17 @@ export function createDirectUpload(services: DirectUploadServices) {
     const receipts = [...session.parts]
     for (const partNumber of missingParts(size, session.partSize, receipts)) {
       receipts.push(await sendPart(record, session, partNumber, signal))
-      learn({ transferred: uploadProgress(size, session.partSize, receipts) })
+      update({ transferred: uploadProgress(size, session.partSize, receipts) })
     }
-    const completed = await ask<'completeUpload'>(`/api/beta/upload-sessions/${session.id}/complete`, {
+    const completedSession = await ask<'completeUpload'>(`/api/beta/upload-sessions/${session.id}/complete`, {
       body: { parts: receipts },
       signal,
       async ifLost() {
-        const now = await read(session.id, size)
-        return now.status === 'UPLOADING' ? null : now
+        const reloadedSession = await loadSession(session.id, size)
+        return reloadedSession.status === 'UPLOADING' ? null : reloadedSession
       },
     })
-    take(completed, size)
+    showSession(completedSession, size)
     refresh()
   }
 
@@ -204,7 +218,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   async function abortSession({ sessionId, size }: DirectUploadRecord) {
     if (!sessionId) return
     try {
-      const { status } = state.get().session ?? (await read(sessionId, size))
+      const { status } = state.get().session ?? (await loadSession(sessionId, size))
       if (status !== 'UPLOADING') return
       const address = `/api/beta/upload-sessions/${sessionId}/abort` as const
       await ask<'abortUpload'>(address, { body: {}, ifLost: 'sendAgain' })
@@ -227,7 +241,7 @@ export function createDirectUpload(services: DirectUploadServices) {
       void restore()
       const stopListening = activity.onChange(active => {
         if (!state.get().record?.sessionId) return
-        if (active) void look()
+        if (active) void reloadSession()
         else transfer?.abort()
       })
       return () => {
@@ -241,27 +255,28 @@ export function createDirectUpload(services: DirectUploadServices) {
 
     async choose(): Promise<void> {
       if (state.get().busy || state.get().choosing) return
-      learn({ choosing: true, error: null })
+      update({ choosing: true, error: null })
       try {
         await choose()
       } catch (error) {
         fail(error)
       }
-      learn({ choosing: false })
+      update({ choosing: false })
     },
 
     async upload(): Promise<void> {
       const { record, busy, choosing } = state.get()
       if (!record || busy || choosing) return
-      const { signal } = (transfer = new AbortController())
-      learn({ busy: true, error: null })
+      transfer = new AbortController()
+      const { signal } = transfer
+      update({ busy: true, error: null })
       try {
         await sendAll(record, signal)
       } catch (error) {
         if (mounted) fail(signal.aborted ? createUploadError('paused', locale()) : error)
       }
       transfer = null
-      learn({ busy: false })
+      update({ busy: false })
     },
 
     pause: () => transfer?.abort(),
@@ -270,15 +285,15 @@ export function createDirectUpload(services: DirectUploadServices) {
     async clear(): Promise<void> {
       const { record, busy, choosing } = state.get()
       if (!record || busy || choosing) return
-      learn({ busy: true, error: null })
+      update({ busy: true, error: null })
       try {
         await abortSession(record)
         await store.deleteItemAsync(key)
         picker.deleteCopy(record.uri)
         clearTimeout(pollTimer)
-        learn(INITIAL_STATE)
+        update(INITIAL_STATE)
       } catch (error) {
-        learn({ busy: false, error })
+        update({ busy: false, error })
       }
     },
   }

@@ -33,19 +33,19 @@ export function createUploadPartSender({ ask, send, picker, locale, apiOrigin }:
     signal: AbortSignal,
   ): Promise<UploadPart> {
     if (signal.aborted) throw createUploadError('paused', locale())
-    const signed = await ask<'signUploadParts'>(`/api/beta/upload-sessions/${id}/parts`, {
+    const signedParts = await ask<'signUploadParts'>(`/api/beta/upload-sessions/${id}/parts`, {
       body: { partNumbers: [partNumber] },
       signal,
       ifLost: 'sendAgain',
     })
-    const url = signed.find(part => part.partNumber === partNumber)?.url
+    const url = signedParts.find(part => part.partNumber === partNumber)?.url
     if (!url || !isAllowedUrl(url)) throw createUploadError('noAddress', locale())
     const { start, length } = uploadPartRange(size, partSize, partNumber)
     const bytes = await picker.read(uri, start, length)
     if (bytes.length < length) throw createUploadError('changed', locale())
-    const answer = await send(url, { method: 'PUT', body: bytes, credentials: 'omit', signal })
-    if (!answer.ok) throw createUploadError('partRefused', locale())
-    const etag = answer.headers.get('etag')
+    const response = await send(url, { method: 'PUT', body: bytes, credentials: 'omit', signal })
+    if (!response.ok) throw createUploadError('partRefused', locale())
+    const etag = response.headers.get('etag')
     if (!etag) throw createUploadError('noReceipt', locale())
     return { partNumber, etag }
   }

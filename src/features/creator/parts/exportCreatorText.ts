@@ -14,15 +14,16 @@ export async function exportCreatorText(
   if (!file || !isCurrent()) return false
   const folder = await textFiles.chooseFolder()
   if (folder === null || !isCurrent()) return true
-  const made = await textFiles.create(folder, file.name, file.mime)
+  const createdFile = await textFiles.create(folder, file.name, file.mime)
   /** If deleting fails, an incomplete file remains in the folder. That does no harm. */
-  const deleteFile = () => textFiles.remove(made).catch(() => {})
-  if (!isCurrent()) await deleteFile()
-  else {
-    await textFiles.write(made, file.text).catch(async (reason: unknown) => {
-      await deleteFile()
-      throw reason
-    })
+  const deleteFile = () => textFiles.remove(createdFile).catch(() => {})
+  if (!isCurrent()) {
+    await deleteFile()
+    return true
   }
+  await textFiles.write(createdFile, file.text).catch(async (reason: unknown) => {
+    await deleteFile()
+    throw reason
+  })
   return true
 }

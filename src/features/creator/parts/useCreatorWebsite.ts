@@ -33,7 +33,7 @@ const originOf = (address: string | null) => (address ? new URL(address).origin 
 export function useCreatorWebsite({ destination, viewerId, onNavigate }: CreatorToolsOptions) {
   const { locale, refresh } = useVorda()
   const focused = useIsFocused()
-  const [tools] = useState(() =>
+  const [website] = useState(() =>
     createCreatorWebsite({
       origin: originOf(publicWebUrl('/')),
       destination,
@@ -52,7 +52,7 @@ export function useCreatorWebsite({ destination, viewerId, onNavigate }: Creator
           { label: message(locale, 'common.close'), role: 'cancel' },
         ]),
       confirmLeave: async () => {
-        const answer = await dialogs.ask(
+        const pressedIndex = await dialogs.ask(
           message(locale, 'creatorAdvanced.leaveTitle'),
           message(locale, 'creatorAdvanced.leaveBody'),
           [
@@ -60,30 +60,30 @@ export function useCreatorWebsite({ destination, viewerId, onNavigate }: Creator
             { label: message(locale, 'creatorAdvanced.leave'), role: 'destructive' },
           ],
         )
-        return answer === 1
+        return pressedIndex === 1
       },
     }),
   )
-  const state = useSyncExternalStore(tools.subscribe, tools.get)
+  const state = useSyncExternalStore(website.subscribe, website.get)
 
-  useEffect(() => tools.start(), [tools])
-  useEffect(() => appActivity.onChange(active => active && tools.resume()), [tools])
+  useEffect(() => website.start(), [website])
+  useEffect(() => appActivity.onChange(active => active && website.resume()), [website])
 
-  const seen = useRef(false)
+  const hadFocusRef = useRef(false)
   const handleFocus = useEffectEvent(() => {
-    if (seen.current) tools.handleRefocus()
-    seen.current = true
+    if (hadFocusRef.current) website.handleRefocus()
+    hadFocusRef.current = true
   })
   useEffect(() => {
     if (!focused) return
     handleFocus()
     return backButton.onPress(() => {
-      tools.back()
+      website.back()
       return true
     })
-  }, [focused, tools])
+  }, [focused, website])
 
-  usePreventLeave(true, leave => tools.handleRemoval(leave))
+  usePreventLeave(true, leave => website.handleRemoval(leave))
 
-  return { tools, state, hold: (view: SiteViewHandle | null) => tools.hold(view) }
+  return { website, state, setSiteView: (view: SiteViewHandle | null) => website.setSiteView(view) }
 }

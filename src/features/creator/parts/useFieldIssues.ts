@@ -9,9 +9,9 @@ import { focusStudioField } from '../studioFields'
  */
 export function useFieldIssues(error: unknown, form: unknown): (key: string) => string | undefined {
   const { locale } = useVorda()
-  const [refused, setRefused] = useState({ error, form })
-  if (refused.error !== error) setRefused({ error, form })
-  const issues = withoutEditedIssues(fieldIssuesOf(error, locale), refused.form, form)
+  const [lastFailure, setLastFailure] = useState({ error, form })
+  if (lastFailure.error !== error) setLastFailure({ error, form })
+  const issues = withoutEditedIssues(fieldIssuesOf(error, locale), lastFailure.form, form)
   const showFirst = useEffectEvent(() => {
     const [first] = issues
     if (first) focusStudioField(first.key)

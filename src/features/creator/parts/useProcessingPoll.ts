@@ -10,13 +10,13 @@ type Processed = readonly { status: string }[]
 
 /** Reloads a list of files at intervals until the service has processed all of them. */
 export function useProcessingPoll({ data, loading, reload }: LoadResult<Processed>): void {
-  const waiting = !loading && (data ?? []).some(({ status }) => !FINAL_STATUSES.includes(status))
+  const isProcessing = !loading && (data ?? []).some(({ status }) => !FINAL_STATUSES.includes(status))
   const readAgain = useEffectEvent(() => void reload())
   useEffect(() => {
-    if (!waiting) return
+    if (!isProcessing) return
     const timer = setTimeout(() => readAgain(), POLL_INTERVAL_MS)
     return () => clearTimeout(timer)
-  }, [waiting])
+  }, [isProcessing])
 }
 
 export function useReloadOnReturn({ reload }: Pick<LoadResult<unknown>, 'reload'>): void {

@@ -16,7 +16,7 @@ interface CreatorCenterOnWebScreenProps {
 /** Explains that the creator center is on the website, with a button that opens it in the browser. */
 export function CreatorCenterOnWebScreen({ path }: CreatorCenterOnWebScreenProps) {
   const { locale } = useVorda()
-  const [, own = ''] = /^\/creator-center(\/.*)?$/.exec(usePathname()) ?? []
+  const [, routePath = ''] = /^\/creator-center(\/.*)?$/.exec(usePathname()) ?? []
   return (
     <ConsumerPage back testID="creator-center-on-web">
       <View style={styles.page}>
@@ -30,7 +30,7 @@ export function CreatorCenterOnWebScreen({ path }: CreatorCenterOnWebScreenProps
                 variant="primary"
                 testID="creator-center-open-web"
                 layout={styles.button}
-                onPress={() => openCreatorCenterOnWeb(path ?? own)}
+                onPress={() => openCreatorCenterOnWeb(path ?? routePath)}
               >
                 {message(locale, 'creatorCenterWeb.open')}
               </KButton>

@@ -17,14 +17,14 @@ export function CreatorToolsScreen({ path }: { path: string | undefined }) {
   const page = creatorToolsPage(path, viewerId !== null)
   const destination = page.kind === 'center' ? '' : page.destination
   /** The page that the viewer opened last, to return there after signing in. */
-  const [place, setPlace] = useState({ destination, path: destination })
-  const current = place.destination === destination ? place.path : destination
+  const [lastOpened, setLastOpened] = useState({ destination, path: destination })
+  const currentPath = lastOpened.destination === destination ? lastOpened.path : destination
 
   if (page.kind === 'center') return <CreatorCenterOnWebScreen path={page.path} />
   if (page.kind === 'sign-in') {
     return (
       <ConsumerPage back testID="creator-tools-signin">
-        <Session gutter={web.gutter} returnTo={`/creator-tools?path=${encodeURIComponent(current)}`} />
+        <Session gutter={web.gutter} returnTo={`/creator-tools?path=${encodeURIComponent(currentPath)}`} />
       </ConsumerPage>
     )
   }
@@ -33,7 +33,7 @@ export function CreatorToolsScreen({ path }: { path: string | undefined }) {
       key={`${viewerId} ${locale} ${destination}`}
       destination={destination}
       viewerId={viewerId}
-      onNavigate={reached => setPlace({ destination, path: reached })}
+      onNavigate={openedPath => setLastOpened({ destination, path: openedPath })}
     />
   )
 }

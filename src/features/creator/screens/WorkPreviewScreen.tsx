@@ -33,7 +33,7 @@ export function WorkPreviewScreen({ workId }: { workId: string }) {
   const { data, status } = preview
   const title = data ? noBreakSeparators(previewNotice(data.draft, locale).badge) : say('draftPreview')
 
-  function state() {
+  function renderState() {
     if (ready && !mayPreview) return <Guest returnTo={`/preview/${id}`} />
     if (status === 403 || status === 404) return <Refused />
     return <LoadState state={preview} />
@@ -41,7 +41,7 @@ export function WorkPreviewScreen({ workId }: { workId: string }) {
 
   return (
     <WorkFrame title={title} testID="work-preview-screen">
-      {!data && <View style={styles.state}>{state()}</View>}
+      {!data && <View style={styles.state}>{renderState()}</View>}
       {data && (
         <>
           <PreviewInfo preview={data} />
@@ -84,7 +84,7 @@ function Refused() {
 function PreviewInfo({ preview: { draft, detail } }: { preview: WorkPreview }) {
   const { locale } = useVorda()
   const notice = previewNotice(draft, locale)
-  const cards = previewCards(locale)
+  const cardTexts = previewCards(locale)
   return (
     <View style={styles.about}>
       <KCard outline testID="work-preview-banner" accessibilityRole="summary" layout={styles.banner}>
@@ -94,16 +94,16 @@ function PreviewInfo({ preview: { draft, detail } }: { preview: WorkPreview }) {
       </KCard>
       <View testID="work-preview-cards" style={styles.cards}>
         <Text accessibilityRole="header" style={styles.heading}>
-          {cards.heading}
+          {cardTexts.heading}
         </Text>
         <View style={styles.pair}>
           <View style={styles.poster}>
             <Poster work={detail.work} disabled testID="work-preview-poster" />
-            <Text style={styles.caption}>{noBreakSeparators(cards.poster)}</Text>
+            <Text style={styles.caption}>{noBreakSeparators(cardTexts.poster)}</Text>
           </View>
           <View style={styles.wide}>
             <ListRow work={detail.work} disabled testID="work-preview-row" />
-            <Text style={styles.caption}>{noBreakSeparators(cards.wide)}</Text>
+            <Text style={styles.caption}>{noBreakSeparators(cardTexts.wide)}</Text>
           </View>
         </View>
       </View>

@@ -11,7 +11,7 @@ import { Toggle } from '../../Toggle'
 import { useStudioText } from '../../useStudioText'
 import { EPISODE_MANIFEST_WORDS } from './episodeManifestWords'
 
-interface EpisodeManifestProps {
+interface EpisodeManifestFormProps {
   episodes: readonly EpisodeManifestItem[]
   /** The files that were uploaded for the submission. */
   assets: readonly AssetSummary[]
@@ -22,7 +22,13 @@ interface EpisodeManifestProps {
 }
 
 /** Edits the episodes of a submission, with the files and the rights of each. */
-export function EpisodeManifestForm({ episodes, assets, onChange, disabled, issueOf }: EpisodeManifestProps) {
+export function EpisodeManifestForm({
+  episodes,
+  assets,
+  onChange,
+  disabled,
+  issueOf,
+}: EpisodeManifestFormProps) {
   const say = useStudioText(EPISODE_MANIFEST_WORDS)
   return (
     <StudioSection title={say('title')}>
@@ -35,7 +41,9 @@ export function EpisodeManifestForm({ episodes, assets, onChange, disabled, issu
           issueKey={`episodeManifest.${index}`}
           issueOf={issueOf}
           disabled={disabled}
-          onChange={next => onChange(episodes.map((one, at) => (at === index ? next : one)))}
+          onChange={editedEpisode =>
+            onChange(episodes.map((item, at) => (at === index ? editedEpisode : item)))
+          }
           onRemove={() => onChange(episodes.filter((_, at) => at !== index))}
         />
       ))}

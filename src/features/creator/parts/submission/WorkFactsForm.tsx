@@ -10,9 +10,9 @@ import { Toggle } from '../../Toggle'
 import { useStudioText } from '../../useStudioText'
 import { WORK_FACTS_WORDS } from './workFactsWords'
 
-interface WorkFactsProps {
+interface WorkFactsFormProps {
   form: SubmissionForm
-  onChange: (news: Partial<SubmissionForm>) => void
+  onChange: (changes: Partial<SubmissionForm>) => void
   disabled: boolean
   /** Returns the error message of a field. */
   issueOf: (key: string) => string | undefined
@@ -21,9 +21,9 @@ interface WorkFactsProps {
 const LONG_TEXT = 20_000
 
 /** Edits the facts about a submitted work, such as its title and rights holder. */
-export function WorkFactsForm({ form, onChange, disabled, issueOf }: WorkFactsProps) {
+export function WorkFactsForm({ form, onChange, disabled, issueOf }: WorkFactsFormProps) {
   const say = useStudioText(WORK_FACTS_WORDS)
-  const surfaces = {
+  const surfaceLabels = {
     TBD: say('toBeDecided'),
     VORDA_HOSTED: say('hosted'),
     YOUTUBE: 'YouTube',
@@ -67,7 +67,7 @@ export function WorkFactsForm({ form, onChange, disabled, issueOf }: WorkFactsPr
       <Choose
         label={say('surface')}
         value={form.releaseSurface}
-        options={RELEASE_SURFACES.map(value => ({ value, label: surfaces[value] }))}
+        options={RELEASE_SURFACES.map(value => ({ value, label: surfaceLabels[value] }))}
         onChange={next =>
           onChange({ releaseSurface: RELEASE_SURFACES.find(surface => surface === next) ?? 'TBD' })
         }
