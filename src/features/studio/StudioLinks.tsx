@@ -26,18 +26,18 @@ export function StudioLinks() {
   const { fontScale } = useWindowDimensions()
   const lines = useLargeText() ? 2 : 1
   const { id, name, handle, imageUrl, role } = channel
-  const base = `/creator-center/${id}`
-  const selected = studioTabOf(base, usePathname())
-  const tools = `/${locale}${base}`
+  const basePath = `/creator-center/${id}`
+  const selectedTab = studioTabOf(basePath, usePathname())
+  const toolsPath = `/${locale}${basePath}`
 
-  const tab = ({ name: key, suffix }: StudioTab) => {
+  const renderTab = ({ name: key, suffix }: StudioTab) => {
     const label = say(key)
     return (
       <KTab
         key={key}
         testID={`button-${controlId(label)}`}
-        selected={key === selected}
-        onPress={() => key !== selected && goTo(base + suffix)}
+        selected={key === selectedTab}
+        onPress={() => key !== selectedTab && goTo(basePath + suffix)}
       >
         {label}
       </KTab>
@@ -67,15 +67,15 @@ export function StudioLinks() {
         variant="primary"
         testID="button-open-advanced-tools"
         onPress={() =>
-          goTo(`/creator-tools?path=${encodeURIComponent(tools)}`, {
+          goTo(`/creator-tools?path=${encodeURIComponent(toolsPath)}`, {
             pathname: '/creator-tools',
-            params: { path: tools },
+            params: { path: toolsPath },
           })
         }
       >
         {message(locale, 'creatorAdvanced.open')}
       </StudioButton>
-      <KTabs>{STUDIO_TABS.map(tab)}</KTabs>
+      <KTabs>{STUDIO_TABS.map(renderTab)}</KTabs>
     </View>
   )
 }

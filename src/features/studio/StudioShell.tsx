@@ -16,7 +16,6 @@ import { StudioContext } from './useStudio'
 
 interface StudioShellProps {
   channelId: string
-  /** The open page of the studio. */
   children: ReactNode
 }
 

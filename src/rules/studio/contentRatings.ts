@@ -17,7 +17,7 @@ const sameRating = (a: string, b: string) => a.trim().toLowerCase() === b.toLowe
 
 /** Returns a rating's label. A stored rating that is no longer in use stays as it is. */
 export function ratingLabel(rating: string, locale: UiLocale): string {
-  const key = RATING_KEYS.get(CONTENT_RATINGS.find(known => sameRating(rating, known)) ?? '')
+  const key = RATING_KEYS.get(CONTENT_RATINGS.find(option => sameRating(rating, option)) ?? '')
   return key ? message(locale, key) : rating
 }
 
@@ -26,6 +26,6 @@ export const isRated = (rating: string): boolean => rating.trim() !== '' && !sam
 /** Returns the ratings to choose from, including a stored one that is no longer in use. */
 export function ratingOptions(current: string): string[] {
   const options = CONTENT_RATINGS.filter(isRated)
-  const stored = current.trim()
-  return isRated(stored) && !options.includes(stored) ? [...options, stored] : options
+  const storedRating = current.trim()
+  return isRated(storedRating) && !options.includes(storedRating) ? [...options, storedRating] : options
 }

@@ -124,11 +124,11 @@ export function editorStepsDone(
   { metadata, episodes }: StartedDraft,
   assets: readonly Readonly<Pick<WorkAsset, 'id' | 'kind' | 'status'>>[],
 ): Record<FirstEpisodeStep, boolean> {
-  const ready = assets.filter(asset => asset.status === 'READY')
-  const usable = new Set<string | null>(ready.map(asset => asset.id))
+  const readyAssets = assets.filter(asset => asset.status === 'READY')
+  const readyIds = new Set<string | null>(readyAssets.map(asset => asset.id))
   return {
     details: [metadata.title, metadata.slug, metadata.synopsis].every(text => text.trim() !== ''),
-    media: ready.some(asset => asset.kind === 'VIDEO'),
-    episodes: episodes.length > 0 && episodes.every(episode => usable.has(episode.videoAssetId)),
+    media: readyAssets.some(asset => asset.kind === 'VIDEO'),
+    episodes: episodes.length > 0 && episodes.every(episode => readyIds.has(episode.videoAssetId)),
   }
 }

@@ -14,7 +14,7 @@ import { schedulableGap, type MediaGap } from './mediaGaps'
 import { CHECK_DETAILS, CHECK_LABELS } from './reviewChecklistTexts'
 
 /** Names an episode by its number, or by its position if it has none. */
-const nameOf = (episodes: readonly CheckedEpisode[], index: number, locale: UiLocale) =>
+const episodeNameAt = (episodes: readonly CheckedEpisode[], index: number, locale: UiLocale) =>
   episodeLabel(episodes[index]?.number ?? index + 1, locale)
 
 type Gap = Pick<MediaGap, 'index' | 'gap'>
@@ -25,8 +25,8 @@ type Gap = Pick<MediaGap, 'index' | 'gap'>
  */
 function episodeProblem({ episodes }: CheckedDraft, gaps: readonly MediaGap[]): Gap | null {
   const blocking = gaps.filter(gap => gap.section === 'episodes' && !schedulableGap(gap))
-  const found = blocking.find(({ gap }) => gap !== 'notReady') ?? blocking[0]
-  if (found) return found
+  const firstGap = blocking.find(({ gap }) => gap !== 'notReady') ?? blocking[0]
+  if (firstGap) return firstGap
   const index = episodes.findIndex(lacksVideo)
   return index < 0 ? null : { index, gap: 'missing' }
 }
@@ -64,23 +64,25 @@ export function episodeVideoCheck(
         }
   }
   const problem = episodeProblem(draft, gaps)
-  const converting = problem ? undefined : gaps.find(gap => gap.section === 'episodes' && schedulableGap(gap))
-  const index = (problem ?? converting)?.index ?? 0
-  const name = nameOf(episodes, index, locale)
+  const convertingGap = problem
+    ? undefined
+    : gaps.find(gap => gap.section === 'episodes' && schedulableGap(gap))
+  const index = (problem ?? convertingGap)?.index ?? 0
+  const name = episodeNameAt(episodes, index, locale)
   const detail = problem
     ? PROBLEM_DETAILS[problem.gap]
-    : converting
+    : convertingGap
       ? CHECK_DETAILS.sentWhenConverted
       : CHECK_DETAILS.playable
   return {
     id,
     required: true,
     state: problem ? CHECK_STATE_BY_MEDIA_GAP[problem.gap] : 'done',
-    ...(converting && { processing: true }),
+    ...(convertingGap && { processing: true }),
     target: `episodes.${index}.videoAssetId`,
     label:
       episodes.length === 1
-        ? phrase(CHECK_LABELS.episodeVideo, locale, { episode: nameOf(episodes, 0, locale) })
+        ? phrase(CHECK_LABELS.episodeVideo, locale, { episode: episodeNameAt(episodes, 0, locale) })
         : phrase(CHECK_LABELS.everyVideo, locale),
     detail: phrase(detail, locale, { name }),
   }
@@ -89,22 +91,22 @@ export function episodeVideoCheck(
 export function episodeTitleChecks({ episodes }: CheckedDraft, locale: UiLocale): ChecklistItem[] {
   const [first] = episodes
   if (!first) return []
-  const single = episodes.length === 1
-  const untitled = episodes.findIndex(episode => isBlank(episode.title))
-  const done = untitled < 0
-  const filled = single ? first.title : phrase(CHECK_DETAILS.allTitled, locale)
+  const isSingle = episodes.length === 1
+  const untitledIndex = episodes.findIndex(episode => isBlank(episode.title))
+  const allTitled = untitledIndex < 0
+  const titledDetail = isSingle ? first.title : phrase(CHECK_DETAILS.allTitled, locale)
   return [
     {
       id: 'episode-title',
       required: true,
-      state: doneOrMissing(done),
-      target: `episodes.${Math.max(0, untitled)}.title`,
-      label: single
-        ? phrase(CHECK_LABELS.episodeTitle, locale, { episode: nameOf(episodes, 0, locale) })
+      state: doneOrMissing(allTitled),
+      target: `episodes.${Math.max(0, untitledIndex)}.title`,
+      label: isSingle
+        ? phrase(CHECK_LABELS.episodeTitle, locale, { episode: episodeNameAt(episodes, 0, locale) })
         : phrase(CHECK_LABELS.everyTitle, locale),
-      detail: done
-        ? filled
-        : phrase(CHECK_DETAILS.noTitle, locale, { name: nameOf(episodes, untitled, locale) }),
+      detail: allTitled
+        ? titledDetail
+        : phrase(CHECK_DETAILS.noTitle, locale, { name: episodeNameAt(episodes, untitledIndex, locale) }),
     },
   ]
 }

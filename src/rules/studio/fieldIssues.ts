@@ -48,8 +48,8 @@ export function fieldIssueLabel(path: IssuePath, locale: UiLocale = 'en'): strin
   const labels = path.flatMap((segment, index) => {
     if (typeof segment === 'number') return itemLabel(path[index - 1], segment, locale)
     const next = path[index + 1]
-    const named = typeof next === 'number' && LISTS.includes(segment) // "Episode 2" needs no "Episodes" before it
-    if (named || (index === 0 && segment === 'metadata' && path.length > 1)) return []
+    const isNamedByItem = typeof next === 'number' && LISTS.includes(segment) // "Episode 2" needs no "Episodes" before it
+    if (isNamedByItem || (index === 0 && segment === 'metadata' && path.length > 1)) return []
     const label = LABELS.get(segment)
     return label ? phrase(label, locale) : wordsOfName(segment)
   })
@@ -64,12 +64,14 @@ export function fieldIssueMessage(
 ): string {
   if (code === 'custom') {
     if (text === PREVIEW_TOO_LONG) return message(locale, 'bannerPreview.endBeyondDuration')
-    const rule = CUSTOM_ISSUE_MESSAGES.get(text)
-    if (rule) return phrase(rule, locale)
+    const customMessage = CUSTOM_ISSUE_MESSAGES.get(text)
+    if (customMessage) return phrase(customMessage, locale)
     return errorCodeOf({ message: text }) ? errorCopy({ code: text }, locale) : text
   }
-  const written = coreUiLocale(locale)
-  return written === 'en' ? text : (SCHEMA_ISSUE_MESSAGES.get(code) ?? VALUE_NOT_ACCEPTED_MESSAGES)[written]
+  const messageLanguage = coreUiLocale(locale)
+  return messageLanguage === 'en'
+    ? text
+    : (SCHEMA_ISSUE_MESSAGES.get(code) ?? VALUE_NOT_ACCEPTED_MESSAGES)[messageLanguage]
 }
 
 const REQUIRED_TEXT_FIELDS: readonly unknown[] = ['title', 'synopsis', 'name', 'label', 'body']
@@ -93,12 +95,12 @@ export function describeFieldIssues(
     const { path } = issue
     const key = fieldIssueKey(path)
     if (described.has(key)) continue
-    const said = clearerText(issue)
+    const clearer = clearerText(issue)
     described.set(key, {
       key,
       path,
       label: fieldIssueLabel(path, locale),
-      message: said ? phrase(said, locale) : fieldIssueMessage(issue, locale),
+      message: clearer ? phrase(clearer, locale) : fieldIssueMessage(issue, locale),
     })
   }
   return [...described.values()]
@@ -131,6 +133,6 @@ const valueAt = (record: unknown, path: IssuePath): unknown =>
  */
 export const withoutEditedIssues = (
   issues: readonly FieldIssue[],
-  refused: unknown,
-  edited: unknown,
-): FieldIssue[] => issues.filter(({ path }) => valueAt(refused, path) === valueAt(edited, path))
+  refusedDraft: unknown,
+  editedDraft: unknown,
+): FieldIssue[] => issues.filter(({ path }) => valueAt(refusedDraft, path) === valueAt(editedDraft, path))

@@ -34,16 +34,17 @@ export function submitMediaGaps(draft: MediaDraft, assets: readonly MediaAsset[]
   /** A video can only be played once its duration and size are known. */
   function videoGap(id: string): GapKind | null {
     const asset = byId.get(id)
-    const measured = asset?.durationSeconds && asset.width && asset.height
-    return imageGap(id) ?? (measured ? null : 'notReady')
+    const isMeasured = asset?.durationSeconds && asset.width && asset.height
+    return imageGap(id) ?? (isMeasured ? null : 'notReady')
   }
 
   function itemGap({ hidden, videoAssetId, thumbnailAssetId }: MediaItem) {
-    const video = hidden ? null : videoAssetId ? videoGap(videoAssetId) : 'missing'
-    const image = thumbnailAssetId ? imageGap(thumbnailAssetId) : null
+    const videoProblem = hidden ? null : videoAssetId ? videoGap(videoAssetId) : 'missing'
+    const imageProblem = thumbnailAssetId ? imageGap(thumbnailAssetId) : null
     // A converting video does not block the review request, so the image's problem is reported instead.
-    if (video && (video !== 'notReady' || !image)) return { gap: video, media: 'video' as const }
-    return image && { gap: image, media: 'image' as const }
+    if (videoProblem && (videoProblem !== 'notReady' || !imageProblem))
+      return { gap: videoProblem, media: 'video' as const }
+    return imageProblem && { gap: imageProblem, media: 'image' as const }
   }
 
   const gapsOf = (section: 'episodes' | 'videos'): MediaGap[] =>

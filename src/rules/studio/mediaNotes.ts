@@ -52,10 +52,10 @@ export function uploadSizeProblem(
   limits: SizeLimits,
   locale: UiLocale = 'en',
 ): string | null {
-  const video = file.type.startsWith('video/')
-  const limit = video ? limits.maxBytes : limits.maxImageBytes
+  const isVideo = file.type.startsWith('video/')
+  const limit = isVideo ? limits.maxBytes : limits.maxImageBytes
   if (file.size <= limit) return null
-  return phrase(video ? MEDIA_NOTES.videoTooLarge : MEDIA_NOTES.pictureTooLarge, locale, {
+  return phrase(isVideo ? MEDIA_NOTES.videoTooLarge : MEDIA_NOTES.pictureTooLarge, locale, {
     name: file.name,
     limit: limitText(limit),
     size: `${(file.size / MEGABYTE).toFixed(1)} MB`,
@@ -73,10 +73,10 @@ export function mediaFailureNote(
   locale: UiLocale = 'en',
 ): string {
   if (!code) return phrase(MEDIA_NOTES.failed, locale)
-  const video = kind === 'VIDEO'
+  const isVideo = kind === 'VIDEO'
   const texts = MEDIA_FAILURE_TEXTS.get(code)
-  return phrase(texts?.[video ? 'video' : 'picture'] ?? MEDIA_NOTES.failedWithCode, locale, {
-    limit: limitText(video ? limits.maxBytes : limits.maxImageBytes),
+  return phrase(texts?.[isVideo ? 'video' : 'picture'] ?? MEDIA_NOTES.failedWithCode, locale, {
+    limit: limitText(isVideo ? limits.maxBytes : limits.maxImageBytes),
     minutes: limits.maxDurationSeconds / 60,
     maxFps: limits.maxFps,
     code,

@@ -10,11 +10,17 @@ type NextStep =
  * come last, because the creator can only wait for them.
  */
 export function nextStep(items: readonly ChecklistItem[], unsaved: boolean): NextStep {
-  const required = items.filter(item => item.required)
-  const open = required.filter(item => item.state !== 'done')
-  const item = open.find(({ state }) => state !== 'busy') ?? open[0]
-  if (item) return { kind: 'item', item, position: required.length - open.length + 1, total: required.length }
+  const requiredItems = items.filter(item => item.required)
+  const unfinishedItems = requiredItems.filter(item => item.state !== 'done')
+  const item = unfinishedItems.find(({ state }) => state !== 'busy') ?? unfinishedItems[0]
+  if (item)
+    return {
+      kind: 'item',
+      item,
+      position: requiredItems.length - unfinishedItems.length + 1,
+      total: requiredItems.length,
+    }
   return unsaved
     ? { kind: 'save' }
-    : { kind: 'submit', processing: required.some(({ processing }) => processing === true) }
+    : { kind: 'submit', processing: requiredItems.some(({ processing }) => processing === true) }
 }

@@ -143,7 +143,7 @@ export const videoChanges = (
     ...saleChanges(before, after, videoPaid(before), videoPaid(after)),
   ])
 
-const change = (
+const createChange = (
   kind: PublishChangeKind,
   target: PublishChange['target'],
   item: Readonly<{ id?: string; number?: number }> = {},
@@ -160,12 +160,12 @@ export function publishChanges(
   published: ContentPayload | null | undefined,
   draft: WorkDraft,
 ): PublishChange[] {
-  if (!published) return [change('FIRST_PUBLISH', 'WORK')]
+  if (!published) return [createChange('FIRST_PUBLISH', 'WORK')]
   const work = new Set(
     fieldChanges(published.metadata, draft.metadata, WORK_CHANGE_KINDS).map(([, kind]) => kind),
   )
   return [
-    ...[...work].map(kind => change(kind, 'WORK')),
+    ...[...work].map(kind => createChange(kind, 'WORK')),
     ...itemChanges('EPISODE', 'NEW_EPISODE', published.episodes, draft.episodes, episodeChanges),
     ...itemChanges('VIDEO', 'NEW_VIDEO', published.videos, draft.videos, videoChanges),
   ]
@@ -173,22 +173,24 @@ export function publishChanges(
 
 function itemChanges<Entry extends Readonly<{ id?: string; number?: number }>>(
   target: 'EPISODE' | 'VIDEO',
-  added: 'NEW_EPISODE' | 'NEW_VIDEO',
+  newKind: 'NEW_EPISODE' | 'NEW_VIDEO',
   published: readonly Entry[],
   draft: readonly Entry[],
   changesOf: (before: Entry, after: Entry, moved: boolean) => ReadonlySet<PublishChangeKind>,
 ): PublishChange[] {
-  const places = new Map(published.map((entry, index) => [entry.id, index]))
-  const kept = new Set(draft.map(entry => entry.id))
+  const publishedIndexes = new Map(published.map((entry, index) => [entry.id, index]))
+  const draftIds = new Set(draft.map(entry => entry.id))
   return [
     ...draft.flatMap((after, index) => {
-      const place = places.get(after.id)
-      const before = place === undefined ? undefined : published[place]
+      const oldIndex = publishedIndexes.get(after.id)
+      const before = oldIndex === undefined ? undefined : published[oldIndex]
       return before
-        ? [...changesOf(before, after, place !== index)].map(kind => change(kind, target, after))
-        : change(added, target, after)
+        ? [...changesOf(before, after, oldIndex !== index)].map(kind => createChange(kind, target, after))
+        : createChange(newKind, target, after)
     }),
-    ...published.filter(entry => !kept.has(entry.id)).map(entry => change('REMOVED', target, entry)),
+    ...published
+      .filter(entry => !draftIds.has(entry.id))
+      .map(entry => createChange('REMOVED', target, entry)),
   ]
 }
 

@@ -44,11 +44,11 @@ export function releaseIsoOf({
   time,
   zone,
 }: Readonly<{ date: string; time?: string; zone: string }>): string | null {
-  const guess = typedMs(date, time || '00:00')
-  if (guess === null || !isTimeZone(zone)) return null
+  const typedAsUtc = typedMs(date, time || '00:00')
+  if (typedAsUtc === null || !isTimeZone(zone)) return null
   // Near a clock change the first offset may be wrong, so it is looked up again.
-  const near = guess - zoneOffsetMinutes(zone, guess) * MINUTE
-  const instant = guess - zoneOffsetMinutes(zone, near) * MINUTE
+  const approximateInstant = typedAsUtc - zoneOffsetMinutes(zone, typedAsUtc) * MINUTE
+  const instant = typedAsUtc - zoneOffsetMinutes(zone, approximateInstant) * MINUTE
   if (!isWritable(zone, instant)) return null
   const offset = zoneOffsetMinutes(zone, instant)
   return isoDateTime(localTimeMs(zone, instant)) + (offset === 0 ? 'Z' : utcOffsetText(offset))
@@ -58,8 +58,8 @@ export function releasePartsOf(iso: string | null | undefined, zone: string): Re
   if (!isTimeZone(zone)) return { date: '', time: '', zone: localZone() }
   const instant = toTimestamp(iso)
   if (instant === null || !isWritable(zone, instant)) return { date: '', time: '', zone }
-  const shown = isoDateTime(localTimeMs(zone, instant))
-  return { date: shown.slice(0, 10), time: shown.slice(11, 16), zone }
+  const localText = isoDateTime(localTimeMs(zone, instant))
+  return { date: localText.slice(0, 10), time: localText.slice(11, 16), zone }
 }
 
 /** Returns the UTC offset that an ISO 8601 date is written with, in minutes, or null if it has none. */
@@ -78,9 +78,9 @@ export function releaseZoneOf(iso: string | null | undefined, preferred: string 
   const instant = toTimestamp(iso)
   const offset = iso ? isoOffsetMinutes(iso) : null
   if (instant === null || offset === null) return preferred
-  const agrees = (zone: string) => zoneOffsetMinutes(zone, instant) === offset
-  if (isTimeZone(preferred) && agrees(preferred)) return preferred
-  return releaseZones(preferred).find(agrees) ?? (isTimeZone(preferred) ? preferred : 'UTC')
+  const hasSameOffset = (zone: string) => zoneOffsetMinutes(zone, instant) === offset
+  if (isTimeZone(preferred) && hasSameOffset(preferred)) return preferred
+  return releaseZones(preferred).find(hasSameOffset) ?? (isTimeZone(preferred) ? preferred : 'UTC')
 }
 
 /** Formats a release for display. `locale` is a language tag. Returns an invalid date unchanged. */

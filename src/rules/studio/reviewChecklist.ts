@@ -77,25 +77,30 @@ function addedVideoChecks(
 ): ChecklistItem[] {
   if (videos.length === 0) return []
   const gaps = allGaps.filter(gap => gap.section === 'videos')
-  const untitled = videos.findIndex(video => isBlank(video.title))
-  const gap = gaps.find(found => !schedulableGap(found))
-  const unfilled = gap ? gap.index : videos.findIndex(lacksVideo)
+  const untitledIndex = videos.findIndex(video => isBlank(video.title))
+  const gap = gaps.find(candidate => !schedulableGap(candidate))
+  const incompleteIndex = gap ? gap.index : videos.findIndex(lacksVideo)
   const state =
-    untitled >= 0 ? 'missing' : gap ? CHECK_STATE_BY_MEDIA_GAP[gap.gap] : doneOrMissing(unfilled < 0)
-  const converting = state === 'done' ? gaps.find(schedulableGap) : undefined
-  const name = converting && (videos[converting.index]?.title.trim() || phrase(CHECK_DETAILS.aVideo, locale))
+    untitledIndex >= 0
+      ? 'missing'
+      : gap
+        ? CHECK_STATE_BY_MEDIA_GAP[gap.gap]
+        : doneOrMissing(incompleteIndex < 0)
+  function targetField(): string {
+    if (untitledIndex >= 0) return `videos.${untitledIndex}.title`
+    return incompleteIndex >= 0 ? `videos.${incompleteIndex}.videoAssetId` : 'videos'
+  }
+
+  const convertingGap = state === 'done' ? gaps.find(schedulableGap) : undefined
+  const name =
+    convertingGap && (videos[convertingGap.index]?.title.trim() || phrase(CHECK_DETAILS.aVideo, locale))
   return [
     {
       id: 'added-videos',
       required: true,
       state,
-      ...(converting && { processing: true }),
-      target:
-        untitled >= 0
-          ? `videos.${untitled}.title`
-          : unfilled >= 0
-            ? `videos.${unfilled}.videoAssetId`
-            : 'videos',
+      ...(convertingGap && { processing: true }),
+      target: targetField(),
       label: phrase(CHECK_LABELS.addedVideos, locale),
       detail: name
         ? phrase(CHECK_DETAILS.sentWhenConverted, locale, { name })
@@ -122,24 +127,24 @@ function optionalChecks({ metadata, episodes, videos }: CheckedDraft, locale: Ui
     done: boolean,
     target: string,
     label: string,
-    lacking: keyof typeof CHECK_DETAILS,
+    missingDetail: keyof typeof CHECK_DETAILS,
   ): ChecklistItem => ({
     id,
     required: false,
     state: doneOrMissing(done),
     target,
     label,
-    detail: phrase(CHECK_DETAILS[done ? 'added' : lacking], locale),
+    detail: phrase(CHECK_DETAILS[done ? 'added' : missingDetail], locale),
   })
   const has = (kind: DraftVideo['kind']) => videos.some(video => video.kind === kind)
-  const illustrated = episodes.length > 0 && episodes.every(episode => episode.thumbnailAssetId)
+  const allHaveThumbnails = episodes.length > 0 && episodes.every(episode => episode.thumbnailAssetId)
   return [
     check('trailer', has('TRAILER'), 'videos', contentTerm('trailer', locale), 'trailer'),
     check('clips', has('CLIP'), 'videos', contentTerm('shorts', locale), 'clips'),
     check('specials', has('SPECIAL'), 'videos', contentTerm('specials', locale), 'specials'),
     check(
       'thumbnails',
-      illustrated,
+      allHaveThumbnails,
       episodes.length > 0 ? 'episodes.0.thumbnailAssetId' : 'episodes',
       phrase(CHECK_LABELS.thumbnails, locale),
       'thumbnails',

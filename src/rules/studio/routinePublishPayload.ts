@@ -53,16 +53,17 @@ type Episodes = ContentPayload['episodes']
 function routineEpisodes(published: Episodes, draft: WorkDraft['episodes']): Episodes {
   const drafts = new Map(draft.map(episode => [episode.id, episode]))
   const numberOf = (episode: Episodes[number]) => drafts.get(episode.id)?.number ?? episode.number
-  const unique = new Set(published.map(numberOf)).size === published.length
+  const hasUniqueNumbers = new Set(published.map(numberOf)).size === published.length
   return published.map(before => {
-    const edited = drafts.get(before.id)
-    if (!edited) return before
+    const draftEpisode = drafts.get(before.id)
+    if (!draftEpisode) return before
     const { free, priceCoins } = before
     // If two published episodes would get the same number, all episodes keep their old numbers. An episode
-    // that the draft turns into the trailer (number 0) is then not the trailer yet, so it also keeps its
-    // price.
-    const sale = edited.number === 0 && { free, priceCoins }
-    const after = unique ? edited : { ...edited, ...sale, number: before.number }
+    // that the draft makes the trailer (number 0) then stays an ordinary episode, so it keeps its price too.
+    const publishedSale = draftEpisode.number === 0 && { free, priceCoins }
+    const after = hasUniqueNumbers
+      ? draftEpisode
+      : { ...draftEpisode, ...publishedSale, number: before.number }
     return withFieldsOf(
       withRoutineChanges(before, after, EPISODE_CHANGE_KINDS),
       after,
@@ -80,24 +81,25 @@ type Videos = ContentPayload['videos']
 function routineVideos({ episodes, videos }: ContentPayload, draft: WorkDraft['videos']): Videos {
   const published = new Map<string | undefined, Videos[number]>(videos.map(video => [video.id, video]))
   const episodeIds = new Set<string | null | undefined>(episodes.map(episode => episode.id))
-  const merged = draft.flatMap(after => {
+  const draftOrder = draft.flatMap(after => {
     const before = published.get(after.id)
     if (!before) return []
     const { afterEpisodeId } = after
     // A special can't be placed after an episode that is not published yet.
-    const placed = !afterEpisodeId || episodeIds.has(afterEpisodeId)
+    const isPlaceable = !afterEpisodeId || episodeIds.has(afterEpisodeId)
     return withFieldsOf(
       withRoutineChanges(
         before,
-        placed ? after : { ...after, afterEpisodeId: before.afterEpisodeId },
+        isPlaceable ? after : { ...after, afterEpisodeId: before.afterEpisodeId },
         VIDEO_CHANGE_KINDS,
       ),
       after,
       saleFields(videoChanges(before, after, false)),
     )
   })
-  const kept = new Set(merged.map(video => video.id))
-  return videos.map(video => (kept.has(video.id) ? (merged.shift() ?? video) : video))
+  const draftIds = new Set(draftOrder.map(video => video.id))
+  // Fills the positions of these videos in the order of the draft. `shift` takes the next video.
+  return videos.map(video => (draftIds.has(video.id) ? (draftOrder.shift() ?? video) : video))
 }
 
 /** Returns the published version with only those changes that need no review, or null if there are none. */

@@ -20,9 +20,9 @@ type LinkedVideo = Readonly<Pick<DraftVideo, 'kind' | 'id' | 'specialId'>>
 /** Removes links to specials that no longer exist. Returns the same list if it has no such links. */
 export function keepSpecialLinks<Video extends LinkedVideo>(videos: Video[]): Video[] {
   const specials = new Set(videos.flatMap(({ kind, id }) => (kind === 'SPECIAL' && id ? id : [])))
-  const stale = ({ kind, specialId }: Video) =>
+  const isStale = ({ kind, specialId }: Video) =>
     Boolean(specialId) && (kind !== 'CLIP' || !specials.has(specialId ?? ''))
-  return videos.some(stale)
-    ? videos.map(video => (stale(video) ? { ...video, specialId: null } : video))
+  return videos.some(isStale)
+    ? videos.map(video => (isStale(video) ? { ...video, specialId: null } : video))
     : videos
 }

@@ -25,9 +25,9 @@ const formatters = new Map<string, Intl.DateTimeFormat>()
 
 /** Caches formatters, because a search needs hundreds at each keystroke and phones create them slowly. */
 function formatterOf(zone: string): Intl.DateTimeFormat {
-  const kept = formatters.get(zone)
-  if (kept) return kept
-  const clock = new Intl.DateTimeFormat('en-US', {
+  const cached = formatters.get(zone)
+  if (cached) return cached
+  const formatter = new Intl.DateTimeFormat('en-US', {
     timeZone: zone,
     hourCycle: 'h23',
     year: 'numeric',
@@ -37,8 +37,8 @@ function formatterOf(zone: string): Intl.DateTimeFormat {
     minute: '2-digit',
     second: '2-digit',
   })
-  formatters.set(zone, clock)
-  return clock
+  formatters.set(zone, formatter)
+  return formatter
 }
 
 /** True when the platform knows this time zone. */
@@ -72,8 +72,8 @@ export const zoneOffsetMinutes = (zone: string, instant: number): number =>
 
 /** An offset as ISO 8601 writes it, such as +09:00. */
 export function utcOffsetText(minutes: number): string {
-  const size = Math.abs(minutes)
-  const digits = [size / 60, size % 60].map(part => twoDigits(Math.floor(part)))
+  const absoluteMinutes = Math.abs(minutes)
+  const digits = [absoluteMinutes / 60, absoluteMinutes % 60].map(part => twoDigits(Math.floor(part)))
   return (minutes < 0 ? '-' : '+') + digits.join(':')
 }
 
@@ -114,16 +114,16 @@ const searchable = (text: string) => text.toLowerCase().replace(/[\s_-]+/g, ' ')
 
 /** Finds time zones by a part of their name or UTC offset. */
 export function searchTimeZones(query: string, limit = 12, now: number = Date.now()): string[] {
-  const sought = searchable(query.trim())
-  if (!sought) return []
-  const most = Math.max(1, limit)
-  const found: string[] = []
+  const searchText = searchable(query.trim())
+  if (!searchText) return []
+  const maxResults = Math.max(1, limit)
+  const matches: string[] = []
   // Checks names first, because phones look up offsets slowly.
-  const isNamed = (zone: string) => searchable(zone.replaceAll('/', ' ')).includes(sought)
-  const isLabelled = (zone: string) => searchable(zoneLabel(zone, now)).includes(sought)
+  const isNamed = (zone: string) => searchable(zone.replaceAll('/', ' ')).includes(searchText)
+  const isLabelled = (zone: string) => searchable(zoneLabel(zone, now)).includes(searchText)
   for (const zone of listedZones()) {
-    if (isNamed(zone) ? isTimeZone(zone) : isTimeZone(zone) && isLabelled(zone)) found.push(zone)
-    if (found.length === most) break
+    if (isTimeZone(zone) && (isNamed(zone) || isLabelled(zone))) matches.push(zone)
+    if (matches.length === maxResults) break
   }
-  return found
+  return matches
 }

@@ -1,7 +1,7 @@
 import type { StudioWork } from '@/contract/studioWorks'
 import type { WorkDraft } from './workDraft'
 
-const sourceOf = ({ metadata }: Pick<WorkDraft, 'metadata'>) =>
+const sourceLanguageOf = ({ metadata }: Pick<WorkDraft, 'metadata'>) =>
   metadata.metadataSourceLanguage ?? metadata.sourceLanguage
 
 const sameTexts = (a: Pick<WorkDraft, 'metadata'>, b: Pick<WorkDraft, 'metadata'>) =>
@@ -13,13 +13,14 @@ const sameTexts = (a: Pick<WorkDraft, 'metadata'>, b: Pick<WorkDraft, 'metadata'
  * synopsis, which must be unchanged too.
  */
 export function translationValidity({ status, payload, publishedPayload }: StudioWork, draft: WorkDraft) {
-  const live = status === 'PUBLISHED' && publishedPayload ? publishedPayload : null
-  const published = live !== null && sourceOf(draft) === sourceOf(live)
-  const current = sourceOf(draft) === sourceOf(payload)
+  const publishedContent = status === 'PUBLISHED' && publishedPayload ? publishedPayload : null
+  const published =
+    publishedContent !== null && sourceLanguageOf(draft) === sourceLanguageOf(publishedContent)
+  const current = sourceLanguageOf(draft) === sourceLanguageOf(payload)
   return {
     published,
     current,
-    workPublished: published && live !== null && sameTexts(draft, live),
+    workPublished: published && sameTexts(draft, publishedContent),
     workCurrent: current && sameTexts(draft, payload),
   }
 }

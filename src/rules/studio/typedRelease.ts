@@ -26,10 +26,10 @@ export function parseReleaseInput({
   zone,
 }: Readonly<{ date: string; time: string; zone: string }>): TypedRelease {
   if (date === '') return { value: null, dateWrong: false, timeWrong: false }
-  const clock = /^\d:/.test(time) ? `0${time}` : time
+  const paddedTime = /^\d:/.test(time) ? `0${time}` : time
   const dateWrong = date < FIRST_YEAR || releaseIsoOf({ date, zone }) === null
-  const timeWrong = releaseIsoOf({ date: '2026-01-01', time: clock, zone }) === null
-  const instant = dateWrong || timeWrong ? null : releaseIsoOf({ date, time: clock, zone })
+  const timeWrong = releaseIsoOf({ date: '2026-01-01', time: paddedTime, zone }) === null
+  const instant = dateWrong || timeWrong ? null : releaseIsoOf({ date, time: paddedTime, zone })
   return { value: instant ?? `${date}${SEPARATOR}${time}`, dateWrong, timeWrong }
 }
 

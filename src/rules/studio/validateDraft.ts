@@ -73,7 +73,7 @@ type CheckedDraft = Readonly<{
 
 const SLUG = /^(?=..)[a-z\d]+(?:-[a-z\d]+)*$/
 
-const dated = (releaseAt: string | null) =>
+const isReleaseValid = (releaseAt: string | null) =>
   releaseAt === null || (toTimestamp(releaseAt) !== null && isoOffsetMinutes(releaseAt) !== null)
 
 function problemOf({ metadata, episodes, videos }: CheckedDraft): keyof typeof PROBLEMS | null {
@@ -90,7 +90,7 @@ function problemOf({ metadata, episodes, videos }: CheckedDraft): keyof typeof P
   if (new Set(episodes.map(episode => episode.number)).size < episodes.length) return 'sameNumber'
   if (videos.filter(video => video.kind === 'TRAILER').length > 1) return 'secondTrailer'
   if (videos.some(video => isBlank(video.title))) return 'video'
-  return episodes.every(episode => dated(episode.releaseAt)) ? null : 'releaseAt'
+  return episodes.every(episode => isReleaseValid(episode.releaseAt)) ? null : 'releaseAt'
 }
 
 /** Returns the first problem to fix before the draft can be sent, as a sentence, or null if there is none. */

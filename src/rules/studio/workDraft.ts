@@ -39,7 +39,7 @@ export const draftSaveRequest = (
 
 /** Removes an episode. Videos that were linked to it lose the link. */
 export function removeEpisode(draft: WorkDraft, index: number): WorkDraft {
-  const episodes = draft.episodes.filter((_, place) => place !== index)
+  const episodes = draft.episodes.filter((_, position) => position !== index)
   const ids = new Set(episodes.map(episode => episode.id))
   const isLost = (id: string | null | undefined) => Boolean(id) && !ids.has(id ?? '')
   return {
@@ -47,8 +47,8 @@ export function removeEpisode(draft: WorkDraft, index: number): WorkDraft {
     episodes,
     videos: draft.videos.map(video => {
       const episode = isLost(video.episodeId) && { episodeId: null }
-      const place = isLost(video.afterEpisodeId) && { afterEpisodeId: null }
-      return episode || place ? { ...video, ...episode, ...place } : video
+      const afterEpisode = isLost(video.afterEpisodeId) && { afterEpisodeId: null }
+      return episode || afterEpisode ? { ...video, ...episode, ...afterEpisode } : video
     }),
   }
 }

@@ -6,7 +6,7 @@ export const CREATOR_GENRE_MIN_WORKS = 3
 const GENRE_LIMIT = 30
 const GENRE_LENGTH_LIMIT = 80
 
-const folded = (genre: string) => genre.toLowerCase()
+const lowerCased = (genre: string) => genre.toLowerCase()
 
 /** Returns the studio's genres, then the work's other genres, without duplicates. */
 export const genreOptions = (genres: readonly string[]): string[] => [
@@ -21,16 +21,19 @@ export const toggleGenre = (genres: readonly string[], genre: string): string[] 
  * letters, the existing spelling is used.
  */
 export function addGenre(genres: readonly string[], text: string): string[] {
-  const typed = text.trim().replace(/\s+/g, ' ').slice(0, GENRE_LENGTH_LIMIT)
-  if (!typed || genres.length >= GENRE_LIMIT) return [...genres]
-  const genre = [...STUDIO_GENRES, ...genres].find(known => folded(known) === folded(typed)) ?? typed
+  const typedGenre = text.trim().replace(/\s+/g, ' ').slice(0, GENRE_LENGTH_LIMIT)
+  if (!typedGenre || genres.length >= GENRE_LIMIT) return [...genres]
+  const genre =
+    [...STUDIO_GENRES, ...genres].find(existing => lowerCased(existing) === lowerCased(typedGenre)) ??
+    typedGenre
   return genres.includes(genre) ? [...genres] : [...genres, genre]
 }
 
 function withoutRepeats(genres: readonly string[]): string[] {
-  const first = new Map<string, string>()
-  for (const genre of genres) if (genre.trim() && !first.has(folded(genre))) first.set(folded(genre), genre)
-  return [...first.values()]
+  const byLowerCase = new Map<string, string>()
+  for (const genre of genres)
+    if (genre.trim() && !byLowerCase.has(lowerCased(genre))) byLowerCase.set(lowerCased(genre), genre)
+  return [...byLowerCase.values()]
 }
 
 /**
@@ -41,15 +44,16 @@ export function discoveryGenres(
   genres: readonly string[],
   workCounts?: Readonly<Record<string, number>>,
 ): string[] {
-  const kept = withoutRepeats(genres)
+  const distinctGenres = withoutRepeats(genres)
   const studio = STUDIO_GENRES.flatMap(
-    name => kept.find(genre => folded(genre.trim()) === folded(name)) ?? [],
+    name => distinctGenres.find(genre => lowerCased(genre.trim()) === lowerCased(name)) ?? [],
   )
-  const chosen = new Set(studio.map(folded))
+  const studioNames = new Set(studio.map(lowerCased))
   const worksWith = (genre: string) =>
     workCounts && Object.hasOwn(workCounts, genre) ? (workCounts[genre] ?? 0) : 0
-  const others = kept.filter(
-    genre => !chosen.has(folded(genre)) && (!workCounts || worksWith(genre) >= CREATOR_GENRE_MIN_WORKS),
+  const others = distinctGenres.filter(
+    genre =>
+      !studioNames.has(lowerCased(genre)) && (!workCounts || worksWith(genre) >= CREATOR_GENRE_MIN_WORKS),
   )
   const { compare } = new Intl.Collator(['ko', 'en'], { sensitivity: 'base', numeric: true })
   return [...studio, ...others.sort(compare)]

@@ -48,7 +48,7 @@ type Stage = readonly [id: WorkStageId, state: Phrase, ...next: Phrase[]]
 
 function stageOf(work: WorkStageFields, readiness: ReleaseRights): Stage {
   const { status, version, publishedVersion, requestedVersion, review } = work
-  const waiting = rightsStep(readiness)
+  const missingRightsStep = rightsStep(readiness)
   if (requestedVersion === version) return ['review', WORK_STATE_LABELS.review, WORK_NEXT_STEPS.waitForReview]
   if (review?.verdict === 'CHANGES_REQUESTED')
     return [
@@ -61,13 +61,13 @@ function stageOf(work: WorkStageFields, readiness: ReleaseRights): Stage {
       review?.verdict === 'AUTO_APPROVED'
         ? WORK_NEXT_STEPS.approvedAutomatically
         : WORK_NEXT_STEPS.approvedByOperations
-    return waiting
-      ? ['approved', WORK_STATE_LABELS.approvedWaiting, approval, waiting]
+    return missingRightsStep
+      ? ['approved', WORK_STATE_LABELS.approvedWaiting, approval, missingRightsStep]
       : ['approved', WORK_STATE_LABELS.ready, approval, WORK_NEXT_STEPS.publishWhenReady]
   }
   if (publishedVersion !== null && publishedVersion !== version)
-    return waiting
-      ? ['approved', WORK_STATE_LABELS.revisionWaiting, waiting]
+    return missingRightsStep
+      ? ['approved', WORK_STATE_LABELS.revisionWaiting, missingRightsStep]
       : ['approved', WORK_STATE_LABELS.ready, WORK_NEXT_STEPS.publishDirectly]
   if (status === 'PUBLISHED') return ['published', WORK_STATE_LABELS.published, WORK_NEXT_STEPS.keepEditing]
   if (status === 'PAUSED') return ['published', WORK_STATE_LABELS.paused, WORK_NEXT_STEPS.bringBack]
@@ -84,12 +84,12 @@ export function workStage(
   locale: UiLocale = 'en',
 ): WorkStageInfo {
   const [id, state, ...next] = stageOf(work, readiness)
-  const live = work.status === 'PUBLISHED'
+  const isPublished = work.status === 'PUBLISHED'
   return {
     id,
-    state: phrase(live ? WORK_STATE_LABELS.published : state, locale),
+    state: phrase(isPublished ? WORK_STATE_LABELS.published : state, locale),
     next: joinSentences(...next.map(step => phrase(step, locale))),
-    hidden: !live,
+    hidden: !isPublished,
     draftAhead: work.publishedVersion !== null && work.publishedVersion !== work.version,
   }
 }

@@ -47,18 +47,18 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
    * The last request that was sent, until it succeeds. A retry sends it unchanged, even if newer data has
    * loaded.
    */
-  const [held, setHeld] = useState<EpisodePriceInput | null>(null)
+  const [keptPrice, setKeptPrice] = useState<EpisodePriceInput | null>(null)
   /** Why the last press of the save button sent no request. Null if it sent one. */
   const [refusal, setRefusal] = useState<string | null>(null)
 
-  const eligible = data?.episodes.filter(episode => !episode.free && episode.rightsCovered) ?? []
-  const chosen = eligible.find(({ id }) => id === episodeId)
+  const eligibleEpisodes = data?.episodes.filter(episode => !episode.free && episode.rightsCovered) ?? []
+  const selectedEpisode = eligibleEpisodes.find(({ id }) => id === episodeId)
   const problem = episodePriceProblem(priceOf(coins))
-  const priced = data && chosen && episodeOfferOf(data, chosen.id)
-  const locked = busy || held !== null || disabled
+  const currentOffer = data && selectedEpisode && episodeOfferOf(data, selectedEpisode.id)
+  const locked = busy || keptPrice !== null || disabled
 
-  const dirty = title !== '' || episodeId !== null || busy || held !== null
-  const tell = useEffectEvent((flag: boolean) => onDirty(flag))
+  const dirty = title !== '' || episodeId !== null || busy || keptPrice !== null
+  const tell = useEffectEvent((isDirty: boolean) => onDirty(isDirty))
   useEffect(() => tell(dirty), [dirty])
 
   function blockedReason() {
@@ -67,17 +67,17 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
     if (data.draftVersion !== version) return say('saveDraftFirst')
     return episodeId === null ? say('choose') : null
   }
-  const reason = blockedReason()
+  const blockReason = blockedReason()
   const ownError = refusal ?? failure
   const error = ownError ?? products.error
 
-  function choose(id: string, on: boolean) {
-    setEpisodeId(on ? id : null)
-    if (on && data) setCoins(String(episodeOfferOf(data, id)?.coins ?? DEFAULT_PRICE))
+  function selectEpisode(id: string, isSelected: boolean) {
+    setEpisodeId(isSelected ? id : null)
+    if (isSelected && data) setCoins(String(episodeOfferOf(data, id)?.coins ?? DEFAULT_PRICE))
   }
 
   function resetForm() {
-    setHeld(null)
+    setKeptPrice(null)
     setTitle('')
     setEpisodeId(null)
     setCoins(DEFAULT_PRICE)
@@ -86,7 +86,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
 
   async function send(body: EpisodePriceInput) {
     setMessage(null)
-    setHeld(body)
+    setKeptPrice(body)
     await saveEpisodePrice(ask, workId, body)
     resetForm()
     await products.reload()
@@ -94,10 +94,10 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
 
   function save() {
     const episode = data?.episodes.find(({ id }) => id === episodeId)
-    const invalid = problem ? errorCopy({ code: 'EPISODE_PRICE_INVALID' }, locale) : null
-    setRefusal(episode ? invalid : say('choose'))
+    const priceError = problem ? errorCopy({ code: 'EPISODE_PRICE_INVALID' }, locale) : null
+    setRefusal(episode ? priceError : say('choose'))
     if (!data || !episode || problem) return
-    const body = held ?? {
+    const body = keptPrice ?? {
       title: title.trim() || episode.title,
       coins: priceOf(coins),
       unit: 'EPISODE',
@@ -111,7 +111,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
 
   const refreshVersions = () =>
     run(() => {
-      setHeld(null)
+      setKeptPrice(null)
       setRefusal(null)
       return products.reload()
     })
@@ -144,42 +144,44 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
       {data?.canManage && (
         <>
           <StudioField label={say('productTitle')} value={title} onChange={setTitle} disabled={locked} />
-          {eligible.map(({ id, number, title: name }) => (
+          {eligibleEpisodes.map(({ id, number, title: name }) => (
             <Toggle
               key={id}
               testID={`product-episode-${number}`}
               label={`${number}. ${name}`}
               value={id === episodeId}
-              onChange={on => choose(id, on)}
+              onChange={on => selectEpisode(id, on)}
               disabled={locked}
             />
           ))}
-          {chosen && (
+          {selectedEpisode && (
             <PriceField
               coins={coins}
               onChange={setCoins}
               problem={problem}
-              durationSeconds={chosen.durationSeconds}
+              durationSeconds={selectedEpisode.durationSeconds}
               disabled={locked}
             />
           )}
           <StudioButton
             variant="primary"
             testID="save-access-product"
-            accessibilityLabel={reason ? sayEditor('blocked', { action: saveLabel, reason }) : saveLabel}
-            disabled={busy || reason !== null}
+            accessibilityLabel={
+              blockReason ? sayEditor('blocked', { action: saveLabel, reason: blockReason }) : saveLabel
+            }
+            disabled={busy || blockReason !== null}
             onPress={save}
           >
-            {held ? say('retry') : priced ? say('savePrice') : saveLabel}
+            {keptPrice ? say('retry') : currentOffer ? say('savePrice') : saveLabel}
           </StudioButton>
-          <BlockedReason testID="save-access-product-reason" reason={reason} />
-          {eligible.length === 0 && (
+          <BlockedReason testID="save-access-product-reason" reason={blockReason} />
+          {eligibleEpisodes.length === 0 && (
             <>
               <StudioText muted>{say('noRights')}</StudioText>
               <SupportLink testID="studio-rights-support">{say('requestRights')}</SupportLink>
             </>
           )}
-          {held && (
+          {keptPrice && (
             <StudioButton variant="quiet" disabled={busy} onPress={() => void refreshVersions()}>
               {say('refreshVersions')}
             </StudioButton>

@@ -9,7 +9,11 @@ import { CreatorVerificationNotice } from './CreatorVerificationNotice'
 type Restriction = boolean | null
 
 const NAMES = { inherit: null, adult: true, general: false } as const
-const nameOf = (value: Restriction) => (value === null ? 'inherit' : value ? 'adult' : 'general')
+
+function nameKeyOf(value: Restriction): keyof typeof NAMES {
+  if (value === null) return 'inherit'
+  return value ? 'adult' : 'general'
+}
 
 interface AdultContentFieldProps {
   value: Restriction
@@ -31,7 +35,7 @@ export function AdultContentField({ value, onChange, disabled, testID }: AdultCo
       <Choose
         testID={testID}
         label={message(locale, 'creatorVerification.restrictionLabel')}
-        value={nameOf(selected)}
+        value={nameKeyOf(selected)}
         options={[
           { value: 'inherit', label: message(locale, 'creatorVerification.inherit') },
           { value: 'adult', label: message(locale, 'creatorVerification.adultsOnly') },

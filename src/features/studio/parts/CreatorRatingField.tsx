@@ -41,28 +41,28 @@ export function CreatorRatingField({
     isAdultRating,
   )
   const blurred = value.adultThumbnailBlur === true
-  const badge = appSize.badge * useWindowDimensions().fontScale
+  const badgeSize = appSize.badge * useWindowDimensions().fontScale
 
-  const chip = (rating: string) => {
-    const chosen = rating === selected
-    const marked = locale === 'ko' && rating === '18+'
+  const renderChip = (rating: string) => {
+    const isSelected = rating === selected
+    const hasAdultMark = locale === 'ko' && rating === '18+'
     return (
       <Pressable
         key={rating}
         testID={`creator-rating-${rating}`}
         accessibilityRole="radio"
         accessibilityLabel={ratingLabel(rating, locale)}
-        {...ariaState({ checked: chosen, disabled })}
+        {...ariaState({ checked: isSelected, disabled })}
         disabled={disabled}
         onPress={() => select(rating)}
-        style={[styles.chip, chosen && styles.chosen, disabled && disabledStyle]}
+        style={[styles.chip, isSelected && styles.chosen, disabled && disabledStyle]}
       >
-        <Text style={[styles.label, chosen && styles.chosenLabel]}>
-          {marked ? message(locale, 'contentRating.adultLabel') : ratingLabel(rating, locale)}
+        <Text style={[styles.label, isSelected && styles.chosenLabel]}>
+          {hasAdultMark ? message(locale, 'contentRating.adultLabel') : ratingLabel(rating, locale)}
         </Text>
-        {marked && (
-          <View style={[styles.mark, { width: badge, height: badge }]}>
-            <Text style={[styles.markText, chosen && styles.chosenLabel]}>19</Text>
+        {hasAdultMark && (
+          <View style={[styles.mark, { width: badgeSize, height: badgeSize }]}>
+            <Text style={[styles.markText, isSelected && styles.chosenLabel]}>19</Text>
           </View>
         )}
       </Pressable>
@@ -76,7 +76,7 @@ export function CreatorRatingField({
         <StudioText muted>{message(locale, 'contentRating.help')}</StudioText>
       </View>
       <View accessibilityRole="radiogroup" style={styles.chips}>
-        {ratingOptions(selected).map(chip)}
+        {ratingOptions(selected).map(renderChip)}
       </View>
       <IssueText issueKey="metadata.rating" message={error} />
       {selected !== '' && !CONTENT_RATINGS.includes(selected) && (

@@ -32,8 +32,8 @@ export function CreatorVerificationNotice(props: CreatorVerificationNoticeProps)
   const { locale } = useVorda()
   const path = usePathname()
   const { data, error, reload } = status
-  const known = !error && data !== null
-  const declared = data?.method === 'DECLARATION'
+  const isStatusKnown = !error && data !== null
+  const isDeclaration = data?.method === 'DECLARATION'
   return (
     <StudioCard testID="creator-verification-notice">
       <View style={styles.head}>
@@ -45,11 +45,11 @@ export function CreatorVerificationNotice(props: CreatorVerificationNoticeProps)
         <StudioText muted>
           {message(
             locale,
-            declared ? 'adultVerification.declarationMethod' : 'adultVerification.phoneMethod',
+            isDeclaration ? 'adultVerification.declarationMethod' : 'adultVerification.phoneMethod',
           )}
         </StudioText>
       )}
-      {known && !verified && (
+      {isStatusKnown && !verified && (
         <>
           <StudioText muted>{message(locale, 'creatorVerification.detail')}</StudioText>
           <StudioButton

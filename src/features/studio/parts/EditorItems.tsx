@@ -46,7 +46,7 @@ function withNewVideo(draft: WorkDraft, kind: VideoInDraft['kind']): WorkDraft {
 
 export function EditorEpisodes({ draft, form }: EditorItemsProps) {
   const say = useStudioText(EDITOR_ITEM_WORDS)
-  const unfinished = draft.episodes.some(isEmpty)
+  const hasEmptyEpisode = draft.episodes.some(isEmpty)
   return (
     <View style={styles.section}>
       <Text accessibilityRole="header" style={styles.title}>
@@ -55,12 +55,12 @@ export function EditorEpisodes({ draft, form }: EditorItemsProps) {
       <StudioButton
         compact
         testID="add-episode"
-        disabled={form.disabled || unfinished}
+        disabled={form.disabled || hasEmptyEpisode}
         onPress={() => form.onChange(withNewEpisode)}
       >
         {say('addEpisode')}
       </StudioButton>
-      <BlockedReason reason={unfinished ? say('finishFirst') : null} />
+      <BlockedReason reason={hasEmptyEpisode ? say('finishFirst') : null} />
       {draft.episodes.map((episode, index) => (
         <EpisodeCard key={itemKey(episode)} form={form} episode={episode} index={index} />
       ))}

@@ -33,8 +33,9 @@ export function EditorTabs({ tabs, current, onSelect, done, counts, issues }: Ed
   const { scroller, scrollToTab } = useTabScroller()
 
   function badgeOf(tab: EditorTab): Badge | null {
-    const wrong = issues[tab] ?? 0
-    if (wrong > 0) return { text: String(wrong), spoken: say('toFix', { count: wrong }), wrong: true }
+    const issueCount = issues[tab] ?? 0
+    if (issueCount > 0)
+      return { text: String(issueCount), spoken: say('toFix', { count: issueCount }), wrong: true }
     if (done[tab]) return { text: '✓', spoken: say('done') }
     const count = counts[tab]
     return count === undefined ? null : { text: String(count) }

@@ -35,7 +35,7 @@ export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
   const edit = (change: Partial<EpisodeInDraft>) =>
     onChange(draft => ({
       ...draft,
-      episodes: draft.episodes.map((one, place) => (place === index ? editedItem(one, change) : one)),
+      episodes: draft.episodes.map((item, at) => (at === index ? editedItem(item, change) : item)),
     }))
 
   return (

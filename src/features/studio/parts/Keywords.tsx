@@ -72,7 +72,7 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
   const [stars, setStars] = useState(() => featuredKeywords(tags))
   const [refusal, setRefusal] = useState<KeywordRefusal | null>(null)
   const starred = stars.filter(tag => tags.includes(tag))
-  const automatic = featuredKeywords(tags)
+  const featured = featuredKeywords(tags)
   const storedLabel = (tag: string) => (locale === 'ko' ? removeHashSigns(tag) : keywordLabel(tag, locale))
 
   function pickGenre(genre: string) {
@@ -80,14 +80,14 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
     onChange({ genres: chooseGenre(value, genre), tags })
   }
 
-  function take(edit: ReturnType<typeof toggleKeyword> | ReturnType<typeof toggleStar>) {
-    setRefusal(edit.ok ? null : edit.refusal)
-    if (!edit.ok) return
+  function applyEdit(edit: ReturnType<typeof toggleKeyword> | ReturnType<typeof toggleStar>) {
+    if (!edit.ok) return setRefusal(edit.refusal)
+    setRefusal(null)
     setStars(edit.starred)
     onChange({ genres: 'genres' in edit ? edit.genres : genres, tags: edit.tags })
   }
 
-  const others = otherKeywords(tags)
+  const otherTags = otherKeywords(tags)
   return (
     <View testID="work-keywords" style={styles.picker}>
       <View style={styles.head}>
@@ -121,21 +121,21 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
               label={`#${keywordLabel(keyword, locale)}`}
               checked={tags.some(tag => sameKeyword(tag, keyword))}
               disabled={disabled}
-              onPress={() => take(toggleKeyword(value, starred, keyword))}
+              onPress={() => applyEdit(toggleKeyword(value, starred, keyword))}
             />
           ))}
         </Row>
       ))}
-      {others.length > 0 && (
+      {otherTags.length > 0 && (
         <Row title={keywordSlotLabel('other', locale)} rule={say('savedBefore')}>
-          {others.map((tag, index) => (
+          {otherTags.map((tag, index) => (
             <KeywordChip
               key={tag}
               testID={`keyword-other-${index}`}
               label={`#${storedLabel(tag)}`}
               checked
               disabled={disabled}
-              onPress={() => take(toggleKeyword(value, starred, tag))}
+              onPress={() => applyEdit(toggleKeyword(value, starred, tag))}
             />
           ))}
         </Row>
@@ -155,9 +155,9 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
               testID={`keyword-featured-${index}`}
               label={`${hasStar ? '★' : '☆'} #${storedLabel(tag)}`}
               checked={hasStar}
-              automatic={!hasStar && automatic.includes(tag)}
+              automatic={!hasStar && featured.includes(tag)}
               disabled={disabled}
-              onPress={() => take(toggleStar(tags, starred, tag))}
+              onPress={() => applyEdit(toggleStar(tags, starred, tag))}
             />
           )
         })}

@@ -54,9 +54,9 @@ export function Metadata({
   const say = useStudioText(FIELD_LABELS)
   const sayMetadata = useStudioText(METADATA_WORDS)
   const [slugEdited, setSlugEdited] = useState(value.slug !== '')
-  const [borrowed] = useState(borrowedSlug)
+  const [fallbackSlug] = useState(borrowedSlug)
   const { title, slug, synopsis, kind, year, genres, tags = [], heroAssetId, posterAssetId } = value
-  const put = (change: Partial<WorkMetadata>) => onChange(metadata => ({ ...metadata, ...change }))
+  const edit = (change: Partial<WorkMetadata>) => onChange(metadata => ({ ...metadata, ...change }))
   const poster = assets.find(({ id }) => id === posterAssetId)?.previewUrl
 
   return (
@@ -65,7 +65,7 @@ export function Metadata({
         testID="work-title"
         label={say('title')}
         value={title}
-        onChange={text => put({ title: text, ...(!slugEdited && { slug: autoSlug(text, borrowed) }) })}
+        onChange={text => edit({ title: text, ...(!slugEdited && { slug: autoSlug(text, fallbackSlug) }) })}
         issueKey="metadata.title"
         error={issues['metadata.title']}
         disabled={disabled || titleLocked}
@@ -78,7 +78,7 @@ export function Metadata({
         value={slug}
         onChange={text => {
           setSlugEdited(true)
-          put({ slug: text.toLowerCase() })
+          edit({ slug: text.toLowerCase() })
         }}
         maxLength={120}
         issueKey="metadata.slug"
@@ -95,7 +95,7 @@ export function Metadata({
         multiline
         label={say('synopsis')}
         value={synopsis}
-        onChange={text => put({ synopsis: text })}
+        onChange={text => edit({ synopsis: text })}
         maxLength={20_000}
         issueKey="metadata.synopsis"
         error={issues['metadata.synopsis']}
@@ -112,7 +112,7 @@ export function Metadata({
         <LocalizationFields
           prefix="metadata"
           value={value}
-          onChange={({ translations, artworkTranslations }) => put({ translations, artworkTranslations })}
+          onChange={({ translations, artworkTranslations }) => edit({ translations, artworkTranslations })}
           source={{ title, synopsis, posterAssetId, heroAssetId: heroAssetId ?? posterAssetId }}
           sourceLanguage={detectedMetadataLanguage(candidates)}
           fields={['title', 'synopsis']}
@@ -131,26 +131,26 @@ export function Metadata({
           { value: 'SERIES', label: sayMetadata('series') },
           { value: 'FILM', label: sayMetadata('film') },
         ]}
-        onChange={next => put({ kind: next === 'FILM' ? 'FILM' : 'SERIES' })}
+        onChange={next => edit({ kind: next === 'FILM' ? 'FILM' : 'SERIES' })}
         disabled={disabled}
       />
       <StudioField
         numeric
         label={say('year')}
         value={String(year)}
-        onChange={text => put({ year: parseDigits(text) })}
+        onChange={text => edit({ year: parseDigits(text) })}
         issueKey="metadata.year"
         error={issues['metadata.year']}
         disabled={disabled}
       />
-      <Keywords value={{ genres, tags }} onChange={put} disabled={disabled} issues={issues} />
+      <Keywords value={{ genres, tags }} onChange={edit} disabled={disabled} issues={issues} />
       <AssetSelect
         kind="IMAGE"
         label={say('heroAssetId')}
         hint={artworkUsage('hero', locale)}
         assets={assets}
         value={heroAssetId}
-        onChange={id => put({ heroAssetId: id })}
+        onChange={id => edit({ heroAssetId: id })}
         disabled={disabled}
       />
       <AssetSelect
@@ -159,7 +159,7 @@ export function Metadata({
         hint={artworkUsage('poster', locale)}
         assets={assets}
         value={posterAssetId}
-        onChange={id => put({ posterAssetId: id })}
+        onChange={id => edit({ posterAssetId: id })}
         disabled={disabled}
       />
     </StudioCard>

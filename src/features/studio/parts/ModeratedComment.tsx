@@ -45,24 +45,24 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
   const say = useStudioText(COMMUNITY_WORDS)
   const { busy, error, run } = useAction()
   const reply = useChannelReply({ comment, reload, run })
-  const [removed, setRemoved] = useState(false)
+  const [isRemoved, setIsRemoved] = useState(false)
   const [parent, setParent] = useState<CommunityComment | null>(null)
   useTapGuard(reply.open)
 
   const { id, parentId, episodeId, state, author, creatorId, thanksCoins, creatorHeart, likeCount } = comment
   const isPublic = state === 'PUBLIC'
-  const unsaved = !removed && (reply.body !== '' || busy)
+  const hasUnsavedReply = !isRemoved && (reply.body !== '' || busy)
 
-  const tell = useEffectEvent((flag: boolean) => onUnsavedChange(id, flag))
+  const tell = useEffectEvent((isUnsaved: boolean) => onUnsavedChange(id, isUnsaved))
   useEffect(() => {
-    if (!unsaved) return undefined
+    if (!hasUnsavedReply) return undefined
     tell(true)
     return () => tell(false)
-  }, [unsaved])
+  }, [hasUnsavedReply])
 
-  if (removed) return null
+  if (isRemoved) return null
 
-  const heart = () =>
+  const toggleHeart = () =>
     run(async () => {
       const hearted = !creatorHeart
       await ask<'setCreatorHeart'>(`/api/beta/comments/${id}/creator-heart`, {
@@ -72,7 +72,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
       await reload()
     })
 
-  const moderate = () =>
+  const toggleHidden = () =>
     run(async () => {
       const reason = isPublic ? 'Hidden by channel owner' : 'Restored by channel owner'
       const body = { hidden: isPublic, scope: 'CHANNEL', reason } as const
@@ -80,15 +80,15 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
       await reload()
     })
 
-  const viewParent = (reveal: boolean) =>
+  const showParent = ({ reveal = false } = {}) =>
     run(async () => {
       if (!parentId) return
       const query = reveal ? (`?revealIds=${parentId}` as const) : ''
       setParent(await ask<'communityComment'>(`/api/beta/comments/${parentId}${query}`))
     })
 
-  const name = creatorId ? say('creator', { name: channel.name }) : communityAuthorName(author, locale)
-  const replyAs = say('replyAs', { name: channel.name })
+  const authorName = creatorId ? say('creator', { name: channel.name }) : communityAuthorName(author, locale)
+  const replyLabel = say('replyAs', { name: channel.name })
 
   return (
     <StudioCard testID={`comment-${id}`}>
@@ -96,14 +96,14 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
         <View style={styles.author}>
           <StudioText
             muted
-          >{`${name} · ${noBreakWithinParts(formatDate(comment.createdAt, locale, {}))}`}</StudioText>
+          >{`${authorName} · ${noBreakWithinParts(formatDate(comment.createdAt, locale, {}))}`}</StudioText>
         </View>
         <CreatorModerationMenu
           comment={comment}
           channelId={channel.id}
           role={channel.role}
           onDeleted={() => {
-            setRemoved(true)
+            setIsRemoved(true)
             void reload()
           }}
         />
@@ -125,7 +125,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
             </StudioButton>
           )}
           {!!parentId && (
-            <StudioButton variant="quiet" disabled={busy} onPress={() => void viewParent(false)}>
+            <StudioButton variant="quiet" disabled={busy} onPress={() => void showParent()}>
               {say('viewOriginal')}
             </StudioButton>
           )}
@@ -134,7 +134,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
       {parent && (
         <StudioCard>
           {parent.spoilerHidden ? (
-            <StudioButton variant="quiet" onPress={() => void viewParent(true)}>
+            <StudioButton variant="quiet" onPress={() => void showParent({ reveal: true })}>
               {say('showOriginalSpoiler')}
             </StudioButton>
           ) : (
@@ -147,13 +147,18 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
       )}
       <View style={studioStyles.row}>
         {isPublic && (
-          <StudioButton compact testID={`comment-heart-${id}`} disabled={busy} onPress={() => void heart()}>
+          <StudioButton
+            compact
+            testID={`comment-heart-${id}`}
+            disabled={busy}
+            onPress={() => void toggleHeart()}
+          >
             {say(creatorHeart ? 'unheart' : 'heart')}
           </StudioButton>
         )}
         {isPublic && !parentId && (
           <StudioButton compact testID={`comment-reply-${id}`} onPress={reply.toggle}>
-            {replyAs}
+            {replyLabel}
           </StudioButton>
         )}
         {channel.role === 'OWNER' && (
@@ -161,7 +166,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
             compact
             testID={`comment-moderate-${id}`}
             disabled={busy}
-            onPress={() => void moderate()}
+            onPress={() => void toggleHidden()}
           >
             {say(isPublic ? 'hide' : 'restore')}
           </StudioButton>
@@ -172,7 +177,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
           <StudioField
             multiline
             testID={`comment-body-${id}`}
-            label={replyAs}
+            label={replyLabel}
             value={reply.body}
             onChange={body => reply.change({ body })}
             maxLength={REPLY_LENGTH}

@@ -43,7 +43,7 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
     min: formatNumber(EPISODE_PRICE_MIN, locale),
     max: formatNumber(EPISODE_PRICE_MAX, locale),
   }
-  const step = (steps: number) => onChange(String(stepEpisodePrice(price, steps)))
+  const changePrice = (steps: number) => onChange(String(stepEpisodePrice(price, steps)))
 
   return (
     <View style={styles.field}>
@@ -55,7 +55,7 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
             testID="price-less"
             accessibilityLabel={say('less')}
             disabled={disabled}
-            onPress={() => step(-1)}
+            onPress={() => changePrice(-1)}
           >
             −
           </StudioButton>
@@ -74,7 +74,7 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
             testID="price-more"
             accessibilityLabel={say('more')}
             disabled={disabled}
-            onPress={() => step(1)}
+            onPress={() => changePrice(1)}
           >
             +
           </StudioButton>

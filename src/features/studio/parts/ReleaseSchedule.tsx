@@ -45,31 +45,31 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   /** If only the time is wrong, the time field gets the issue key, so that the editor focuses it. */
   const onlyTimeWrong = timeWrong && !dateWrong
 
-  function report(next: string | null) {
+  function changeValue(next: string | null) {
     if (next !== value) onChange(next)
   }
 
-  function type(change: Partial<Texts>, inZone = zone) {
+  function changeTexts(change: Partial<Texts>, newZone = zone) {
     const next = { ...texts, ...change }
-    const read = parseReleaseInput({ ...next, zone: inZone }).value
-    setTyped({ ...next, result: read })
-    report(read)
+    const newValue = parseReleaseInput({ ...next, zone: newZone }).value
+    setTyped({ ...next, result: newValue })
+    changeValue(newValue)
   }
 
   function schedule(on: boolean) {
     setTyped(null)
-    report(on ? releaseIsoOf(releasePartsOf(nextReleaseHourIso(), zone)) : null)
+    changeValue(on ? releaseIsoOf(releasePartsOf(nextReleaseHourIso(), zone)) : null)
   }
 
   /** Keeps the typed date and time, and interprets them in the new time zone. */
   function changeZone(next: string) {
     setZone(next)
     setSearch('')
-    type({}, next)
+    changeTexts({}, next)
   }
 
   /** On blur, the fields show the date as understood: 31 February becomes 3 March. */
-  const leave = () => !wrong && setTyped(null)
+  const handleBlur = () => !wrong && setTyped(null)
 
   return (
     <StudioSection title={say('title')}>
@@ -87,8 +87,8 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
           <StudioField
             label={say('date')}
             value={texts.date}
-            onChange={date => type({ date })}
-            onBlur={leave}
+            onChange={date => changeTexts({ date })}
+            onBlur={handleBlur}
             maxLength={10}
             issueKey={onlyTimeWrong ? undefined : issueKey}
             error={dateWrong ? say('dateNotTaken') : onlyTimeWrong ? null : error}
@@ -97,8 +97,8 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
           <StudioField
             label={say('time')}
             value={texts.time}
-            onChange={time => type({ time })}
-            onBlur={leave}
+            onChange={time => changeTexts({ time })}
+            onBlur={handleBlur}
             maxLength={5}
             issueKey={onlyTimeWrong ? issueKey : undefined}
             error={timeWrong ? say('timeNotTaken') : null}
@@ -108,7 +108,10 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
             testID={`choice-${issueKey}-zone`}
             label={say('zone')}
             value={zone}
-            options={releaseZones(localZone(), zone).map(one => ({ value: one, label: zoneLabel(one) }))}
+            options={releaseZones(localZone(), zone).map(zoneName => ({
+              value: zoneName,
+              label: zoneLabel(zoneName),
+            }))}
             onChange={changeZone}
             disabled={disabled}
           />
@@ -119,15 +122,15 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
             onChange={setSearch}
             disabled={disabled}
           />
-          {searchTimeZones(search, MAX_RESULTS).map(found => (
+          {searchTimeZones(search, MAX_RESULTS).map(zoneName => (
             <StudioButton
-              key={found}
+              key={zoneName}
               compact
-              testID={`zone-${found}`}
-              onPress={() => changeZone(found)}
+              testID={`zone-${zoneName}`}
+              onPress={() => changeZone(zoneName)}
               disabled={disabled}
             >
-              {zoneLabel(found)}
+              {zoneLabel(zoneName)}
             </StudioButton>
           ))}
           {!wrong && <StudioText muted>{say('savedAs', { value: noBreakHyphens(value) })}</StudioText>}

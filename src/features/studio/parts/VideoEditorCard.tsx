@@ -70,7 +70,7 @@ function SpecialFields({ form: { disabled, issues }, draft, index, video, edit }
   const { episodes } = useLinkTargets(draft)
   const { priceCoins = null } = video
   const paid = video.free === false
-  const coins = (value: number) => formatNumber(value, locale)
+  const formatCoins = (value: number) => formatNumber(value, locale)
   return (
     <>
       <Toggle
@@ -93,7 +93,7 @@ function SpecialFields({ form: { disabled, issues }, draft, index, video, edit }
             disabled={disabled}
           />
           <StudioText muted testID={`video-${index}-price-range`}>
-            {say('priceRange', { min: coins(EPISODE_PRICE_MIN), max: coins(EPISODE_PRICE_MAX) })}
+            {say('priceRange', { min: formatCoins(EPISODE_PRICE_MIN), max: formatCoins(EPISODE_PRICE_MAX) })}
           </StudioText>
         </>
       )}
@@ -136,14 +136,14 @@ export function VideoEditorCard({ form, draft, index }: Pick<VideoProps, 'form' 
   const video = draft.videos[index]
   if (!video) return null
   const { kind, specialKind, adult = null } = video
-  const special = kind === 'SPECIAL'
+  const isSpecial = kind === 'SPECIAL'
   const testID = `video-${index}`
-  const place = draft.videos.slice(0, index + 1).filter(one => one.kind === kind).length
+  const numberInKind = draft.videos.slice(0, index + 1).filter(other => other.kind === kind).length
 
   const edit = (change: Partial<VideoInDraft>) =>
     onChange(before => ({
       ...before,
-      videos: before.videos.map((one, at) => (at === index ? editedItem(one, change) : one)),
+      videos: before.videos.map((item, at) => (at === index ? editedItem(item, change) : item)),
     }))
   const remove = () =>
     onChange(before =>
@@ -153,21 +153,21 @@ export function VideoEditorCard({ form, draft, index }: Pick<VideoProps, 'form' 
     )
 
   const kindLabel = specialKindLabel(specialKind ?? 'BEHIND', locale)
-  const heads = {
+  const titles = {
     TRAILER: say('trailer'),
-    SPECIAL: `${contentTerm('specials', locale)} ${place} · ${kindLabel}`,
-    CLIP: `${contentTerm('shorts', locale)} ${place}`,
+    SPECIAL: `${contentTerm('specials', locale)} ${numberInKind} · ${kindLabel}`,
+    CLIP: `${contentTerm('shorts', locale)} ${numberInKind}`,
   }
-  const shared: VideoProps = { form, draft, index, video, edit }
+  const videoProps: VideoProps = { form, draft, index, video, edit }
   return (
-    <StudioSection title={heads[kind]} titleID={`${testID}-label`}>
-      {special && (
+    <StudioSection title={titles[kind]} titleID={`${testID}-label`}>
+      {isSpecial && (
         <Choose
           testID={`${testID}-special-kind`}
           label={say('specialKind')}
           value={specialKind ?? 'BEHIND'}
           options={SPECIAL_KINDS.map(value => ({ value, label: specialKindLabel(value, locale) }))}
-          onChange={value => edit({ specialKind: SPECIAL_KINDS.find(one => one === value) })}
+          onChange={value => edit({ specialKind: SPECIAL_KINDS.find(kindOption => kindOption === value) })}
           issueKey={`videos.${index}.specialKind`}
           error={issues[`videos.${index}.specialKind`]}
           disabled={disabled}
@@ -192,8 +192,8 @@ export function VideoEditorCard({ form, draft, index }: Pick<VideoProps, 'form' 
           disabled={disabled}
         />
       )}
-      {special && config?.episodeSpecials && <SpecialFields {...shared} />}
-      {kind === 'CLIP' && <RelatedItemField {...shared} />}
+      {isSpecial && config?.episodeSpecials && <SpecialFields {...videoProps} />}
+      {kind === 'CLIP' && <RelatedItemField {...videoProps} />}
       <StudioText muted>{say('saveToLink')}</StudioText>
       <StudioButton variant="danger" disabled={disabled} onPress={remove}>
         {say('removeVideo')}

@@ -8,10 +8,10 @@ export const episodeOfferOf = ({ offers }: StudioCoinProducts, episodeId: string
   offers.find(({ unit, episodeIds }) => unit === 'EPISODE' && episodeIds[0] === episodeId)
 
 /** Returns the episode's offer if it has changed to the sent price, otherwise null. */
-function offerIfSaved(products: StudioCoinProducts, sent: EpisodePriceInput) {
-  const offer = episodeOfferOf(products, sent.episodeIds[0] ?? '')
-  const isNewer = products.offerVersion > sent.expectedOfferVersion
-  return isNewer && offer?.coins === sent.coins && offer.title === sent.title ? offer : null
+function offerIfSaved(products: StudioCoinProducts, sentPrice: EpisodePriceInput) {
+  const offer = episodeOfferOf(products, sentPrice.episodeIds[0] ?? '')
+  const isNewer = products.offerVersion > sentPrice.expectedOfferVersion
+  return isNewer && offer?.coins === sentPrice.coins && offer.title === sentPrice.title ? offer : null
 }
 
 /**

@@ -56,9 +56,9 @@ export function useChannelReply({ comment, reload, run }: ReplyOptions) {
   return {
     body,
     spoiler,
-    change(part: Partial<Reply>) {
-      if (part.body === '') void keys.end()
-      form.change(before => ({ ...before, ...part }))
+    change(changes: Partial<Reply>) {
+      if (changes.body === '') void keys.end()
+      form.change(before => ({ ...before, ...changes }))
     },
     open,
     toggle: () => setOpen(!open),

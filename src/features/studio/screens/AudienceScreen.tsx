@@ -104,9 +104,9 @@ export function AudienceScreen() {
   const sayShell = useStudioText(STUDIO_SHELL_WORDS)
   const [days, setDays] = useState('30')
   const [workId, setWorkId] = useState('')
-  const narrowed = workId && `&workId=${encodeURIComponent(workId)}`
+  const workFilter = workId && `&workId=${encodeURIComponent(workId)}`
   const { data, error, loading, reload } = useRead<'channelAudience'>(
-    `/api/beta/channels/${channel.id}/audience?days=${days}${narrowed}&locale=${locale}`,
+    `/api/beta/channels/${channel.id}/audience?days=${days}${workFilter}&locale=${locale}`,
   )
   const works = (useLastLoadedData(data)?.works ?? []).map(({ id, title }) => ({ value: id, label: title }))
   return (

@@ -29,10 +29,10 @@ export function CommunityScreen() {
   const say = useStudioText(COMMUNITY_WORDS)
   const [filter, setFilter] = useState('ALL')
   const [offset, setOffset] = useState(0)
-  const [revealed, setRevealed] = useState<readonly string[]>([])
+  const [revealedIds, setRevealedIds] = useState<readonly string[]>([])
   /** The ids of comments with an unsent reply. Leaving the page asks once for all of them. */
-  const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(new Set())
-  useLeaveGuard(unsaved.size > 0, { outcome: 'isLost' })
+  const [unsavedIds, setUnsavedIds] = useState<ReadonlySet<string>>(new Set())
+  useLeaveGuard(unsavedIds.size > 0, { outcome: 'isLost' })
 
   const isOwner = channel.role === 'OWNER'
   const query = new URLSearchParams({
@@ -40,7 +40,7 @@ export function CommunityScreen() {
     response: filter === 'UNANSWERED' ? 'UNANSWERED' : 'ALL',
     offset: String(offset),
     limit: String(PAGE_SIZE),
-    ...(revealed.length > 0 && { revealIds: revealed.join(',') }),
+    ...(revealedIds.length > 0 && { revealIds: revealedIds.join(',') }),
   })
   const comments = useRead<'channelComments'>(
     `/api/beta/channels/${channel.id}/comments?${query.toString()}`,
@@ -48,23 +48,23 @@ export function CommunityScreen() {
     `${filter} ${offset}`,
   )
   const { data, error, loading, reload } = comments
-  const next = data?.nextOffset ?? null
+  const nextOffset = data?.nextOffset ?? null
 
   /** Runs `show`, which replaces the comments. Asks first if typed replies would be lost. */
-  const replaceComments = (show: () => void) => void confirmDiscard(unsaved.size > 0, show, locale)
+  const replaceComments = (show: () => void) => void confirmDiscard(unsavedIds.size > 0, show, locale)
 
-  const choose = (value: string) =>
+  const changeFilter = (value: string) =>
     replaceComments(() => {
       setFilter(value)
       setOffset(0)
-      setRevealed([])
+      setRevealedIds([])
     })
 
   const reveal = (ids: readonly string[]) =>
-    setRevealed(before => [...new Set([...before, ...ids])].slice(-MAX_REVEALED))
+    setRevealedIds(before => [...new Set([...before, ...ids])].slice(-MAX_REVEALED))
 
-  const mark = (id: string, isUnsaved: boolean) =>
-    setUnsaved(before => {
+  const markUnsaved = (id: string, isUnsaved: boolean) =>
+    setUnsavedIds(before => {
       const after = new Set(before)
       if (isUnsaved) after.add(id)
       else after.delete(id)
@@ -81,7 +81,7 @@ export function CommunityScreen() {
           { value: 'UNANSWERED', label: say('unanswered') },
           ...(isOwner ? [{ value: 'HIDDEN', label: say('hidden') }] : []),
         ]}
-        onChange={choose}
+        onChange={changeFilter}
       />
       <Feedback error={error} />
       <RefreshButton busy={loading} onPress={() => void reload()}>
@@ -94,7 +94,7 @@ export function CommunityScreen() {
           comment={comment}
           reload={reload}
           onReveal={reveal}
-          onUnsavedChange={mark}
+          onUnsavedChange={markUnsaved}
         />
       ))}
       {data?.items.length === 0 && <StudioText>{say('none')}</StudioText>}
@@ -108,8 +108,8 @@ export function CommunityScreen() {
         </StudioButton>
         <StudioButton
           compact
-          disabled={next === null || loading}
-          onPress={() => next !== null && replaceComments(() => setOffset(next))}
+          disabled={nextOffset === null || loading}
+          onPress={() => nextOffset !== null && replaceComments(() => setOffset(nextOffset))}
         >
           {say('next')}
         </StudioButton>

@@ -27,13 +27,13 @@ function WorkEditor({ workId }: { workId: string }) {
   /** Null until the current version has loaded. Edits to an outdated cached draft could not be saved. */
   const latest = loading || error ? null : data
   /** The version that the editor was opened with. Later loads don't replace it. */
-  const [opened, setOpened] = useState<StudioWork | null>(null)
-  if (!opened && latest && ownsChannel(channel, latest)) setOpened(latest)
+  const [openedWork, setOpenedWork] = useState<StudioWork | null>(null)
+  if (!openedWork && latest && ownsChannel(channel, latest)) setOpenedWork(latest)
 
-  if (opened) {
+  if (openedWork) {
     return (
       <CreatorVerificationProvider>
-        <Editor initial={opened} latest={data} />
+        <Editor initial={openedWork} latest={data} />
       </CreatorVerificationProvider>
     )
   }
