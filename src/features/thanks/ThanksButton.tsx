@@ -8,13 +8,13 @@ import { useThanksPolicyContext } from './ThanksPolicyProvider'
 
 /** The button that opens the Thanks dialog. Hidden when Thanks can't be sent. */
 export function ThanksButton({ onPress }: { onPress: () => void }) {
-  const text = useWords(THANKS_TEXTS)
+  const say = useWords(THANKS_TEXTS)
   const context = useThanksPolicyContext()
   if (!publicConfig.features.commerce || !context?.available) return null
   return (
-    <KButton size="s" testID="thanks-button" accessibilityLabel={text('cta')} hitSlop={2} onPress={onPress}>
+    <KButton size="s" testID="thanks-button" accessibilityLabel={say('cta')} hitSlop={2} onPress={onPress}>
       <Icon name="heart" size={18} color={web.text1} />
-      {text('cta')}
+      {say('cta')}
     </KButton>
   )
 }

@@ -70,15 +70,15 @@ function ThanksDialogContent({
   newEntryRequest = 0,
 }: ThanksDialogProps) {
   const { viewer, locale } = useVorda()
-  const large = useLargeText()
-  const text = useWords(THANKS_TEXTS)
+  const largeText = useLargeText()
+  const say = useWords(THANKS_TEXTS)
   const { bottom } = useSafeAreaInsets()
-  const [helping, setHelping] = useState(false)
-  const [picking, setPicking] = useState(false)
+  const [helpOpen, setHelpOpen] = useState(false)
+  const [emojisOpen, setEmojisOpen] = useState(false)
   const work = useWorkDetail(visible ? workSlug : null)
-  const known = work.data && [...work.data.episodes, ...(work.data.specials ?? [])]
+  const items = work.data && [...work.data.episodes, ...(work.data.specials ?? [])]
   const recipient =
-    work.data && known?.some(({ id }) => id === episodeId)
+    work.data && items?.some(({ id }) => id === episodeId)
       ? {
           channelId: work.data.creator.id,
           channelName: work.data.creator.name,
@@ -93,28 +93,28 @@ function ThanksDialogContent({
   const hasReceipt = thanks.receipt !== null
   usePendingThanksRecovery({ visible, ready, journal, hasReceipt, onRecover: onPendingRecovery })
 
-  const open = useEffectEvent(() => {
+  const refresh = useEffectEvent(() => {
     void wallet.reload()
     if (sharedPolicy && !sharedPolicy.loading) void sharedPolicy.reload()
   })
   useEffect(() => {
-    if (visible) open()
+    if (visible) refresh()
   }, [visible])
   const [wasVisible, setWasVisible] = useState(visible)
   if (wasVisible !== visible) {
     setWasVisible(visible)
-    setHelping(false)
-    setPicking(false)
+    setHelpOpen(false)
+    setEmojisOpen(false)
   }
 
-  const held = action.busy && !canLeaveWhileSending
+  const mustStay = action.busy && !canLeaveWhileSending
   function close() {
-    if (held) return
+    if (mustStay) return
     keyboard.dismiss()
     if (!action.busy) void flushDraft().catch(() => {}) // the last saved draft remains
     onClose()
   }
-  const leaveFor = (path: string) => {
+  const closeAndOpen = (path: string) => {
     keyboard.dismiss()
     void action.run(async () => {
       await flushDraft()
@@ -122,21 +122,21 @@ function ThanksDialogContent({
       setTimeout(() => goTo(path), LEAVE_AFTER_MS)
     })
   }
-  const help = () => {
+  const openHelp = () => {
     keyboard.dismiss()
-    setPicking(false)
-    setHelping(true)
+    setEmojisOpen(false)
+    setHelpOpen(true)
   }
 
-  function body() {
-    if (helping) {
+  function renderBody() {
+    if (helpOpen) {
       return (
         <>
           {(['helpBody', 'public', 'terms', 'paidOnly'] as const).map(key => (
-            <Copy key={key}>{text(key)}</Copy>
+            <Copy key={key}>{say(key)}</Copy>
           ))}
-          <Button variant="secondary" onPress={() => setHelping(false)}>
-            {text('back')}
+          <Button variant="secondary" onPress={() => setHelpOpen(false)}>
+            {say('back')}
           </Button>
         </>
       )
@@ -145,9 +145,9 @@ function ThanksDialogContent({
       const back = `${watchPath(episodeId)}?thanks=1`
       return (
         <>
-          <Copy>{text('description')}</Copy>
-          <Button testID="thanks-sign-in" onPress={() => leaveFor(signInPath(back))}>
-            {text('signIn')}
+          <Copy>{say('description')}</Copy>
+          <Button testID="thanks-sign-in" onPress={() => closeAndOpen(signInPath(back))}>
+            {say('signIn')}
           </Button>
         </>
       )
@@ -155,9 +155,9 @@ function ThanksDialogContent({
     if (!viewer.emailVerified) {
       return (
         <>
-          <Copy>{text('verify')}</Copy>
-          <Button testID="thanks-verify" onPress={() => leaveFor('/verify-email')}>
-            {text('verifyAction')}
+          <Copy>{say('verify')}</Copy>
+          <Button testID="thanks-verify" onPress={() => closeAndOpen('/verify-email')}>
+            {say('verifyAction')}
           </Button>
         </>
       )
@@ -169,40 +169,40 @@ function ThanksDialogContent({
         episodeId={episodeId}
         episodeTitle={episodeTitle}
         currentScene={currentScene}
-        emojisOpen={picking}
-        onEmojisOpen={setPicking}
-        onHelp={help}
-        onLeave={leaveFor}
+        emojisOpen={emojisOpen}
+        onEmojisOpen={setEmojisOpen}
+        onHelp={openHelp}
+        onLeave={closeAndOpen}
       />
     )
   }
 
-  const name = thanks.recipient?.channelName
+  const channelName = thanks.recipient?.channelName
   return (
     <BottomSheet
       testID="thanks-dialog"
       visible={visible}
       onClose={close}
-      closeLabel={text('close')}
-      locked={held}
+      closeLabel={say('close')}
+      locked={mustStay}
       avoidKeyboard
       style={{ maxHeight: '90%', paddingHorizontal: web.gutter }}
     >
-      {helping ? (
+      {helpOpen ? (
         <SheetHeader
-          title={text('help')}
-          back={{ label: text('back'), testID: 'thanks-help-back', onBack: () => setHelping(false) }}
+          title={say('help')}
+          back={{ label: say('back'), testID: 'thanks-help-back', onBack: () => setHelpOpen(false) }}
         />
       ) : (
         <SheetHeader
-          title={name ? message(locale, 'thanks.titleFor', { name }) : text('cta')}
-          titleLines={large ? 3 : 2}
-          closeLabel={text('close')}
-          closeDisabled={held}
+          title={channelName ? message(locale, 'thanks.titleFor', { name: channelName }) : say('cta')}
+          titleLines={largeText ? 3 : 2}
+          closeLabel={say('close')}
+          closeDisabled={mustStay}
           closeTestID="thanks-close"
           onClose={close}
           action={
-            <KIconButton label={text('help')} testID="thanks-help" disabled={action.busy} onPress={help}>
+            <KIconButton label={say('help')} testID="thanks-help" disabled={action.busy} onPress={openHelp}>
               <Icon name="info" size={kit.ibtnIcon} color={web.text1} />
             </KIconButton>
           }
@@ -215,7 +215,7 @@ function ThanksDialogContent({
           paddingBottom: bottom + theme.space[16],
         }}
       >
-        {body()}
+        {renderBody()}
       </SheetScrollView>
     </BottomSheet>
   )

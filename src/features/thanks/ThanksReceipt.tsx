@@ -38,25 +38,25 @@ export function ThanksReceipt({ receipt, busy, onRetry, onComment, onRefresh }: 
   const { locale } = useVorda()
   const { status, messageStatus, commentId } = receipt
   const published = status === 'PAID' && messageStatus === 'PUBLISHED' && commentId
-  const line = thanksText(locale, STATUS_TEXTS[messageStatus])
-  useAnnounce(line)
-  const secondary = { variant: 'secondary', disabled: busy } as const
+  const statusText = thanksText(locale, STATUS_TEXTS[messageStatus])
+  useAnnounce(statusText)
+  const buttonProps = { variant: 'secondary', disabled: busy } as const
   return (
     <View style={{ gap: theme.space[12] }}>
-      <Copy>{line}</Copy>
+      <Copy>{statusText}</Copy>
       {status === 'PAID' && messageStatus === 'PENDING' && onRefresh && (
-        <Button {...secondary} onPress={onRefresh}>
+        <Button {...buttonProps} onPress={onRefresh}>
           {thanksText(locale, 'refreshStatus')}
         </Button>
       )}
       {canRetryThanksMessage(receipt) && (
-        <Button {...secondary} onPress={onRetry}>
+        <Button {...buttonProps} onPress={onRetry}>
           {thanksText(locale, 'retryMessage')}
         </Button>
       )}
       {published &&
         (onComment ? (
-          <Button {...secondary} onPress={onComment}>
+          <Button {...buttonProps} onPress={onComment}>
             {thanksText(locale, 'comment')}
           </Button>
         ) : (

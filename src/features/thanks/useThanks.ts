@@ -56,7 +56,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const { viewer, locale } = useVorda()
   const viewerId = viewer?.id ?? null
   const verified = viewer?.emailVerified === true
-  const [sending] = useState(() =>
+  const [sender] = useState(() =>
     createThanksSender({
       viewerId,
       episodeId,
@@ -65,13 +65,13 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
       send: sendThanks,
     }),
   )
-  const { read, unreadable, journal, receipt, started, isSending } = useSyncExternalStore(
-    sending.subscribe,
-    sending.get,
+  const { loadState, unreadable, journal, receipt, started, isSending } = useSyncExternalStore(
+    sender.subscribe,
+    sender.get,
   )
-  useEffect(() => void sending.open(), [sending])
+  useEffect(() => void sender.open(), [sender])
 
-  const [written, setWritten] = useState(emptyThanksDraft)
+  const [draft, setDraft] = useState(emptyThanksDraft)
   /**
    * True when the draft contains an unfinished Thanks from an older app version, which must not be
    * overwritten.
@@ -88,32 +88,32 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const recovered = useRead<'thanksReceipt'>(visible && receiptId ? thanksReceiptPath(receiptId) : null)
   const action = useAction()
   const toast = useToast()
-  const seen = useVisibleRef(visible)
+  const visibleRef = useVisibleRef(visible)
 
   /** Replaces an amount that the policy doesn't allow with the default amount. */
   const knownPolicy = availableThanksPolicy(policy.data)
-  const amountStands = !knownPolicy || thanksAmountValid(knownPolicy, written.coins)
-  const editable = amountStands ? written : { ...written, coins: thanksInitialAmount(knownPolicy) }
+  const isAmountValid = !knownPolicy || thanksAmountValid(knownPolicy, draft.coins)
+  const validDraft = isAmountValid ? draft : { ...draft, coins: thanksInitialAmount(knownPolicy) }
 
-  const draftRead = useSecureDraft(
+  const draftLoaded = useSecureDraft(
     draftId,
-    written,
+    draft,
     stored => {
-      setWritten(restoreThanksDraft(stored))
+      setDraft(restoreThanksDraft(stored))
       setOlderIntent(hasIncompleteThanksIntent(stored))
     },
     olderIntent,
   )
-  const ready = draftRead && read === 'read'
+  const ready = draftLoaded && loadState === 'read'
   const blocked = !journal && (olderIntent || unreadable)
 
   function newIntent(): ThanksIntent | null {
-    const payable = paidBalance !== null && paidBalance >= editable.coins
-    if (!viewerId || !availablePolicy || !recipient || !wallet.data || wallet.data.frozen || !payable)
+    const canPay = paidBalance !== null && paidBalance >= validDraft.coins
+    if (!viewerId || !availablePolicy || !recipient || !wallet.data || wallet.data.frozen || !canPay)
       return null
-    if (!thanksAmountValid(availablePolicy, editable.coins) || !editable.body.trim()) return null
+    if (!thanksAmountValid(availablePolicy, validDraft.coins) || !validDraft.body.trim()) return null
     return {
-      ...editable,
+      ...validDraft,
       viewerId,
       episodeId,
       policyId: availablePolicy.id,
@@ -127,71 +127,71 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
       if (!verified || !ready || blocked) return
       /** Shows the result in a toast if the viewer has closed the sheet. */
       const tell = (words: string) => {
-        if (!seen.current) toast(words)
+        if (!visibleRef.current) toast(words)
       }
-      const sent = sending.submit(newIntent, refused => {
-        setWritten(restoreThanksDraft(refused))
+      const sendTask = sender.submit(newIntent, refusedIntent => {
+        setDraft(restoreThanksDraft(refusedIntent))
         void policy.reload()
       })
-      await sent.catch((failure: unknown) => {
-        tell(sending.get().journal ? message(locale, 'thanks.uncertain') : errorMessage(failure, locale))
+      await sendTask.catch((failure: unknown) => {
+        tell(sender.get().journal ? message(locale, 'thanks.uncertain') : errorMessage(failure, locale))
         throw failure
       })
-      if (sending.get().receipt) tell(thanksText(locale, 'complete'))
+      if (sender.get().receipt) tell(thanksText(locale, 'complete'))
     })
 
   /**
    * If the session ends while the sheet is open, a toast asks to sign in again, and says whether the text was
    * kept.
    */
-  const leave = useEffectEvent(() => {
+  const tellSessionEnd = useEffectEvent(() => {
     if (!visible || !verified || receipt || !sessionRequestScope.isOver(viewer.id)) return
     /** Signing out deletes the draft, so there is nothing to report unless the Thanks was sent. */
     if (sessionRequestScope.hasLeft && !journal) return
-    const isKept = journal !== null || written.editing
+    const isKept = journal !== null || draft.editing
     const news = isKept ? phrase(FORM_WORDS.kept, locale) : message(locale, 'creatorAdvanced.sessionExpired')
     toast({ message: news, outlivesSession: true })
   })
-  useEffect(() => () => leave(), [])
+  useEffect(() => () => tellSessionEnd(), [])
 
   const another = () =>
     action.run(async () => {
       /** Reads the latest status, which may not be rendered yet. */
-      const status = sending.get().receipt?.status
+      const status = sender.get().receipt?.status
       if (!viewerId || (status !== 'PAID' && status !== 'REFUNDED')) return
-      const fresh = {
+      const newDraft = {
         ...emptyThanksDraft(),
         coins: availablePolicy ? thanksInitialAmount(availablePolicy) : 0,
       }
       /** Clears the draft first, so that a viewer who leaves now doesn't find the paid message in it. */
-      setWritten(fresh)
-      await saveSecureDraft(draftId, fresh)
-      await sending.finish()
+      setDraft(newDraft)
+      await saveSecureDraft(draftId, newDraft)
+      await sender.finish()
       setOlderIntent(false)
     })
 
-  const onReceipt = (newer: ThanksReceipt) => {
-    replaceCachedData<'thanksReceipt'>(thanksReceiptPath(newer.id), newer)
+  const onReceipt = (newReceipt: ThanksReceipt) => {
+    replaceCachedData<'thanksReceipt'>(thanksReceiptPath(newReceipt.id), newReceipt)
     /**
      * If the viewer has closed the sheet, the list of comments is visible, so it has to show the new comment.
      */
-    if (!seen.current && viewerId) void refreshPublishedThanksComments(loadClient, episodeId, viewerId)
+    if (!visibleRef.current && viewerId) void refreshPublishedThanksComments(loadClient, episodeId, viewerId)
   }
   useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt })
   useEffect(() => {
-    if (recovered.data) sending.receive(recovered.data)
-  }, [sending, recovered.data])
+    if (recovered.data) sender.receive(recovered.data)
+  }, [sender, recovered.data])
 
-  const enter = useEffectEvent(
-    (request: number, known: ThanksReceipt | null | undefined, _held: ThanksReceipt | null) => {
-      if (sending.takeNewRequest(request, known)) void another()
+  const handleNewRequest = useEffectEvent(
+    (request: number, serviceReceipt: ThanksReceipt | null | undefined, _receipt: ThanksReceipt | null) => {
+      if (sender.takeNewRequest(request, serviceReceipt)) void another()
     },
   )
-  const entryWaits = !visible || !ready || action.busy
-  const known = recovered.loading ? undefined : (recovered.data ?? null)
+  const mustWait = !visible || !ready || action.busy
+  const serviceReceipt = recovered.loading ? undefined : (recovered.data ?? null)
   useEffect(() => {
-    if (!entryWaits) enter(newEntryRequest, known, receipt)
-  }, [entryWaits, newEntryRequest, known, receipt])
+    if (!mustWait) handleNewRequest(newEntryRequest, serviceReceipt, receipt)
+  }, [mustWait, newEntryRequest, serviceReceipt, receipt])
 
   const published = receipt?.status === 'PAID' && receipt.messageStatus === 'PUBLISHED' && receipt.commentId
   const publishedId = published ? receipt.id : null
@@ -200,9 +200,9 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   }, [publishedId, episodeId, viewerId])
 
   return {
-    draft: journal?.intent ?? editable,
+    draft: journal?.intent ?? validDraft,
     change(patch: Partial<ThanksDraft>) {
-      if (!sending.get().journal) setWritten(draft => ({ ...draft, ...patch }))
+      if (!sender.get().journal) setDraft(previous => ({ ...previous, ...patch }))
     },
     ready,
     blocked,
@@ -222,11 +222,11 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
      * same Thanks again.
      */
     outcomeUnknown: journal !== null && !receiptId && started,
-    error: typeof read === 'object' ? errorMessage(read.failure, locale) : action.error,
+    error: typeof loadState === 'object' ? errorMessage(loadState.failure, locale) : action.error,
     /** True when the last attempt failed because of the message. */
     messageRefused:
       errorCodeOf(action.failure) === 'INPUT_INVALID' &&
-      !commentInput.safeParse({ body: editable.body }).success,
+      !commentInput.safeParse({ body: validDraft.body }).success,
     recipient: journal?.intent.recipient ?? recipient,
     submit,
     another,
@@ -235,7 +235,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
         if (receipt) onReceipt(await askAs(viewerId)<'thanksReceipt'>(thanksReceiptPath(receipt.id)))
       }),
     async flushDraft() {
-      if (!olderIntent) await saveSecureDraft(draftId, written)
+      if (!olderIntent) await saveSecureDraft(draftId, draft)
     },
   }
 }

@@ -36,12 +36,12 @@ export function availableThanksPolicy(value: unknown): AvailableThanksPolicy | n
     minimumCoins: numberOf(minimumCoins),
     maximumCoins: numberOf(maximumCoins),
   })
-  const fits = range && amounts.every(amount => amount >= range.min && amount <= range.max)
+  const isWithinRange = range && amounts.every(amount => amount >= range.min && amount <= range.max)
   return {
     id,
     enabled,
     amounts: [...amounts].sort((a, b) => a - b),
-    minimumCoins: fits ? range.min : null,
-    maximumCoins: fits ? range.max : null,
+    minimumCoins: isWithinRange ? range.min : null,
+    maximumCoins: isWithinRange ? range.max : null,
   }
 }

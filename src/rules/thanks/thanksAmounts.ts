@@ -39,7 +39,7 @@ export function thanksAmountValid(policy: MaybePolicy, coins: number): boolean {
 
 const ascending = (amounts: readonly number[]) => [...amounts].sort((a, b) => a - b)
 
-const limited = (n: number, min: number, max: number) => Math.min(Math.max(n, min), max)
+const clamp = (n: number, min: number, max: number) => Math.min(Math.max(n, min), max)
 
 /**
  * Returns the index of the slider's amount that is nearest to `coins`, or of the lower one if two are equally
@@ -54,7 +54,7 @@ export function thanksStopIndex(stops: readonly number[], coins: number): number
 export function thanksClampAmount(policy: ThanksAmountPolicy, value: number): number {
   const n = Number.isFinite(value) ? Math.round(value) : 0
   const range = thanksRange(policy)
-  if (range) return limited(n, range.min, range.max)
+  if (range) return clamp(n, range.min, range.max)
   const amounts = ascending(policy.amounts)
   return amounts[thanksStopIndex(amounts, n)] ?? 0
 }
@@ -63,7 +63,7 @@ export function thanksClampAmount(policy: ThanksAmountPolicy, value: number): nu
 export function thanksSliderStops(policy: MaybePolicy): number[] {
   const range = thanksRange(policy)
   if (!range) return ascending([...new Set(policy?.amounts)])
-  const low = limited(THANKS_SLIDER_MIN, range.min, range.max)
+  const low = clamp(THANKS_SLIDER_MIN, range.min, range.max)
   const high = Math.max(low, Math.min(THANKS_SLIDER_MAX, range.max))
   const between = THANKS_AMOUNT_LADDER.filter(amount => amount > low && amount < high)
   return [...new Set([low, ...between, high])]
@@ -72,11 +72,11 @@ export function thanksSliderStops(policy: MaybePolicy): number[] {
 /** Returns an amount's position on the slider, from 0 to 1. The stops are evenly spaced. */
 export function thanksSliderPosition(stops: readonly number[], coins: number): number {
   const sorted = ascending(stops)
-  const above = sorted.findIndex(stop => stop >= coins)
-  const [lower, upper] = [sorted[above - 1], sorted[above]]
-  if (sorted.length < 2 || above === 0) return 0
+  const upperIndex = sorted.findIndex(stop => stop >= coins)
+  const [lower, upper] = [sorted[upperIndex - 1], sorted[upperIndex]]
+  if (sorted.length < 2 || upperIndex === 0) return 0
   if (lower === undefined || upper === undefined) return 1
-  return (above - 1 + (coins - lower) / (upper - lower)) / (sorted.length - 1)
+  return (upperIndex - 1 + (coins - lower) / (upper - lower)) / (sorted.length - 1)
 }
 
 export const thanksSliderMarks = (stops: readonly number[]): number[] =>

@@ -40,16 +40,16 @@ export const isThanksAmount = (value: unknown): value is number =>
 /** Restores a stored draft. Unreadable fields get their default values. */
 export function restoreThanksDraft(value: unknown): ThanksDraft {
   const empty = emptyThanksDraft()
-  const stored = recordOf(value)
-  if (!stored) return empty
-  const spoiler = stored.spoiler === true
-  const anchor = thanksAnchor(stored.anchor)
+  const storedDraft = recordOf(value)
+  if (!storedDraft) return empty
+  const spoiler = storedDraft.spoiler === true
+  const anchor = thanksAnchor(storedDraft.anchor)
   return {
-    body: isThanksBody(stored.body) ? stored.body : empty.body,
-    coins: isThanksAmount(stored.coins) ? stored.coins : empty.coins,
+    body: isThanksBody(storedDraft.body) ? storedDraft.body : empty.body,
+    coins: isThanksAmount(storedDraft.coins) ? storedDraft.coins : empty.coins,
     spoiler,
     anchor,
-    editing: stored.editing === true || spoiler || anchor !== null,
+    editing: storedDraft.editing === true || spoiler || anchor !== null,
   }
 }
 
@@ -69,7 +69,7 @@ export function insertThanksEmoji(
 ): { body: string; selection: Selection } | null {
   const start = Math.min(Math.max(selection.start, 0), body.length)
   const end = Math.min(Math.max(selection.end, start), body.length)
-  const inserted = body.slice(0, start) + emoji + body.slice(end)
+  const newBody = body.slice(0, start) + emoji + body.slice(end)
   const caret = start + emoji.length
-  return isThanksBody(inserted) ? { body: inserted, selection: { start: caret, end: caret } } : null
+  return isThanksBody(newBody) ? { body: newBody, selection: { start: caret, end: caret } } : null
 }

@@ -63,9 +63,9 @@ export const THANKS_EMOJI_GROUPS: readonly EmojiGroup[] = [
 
 /** Searches the emoji of all groups. If the search is empty, returns the emoji of the group `category`. */
 export function thanksEmojiMatches(category: string, query: string): EmojiGroup['items'] {
-  const typed = query.trim().toLowerCase()
-  if (!typed) return THANKS_EMOJI_GROUPS.find(({ key }) => key === category)?.items ?? []
+  const searchText = query.trim().toLowerCase()
+  if (!searchText) return THANKS_EMOJI_GROUPS.find(({ key }) => key === category)?.items ?? []
   return THANKS_EMOJI_GROUPS.flatMap(({ items }) =>
-    items.filter(([emoji, keywords]) => emoji === typed || keywords.toLowerCase().includes(typed)),
+    items.filter(([emoji, keywords]) => emoji === searchText || keywords.toLowerCase().includes(searchText)),
   )
 }

@@ -43,15 +43,15 @@ export function parseThanksJournal(
   episodeId: string,
 ): ThanksJournal | null {
   const { intent, receiptId } = recordOf(value) ?? {}
-  const stored = recordOf(intent)
-  if (!stored || stored.viewerId !== viewerId || stored.episodeId !== episodeId) return null
-  const { policyId, idempotencyKey, recipient, body, coins, spoiler, anchor } = stored
+  const storedIntent = recordOf(intent)
+  if (!storedIntent || storedIntent.viewerId !== viewerId || storedIntent.episodeId !== episodeId) return null
+  const { policyId, idempotencyKey, recipient, body, coins, spoiler, anchor } = storedIntent
   if (!isUuid(idempotencyKey) || !isUuid(policyId) || !isRecipient(recipient)) return null
   if (!isThanksBody(body) || !body.trim() || !isThanksAmount(coins) || typeof spoiler !== 'boolean')
     return null
   if (anchor !== null && !thanksAnchor(anchor)) return null
   if (receiptId !== null && !isUuid(receiptId)) return null
-  const draft = restoreThanksDraft(stored)
+  const draft = restoreThanksDraft(storedIntent)
   return { intent: { ...draft, viewerId, episodeId, policyId, idempotencyKey, recipient }, receiptId }
 }
 

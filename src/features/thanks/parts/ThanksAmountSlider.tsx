@@ -18,7 +18,7 @@ const THUMB_SIZE = 24
 const TRACK_HEIGHT = 6
 const MARK_SIZE = 4
 
-interface ThanksAmountProps {
+interface ThanksAmountSliderProps {
   /** The amounts to choose from, ascending. */
   amounts: readonly number[]
   coins: number
@@ -27,17 +27,17 @@ interface ThanksAmountProps {
 }
 
 /** A slider with evenly spaced amounts. Scrolling the page across it doesn't change the amount. */
-export function ThanksAmountSlider({ amounts, coins, disabled, onChange }: ThanksAmountProps) {
+export function ThanksAmountSlider({ amounts, coins, disabled, onChange }: ThanksAmountSliderProps) {
   const { locale } = useVorda()
-  const text = useWords(THANKS_TEXTS)
+  const say = useWords(THANKS_TEXTS)
   const [width, setWidth] = useState(0)
-  const played = `${100 * thanksSliderPosition(amounts, coins)}%` as const
+  const thumbPosition = `${100 * thanksSliderPosition(amounts, coins)}%` as const
 
   function pick({ x }: { x: number }) {
     if (width <= 0) return
-    const last = amounts.length - 1
-    const stop = amounts[Math.min(last, Math.max(0, Math.round((x / width) * last)))]
-    if (stop !== undefined && stop !== coins) onChange(stop)
+    const lastIndex = amounts.length - 1
+    const amount = amounts[Math.min(lastIndex, Math.max(0, Math.round((x / width) * lastIndex)))]
+    if (amount !== undefined && amount !== coins) onChange(amount)
   }
   const step = (direction: number) => {
     if (!disabled) onChange(thanksStep(amounts, coins, direction))
@@ -64,7 +64,7 @@ export function ThanksAmountSlider({ amounts, coins, disabled, onChange }: Thank
         accessible
         focusable={!disabled}
         accessibilityRole="adjustable"
-        accessibilityLabel={text('amount')}
+        accessibilityLabel={say('amount')}
         aria-disabled={disabled}
         aria-valuemin={0}
         aria-valuemax={Math.max(0, amounts.length - 1)}
@@ -77,7 +77,7 @@ export function ThanksAmountSlider({ amounts, coins, disabled, onChange }: Thank
         style={[styles.rail, disabled && styles.disabled]}
       >
         <View style={styles.track}>
-          <View style={[styles.fill, { width: played }]} />
+          <View style={[styles.fill, { width: thumbPosition }]} />
         </View>
         {thanksSliderMarks(amounts).map(mark => (
           <View
@@ -88,7 +88,7 @@ export function ThanksAmountSlider({ amounts, coins, disabled, onChange }: Thank
             ]}
           />
         ))}
-        <View style={[styles.thumb, { left: played }]} />
+        <View style={[styles.thumb, { left: thumbPosition }]} />
       </View>
     </GestureDetector>
   )

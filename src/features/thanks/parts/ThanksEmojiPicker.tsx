@@ -17,7 +17,7 @@ export function ThanksEmojiPicker({ onChoose }: { onChoose: (emoji: string) => v
   const [query, setQuery] = useState('')
   const [category, setCategory] = useState<string>('smileys')
   const searching = query.trim() !== ''
-  const found = thanksEmojiMatches(category, query)
+  const matches = thanksEmojiMatches(category, query)
   return (
     <View
       role="group"
@@ -51,9 +51,9 @@ export function ThanksEmojiPicker({ onChoose }: { onChoose: (emoji: string) => v
         ))}
       </View>
       {searching && <Text style={styles.title}>{message(locale, 'emojiPicker.results')}</Text>}
-      {found.length ? (
+      {matches.length ? (
         <View style={styles.grid}>
-          {found.map(([emoji, keywords]) => (
+          {matches.map(([emoji, keywords]) => (
             <Pressable
               key={emoji}
               accessibilityRole="button"

@@ -58,68 +58,77 @@ export function ThanksForm({
   onLeave,
 }: ThanksFormProps) {
   const { viewer, config, locale } = useVorda()
-  const text = useWords(THANKS_TEXTS)
+  const say = useWords(THANKS_TEXTS)
   const { action, availablePolicy, blocked, draft, locked, outcomeUnknown, paidBalance } = thanks
   const { policy, receipt, recovered, wallet } = thanks
   const { busy } = action
   /** The amount that the viewer has to confirm with a second tap, otherwise null. */
-  const [confirmed, setConfirmed] = useState<number | null>(null)
+  const [amountToConfirm, setAmountToConfirm] = useState<number | null>(null)
 
   const frozen = wallet.data?.frozen === true
-  const short = !locked && paidBalance !== null && paidBalance < draft.coins
-  const amountStands = thanksAmountValid(availablePolicy, draft.coins)
-  const complete = amountStands && thanks.recipient && wallet.data && !frozen && paidBalance !== null
+  const lacksCoins = !locked && paidBalance !== null && paidBalance < draft.coins
+  const isAmountValid = thanksAmountValid(availablePolicy, draft.coins)
+  const isComplete =
+    isAmountValid &&
+    thanks.recipient &&
+    wallet.data &&
+    !frozen &&
+    paidBalance !== null &&
+    draft.body.trim() !== ''
   const cannotSend =
-    !thanks.ready ||
-    blocked ||
-    busy ||
-    (!locked && !(complete && draft.body.trim())) ||
-    thanks.journal?.receiptId
+    !thanks.ready || blocked || busy || (!locked && !isComplete) || Boolean(thanks.journal?.receiptId)
   /** `busy` is also true during other tasks, such as opening the coin shop. */
   const sending = busy && locked
-  const asks = draft.coins >= THANKS_CONFIRM_COINS && !locked && !short
+  const needsConfirmation = draft.coins >= THANKS_CONFIRM_COINS && !locked && !lacksCoins
   const amount = thanksCoins(draft.coins, locale)
-  const stops = thanksSliderStops(availablePolicy)
-  const simulated = config?.payments === 'TEST' || config?.payments === 'SIMULATED' || receipt?.isTest
+  const sliderAmounts = thanksSliderStops(availablePolicy)
+  const isTest = config?.payments === 'TEST' || config?.payments === 'SIMULATED' || receipt?.isTest
 
   function send() {
-    if (short) {
+    if (lacksCoins) {
       const title = thanks.recipient?.episodeTitle ?? episodeTitle
       return onLeave(coinsHref({ coins: draft.coins, title, thanksEpisodeId: episodeId }))
     }
     keyboard.dismiss()
-    setConfirmed(null)
+    setAmountToConfirm(null)
     void thanks.submit()
   }
 
   function sendLabel() {
-    if (sending) return text('pending')
+    if (sending) return say('pending')
     if (outcomeUnknown) return message(locale, 'thanks.retrySame')
-    if (locked) return text('retry')
-    if (short) return message(locale, 'coins.topUp')
-    return confirmed === draft.coins ? text('confirmSend', { amount }) : message(locale, 'thanks.sendPlain')
+    if (locked) return say('retry')
+    if (lacksCoins) return message(locale, 'coins.topUp')
+    return amountToConfirm === draft.coins
+      ? say('confirmSend', { amount })
+      : message(locale, 'thanks.sendPlain')
   }
 
-  const choose = (value: number) => {
-    setConfirmed(null)
+  const changeAmount = (value: number) => {
+    setAmountToConfirm(null)
     thanks.change({ coins: availablePolicy ? thanksClampAmount(availablePolicy, value) : value })
   }
-  const chooser = { amounts: stops, coins: draft.coins, disabled: busy || blocked, onChange: choose }
+  const amountProps = {
+    amounts: sliderAmounts,
+    coins: draft.coins,
+    disabled: busy || blocked,
+    onChange: changeAmount,
+  }
 
   const retryMessage = (id: string) => action.run(() => retryThanksMessage(id, viewer?.id))
 
   return (
     <>
       {!thanks.ready && (
-        <View accessible accessibilityRole="progressbar" accessibilityLabel={text('loading')} aria-busy>
+        <View accessible accessibilityRole="progressbar" accessibilityLabel={say('loading')} aria-busy>
           <Spinner diameter={theme.space[24]} color={theme.accent} />
         </View>
       )}
       {!locked && <LoadState state={[policy, wallet, work]} skeleton={null} />}
       {thanks.journal?.receiptId && <LoadState state={recovered} skeleton={null} />}
-      {blocked && <Notice kind="error">{text('legacy')}</Notice>}
+      {blocked && <Notice kind="error">{say('legacy')}</Notice>}
       {!locked && !policy.loading && !policy.error && !availablePolicy && (
-        <Notice kind="error">{text('unavailable')}</Notice>
+        <Notice kind="error">{say('unavailable')}</Notice>
       )}
       <ThanksMessageField
         draft={draft}
@@ -131,35 +140,35 @@ export function ThanksForm({
         onEmojisOpen={onEmojisOpen}
         currentScene={currentScene}
       />
-      {!locked && stops.length > 0 && (
+      {!locked && sliderAmounts.length > 0 && (
         <View style={styles.amounts}>
           <View style={styles.line}>
-            <Text style={styles.label}>{text('amount')}</Text>
+            <Text style={styles.label}>{say('amount')}</Text>
             <Text testID="thanks-amount" style={styles.amount}>
               {amount}
             </Text>
           </View>
-          <ThanksAmountSlider {...chooser} />
-          <ThanksQuickAmounts {...chooser} />
+          <ThanksAmountSlider {...amountProps} />
+          <ThanksQuickAmounts {...amountProps} />
         </View>
       )}
-      {confirmed === draft.coins && !receipt && (
-        <LiveText style={styles.words}>{text('confirm', { amount })}</LiveText>
+      {amountToConfirm === draft.coins && !receipt && (
+        <LiveText style={styles.words}>{say('confirm', { amount })}</LiveText>
       )}
       <View style={styles.line}>
         <Text style={styles.quiet}>{message(locale, 'thanks.publicPreview')}</Text>
         <KTextButton underline onPress={onHelp}>
-          {text('learn')}
+          {say('learn')}
         </KTextButton>
       </View>
       {!locked && !wallet.loading && !wallet.error && paidBalance === null && (
-        <Notice kind="error" onRetry={() => void wallet.reload()} retryLabel={text('retryBalance')}>
-          {text('balanceUnavailable')}
+        <Notice kind="error" onRetry={() => void wallet.reload()} retryLabel={say('retryBalance')}>
+          {say('balanceUnavailable')}
         </Notice>
       )}
-      {short && <Text style={styles.words}>{text('insufficientPaid')}</Text>}
-      {frozen && <Notice kind="error">{text('frozen')}</Notice>}
-      {simulated && <Text style={styles.quiet}>{text('test')}</Text>}
+      {lacksCoins && <Text style={styles.words}>{say('insufficientPaid')}</Text>}
+      {frozen && <Notice kind="error">{say('frozen')}</Notice>}
+      {isTest && <Text style={styles.quiet}>{say('test')}</Text>}
       {outcomeUnknown && !busy ? (
         <Notice kind="error">{message(locale, 'thanks.uncertain')}</Notice>
       ) : (
@@ -168,7 +177,7 @@ export function ThanksForm({
       {receipt ? (
         <View testID="thanks-receipt" style={styles.receipt}>
           <LiveText accessibilityRole="header" kind="news" style={styles.title}>
-            {receipt.status === 'PAID' ? text('complete') : receiptStatusLabel(receipt.status, locale)}
+            {receipt.status === 'PAID' ? say('complete') : receiptStatusLabel(receipt.status, locale)}
           </LiveText>
           <ThanksReceipt
             receipt={receipt}
@@ -178,11 +187,11 @@ export function ThanksForm({
             onComment={() => onLeave(thanksCommentHref(receipt))}
           />
           <Button onPress={() => onLeave(`/thanks/${encodeURIComponent(receipt.id)}`)}>
-            {text('receipt')}
+            {say('receipt')}
           </Button>
           {availablePolicy && (receipt.status === 'PAID' || receipt.status === 'REFUNDED') && (
             <Button variant="secondary" disabled={busy} onPress={() => void thanks.another()}>
-              {text('another')}
+              {say('another')}
             </Button>
           )}
         </View>
@@ -198,10 +207,10 @@ export function ThanksForm({
             variant="brand"
             testID="thanks-send"
             loading={busy && !sending}
-            disabled={Boolean(cannotSend) && (sending || !busy)}
-            accessibilityState={{ disabled: Boolean(cannotSend), busy }}
-            onAsk={asks ? () => setConfirmed(draft.coins) : null}
-            asked={confirmed === draft.coins}
+            disabled={cannotSend && (sending || !busy)}
+            accessibilityState={{ disabled: cannotSend, busy }}
+            onAsk={needsConfirmation ? () => setAmountToConfirm(draft.coins) : null}
+            asked={amountToConfirm === draft.coins}
             onPress={send}
           >
             {sendLabel()}
@@ -212,7 +221,7 @@ export function ThanksForm({
       )}
       {(blocked || frozen) && (
         <Button variant="secondary" onPress={() => onLeave('/support')}>
-          {text('support')}
+          {say('support')}
         </Button>
       )}
     </>

@@ -44,14 +44,14 @@ export function ThanksMessageField({
   currentScene,
 }: ThanksMessageFieldProps) {
   const { viewer, locale } = useVorda()
-  const { current } = useMyChannel()
-  const text = useWords(THANKS_TEXTS)
+  const { current: channel } = useMyChannel()
+  const say = useWords(THANKS_TEXTS)
   const field = useRef<TextInput>(null)
   const [focused, setFocused] = useState(false)
   const [selection, setSelection] = useState({ start: draft.body.length, end: draft.body.length })
   /** Position of the caret after an emoji was inserted. Null when the field controls the caret itself. */
   const [caret, setCaret] = useState<typeof selection | null>(null)
-  const still = locked || blocked
+  const readOnly = locked || blocked
 
   useEffect(() => {
     if (caret) field.current?.focus()
@@ -67,15 +67,15 @@ export function ThanksMessageField({
   }
 
   const { anchor } = draft
-  const scene = anchor && clockLabel(anchor.offsetSeconds)
+  const sceneTime = anchor && clockLabel(anchor.offsetSeconds)
   return (
     <>
       <View style={[styles.card, focused && styles.focused, refused && styles.refused]}>
         <KAvatar
           size={32}
           tone="neutral"
-          name={current?.name ?? viewer?.name ?? 'A'}
-          imageUrl={current?.imageUrl}
+          name={channel?.name ?? viewer?.name ?? 'A'}
+          imageUrl={channel?.imageUrl}
         />
         <View style={styles.words}>
           <View style={styles.head}>
@@ -91,11 +91,11 @@ export function ThanksMessageField({
               multiline
               maxLength={THANKS_MESSAGE_LIMIT}
               value={draft.body}
-              placeholder={text('addMessage')}
+              placeholder={say('addMessage')}
               placeholderTextColor={web.text3}
-              accessibilityLabel={text('message')}
+              accessibilityLabel={say('message')}
               aria-invalid={refused}
-              editable={!still}
+              editable={!readOnly}
               onFocus={() => {
                 setFocused(true)
                 onChange({ editing: true })
@@ -112,9 +112,9 @@ export function ThanksMessageField({
             <KIconButton
               size="s"
               testID="thanks-emoji"
-              label={text('emojis')}
+              label={say('emojis')}
               aria-expanded={emojisOpen}
-              disabled={still}
+              disabled={readOnly}
               onPress={() => {
                 keyboard.dismiss()
                 onChange({ editing: true })
@@ -130,7 +130,7 @@ export function ThanksMessageField({
               aria-checked={draft.spoiler}
               pressed={draft.spoiler}
               disabled={locked}
-              accessibilityLabel={text('spoiler')}
+              accessibilityLabel={say('spoiler')}
               icon={<Icon name="eyeOff" size={14} />}
               onPress={() => onChange({ spoiler: !draft.spoiler })}
             >
@@ -139,14 +139,14 @@ export function ThanksMessageField({
             {currentScene && (
               <KChip
                 role="checkbox"
-                aria-checked={scene !== null}
-                pressed={scene !== null}
+                aria-checked={sceneTime !== null}
+                pressed={sceneTime !== null}
                 disabled={locked}
-                accessibilityLabel={[text('scene'), scene].filter(Boolean).join(' · ')}
+                accessibilityLabel={[say('scene'), sceneTime].filter(Boolean).join(' · ')}
                 icon={<Icon name="clock" size={14} />}
                 onPress={() => onChange({ anchor: anchor ? null : (currentScene() ?? null) })}
               >
-                {scene ?? text('scene')}
+                {sceneTime ?? say('scene')}
               </KChip>
             )}
           </View>

@@ -16,12 +16,12 @@ interface ThanksQuickAmountsProps {
 
 export function ThanksQuickAmounts({ amounts, coins, disabled, onChange }: ThanksQuickAmountsProps) {
   const { locale } = useVorda()
-  const text = useWords(THANKS_TEXTS)
-  const usual = thanksQuickAmounts(amounts)
-  if (!usual.length) return null
+  const say = useWords(THANKS_TEXTS)
+  const quickAmounts = thanksQuickAmounts(amounts)
+  if (!quickAmounts.length) return null
   return (
-    <View role="group" accessibilityLabel={text('amount')} style={styles.row}>
-      {usual.map(amount => (
+    <View role="group" accessibilityLabel={say('amount')} style={styles.row}>
+      {quickAmounts.map(amount => (
         <KChip
           key={amount}
           testID={`thanks-amount-${amount}`}

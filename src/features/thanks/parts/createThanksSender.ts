@@ -10,7 +10,7 @@ export interface ThanksSenderState {
    * Whether the journal, which contains the stored Thanks, has been loaded. Until then, and after a failure,
    * nothing can be sent.
    */
-  read: 'reading' | 'read' | { failure: unknown }
+  loadState: 'reading' | 'read' | { failure: unknown }
   /** True when a Thanks is stored that can't be parsed. */
   unreadable: boolean
   journal: ThanksJournal | null
@@ -58,11 +58,11 @@ export function createThanksSender({
   journals,
   send,
 }: ThanksSenderOptions) {
-  const store = createStore<ThanksSenderState>({ ...NONE, read: 'reading', isSending: false })
+  const store = createStore<ThanksSenderState>({ ...NONE, loadState: 'reading', isSending: false })
   const update = (change: Partial<ThanksSenderState>) => store.set({ ...store.get(), ...change })
   /** Id of the receipt that has just arrived, until the viewer has seen it. */
-  let justSent: string | null = null
-  let answeredEntry = firstRequest
+  let justSentId: string | null = null
+  let handledRequest = firstRequest
 
   async function giveUp(intent: ThanksIntent) {
     await journals.clearThanksJournal(intent.viewerId, intent.episodeId)
@@ -74,12 +74,12 @@ export function createThanksSender({
     subscribe: store.subscribe,
 
     async open(): Promise<void> {
-      if (viewerId === null) return update({ read: 'read' })
+      if (viewerId === null) return update({ loadState: 'read' })
       try {
         const { journal, invalid } = await journals.loadThanksJournal(viewerId, episodeId)
-        update({ read: 'read', journal, started: journal !== null, unreadable: invalid })
+        update({ loadState: 'read', journal, started: journal !== null, unreadable: invalid })
       } catch (failure) {
-        update({ read: { failure } })
+        update({ loadState: { failure } })
       }
     },
 
@@ -92,9 +92,9 @@ export function createThanksSender({
       create: () => ThanksIntent | null,
       onRefused: (intent: ThanksIntent) => void,
     ): Promise<void> {
-      const { journal: held, receipt } = store.get()
-      if (receipt || held?.receiptId) return
-      const intent = held?.intent ?? create()
+      const { journal: storedJournal, receipt } = store.get()
+      if (receipt || storedJournal?.receiptId) return
+      const intent = storedJournal?.intent ?? create()
       if (!intent) return
       const request = thanksRequest(intent)
       try {
@@ -102,10 +102,10 @@ export function createThanksSender({
         update({ journal: { intent, receiptId: null } })
         await journals.saveThanksJournal({ intent, receiptId: null })
         update({ started: true, isSending: true })
-        const paid = await send(request, intent.viewerId)
-        justSent = paid.id
-        const journal = { intent, receiptId: paid.id }
-        update({ receipt: paid, journal })
+        const newReceipt = await send(request, intent.viewerId)
+        justSentId = newReceipt.id
+        const journal = { intent, receiptId: newReceipt.id }
+        update({ receipt: newReceipt, journal })
         /**
          * An error is ignored. After a restart, the viewer can then send the same Thanks again, and the
          * service returns the existing receipt.
@@ -135,23 +135,27 @@ export function createThanksSender({
 
     /**
      * Returns true when the viewer asks for another Thanks, so that an empty form replaces the last receipt.
-     * `request` is the value of `newEntryRequest`, and each value counts only once. `read` is the receipt
-     * from the service, or undefined while it loads.
+     * `request` is the value of `newEntryRequest`, and each value counts only once. `serviceReceipt` is
+     * undefined while it loads.
      */
-    takeNewRequest(request: number, read: ThanksReceipt | null | undefined): boolean {
+    takeNewRequest(request: number, serviceReceipt: ThanksReceipt | null | undefined): boolean {
       const { journal, receipt } = store.get()
-      const answered = request === answeredEntry
-      if (receipt && receipt.id === justSent) {
-        justSent = null
-        answeredEntry = request
+      if (receipt && receipt.id === justSentId) {
+        justSentId = null
+        handledRequest = request
         return false
       }
-      if (answered) return false
-      const known = journal?.receiptId && read?.id === journal.receiptId && read.episodeId === episodeId
-      if (journal?.receiptId && read === undefined) return false
-      if (known && receipt !== read) return false
-      answeredEntry = request
-      return Boolean(known) && (read?.status === 'PAID' || read?.status === 'REFUNDED')
+      if (request === handledRequest) return false
+      if (journal?.receiptId && serviceReceipt === undefined) return false
+      const isOwnReceipt =
+        journal?.receiptId &&
+        serviceReceipt?.id === journal.receiptId &&
+        serviceReceipt.episodeId === episodeId
+      if (isOwnReceipt && receipt !== serviceReceipt) return false
+      handledRequest = request
+      return (
+        Boolean(isOwnReceipt) && (serviceReceipt?.status === 'PAID' || serviceReceipt?.status === 'REFUNDED')
+      )
     },
   }
 }

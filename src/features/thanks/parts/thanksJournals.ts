@@ -5,7 +5,7 @@ import { parseThanksJournal, type ThanksJournal } from '@/rules/thanks/thanksJou
 
 const MAX_LENGTH = 12_000
 
-const parsed = (text: string) => (text.length < MAX_LENGTH ? parsedJson(text) : null)
+const parseStored = (text: string) => (text.length < MAX_LENGTH ? parsedJson(text) : null)
 
 /** Stores the Thanks that a viewer has sent for an episode, until its result has been seen. */
 export function createThanksJournals(
@@ -23,7 +23,7 @@ export function createThanksJournals(
     ): Promise<{ journal: ThanksJournal | null; invalid: boolean }> {
       const text = await store.getItemAsync(await storageKey(viewerId, episodeId))
       if (!text) return { journal: null, invalid: false }
-      const journal = parseThanksJournal(parsed(text), viewerId, episodeId)
+      const journal = parseThanksJournal(parseStored(text), viewerId, episodeId)
       return { journal, invalid: !journal }
     },
     async saveThanksJournal(journal: ThanksJournal): Promise<void> {

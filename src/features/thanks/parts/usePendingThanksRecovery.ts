@@ -19,11 +19,11 @@ export function usePendingThanksRecovery({
   hasReceipt,
   onRecover,
 }: PendingRecovery): void {
-  const seen = useRef<string | null>(null)
+  const handledKey = useRef<string | null>(null)
   const key = ready && !hasReceipt && journal?.receiptId === null ? journal.intent.idempotencyKey : null
-  const recover = useEffectEvent((open: string) => {
-    if (seen.current === open) return
-    seen.current = open
+  const recover = useEffectEvent((pendingKey: string) => {
+    if (handledKey.current === pendingKey) return
+    handledKey.current = pendingKey
     if (!visible) onRecover?.()
   })
   useEffect(() => {

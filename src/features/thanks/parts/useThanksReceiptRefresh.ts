@@ -14,13 +14,14 @@ const isMessagePending = ({ status, messageStatus }: ThanksReceipt) =>
 /** Polls a receipt until its comment is no longer pending. Pauses while the app is in the background. */
 async function poll(id: string, viewerId: string): Promise<ThanksReceipt | null> {
   const { intervalMs, attempts } = THANKS_RECEIPT_POLL
-  for (let made = 0; made < attempts;) {
+  let attempt = 0
+  while (attempt < attempts) {
     await delay(intervalMs)
     if (sessionRequestScope.isOver(viewerId)) return null
     if (!appActivity.isActive()) continue
-    made += 1
-    const read = askAs(viewerId)<'thanksReceipt'>(thanksReceiptPath(id))
-    const answer = await read.catch(() => null) // the next attempt may succeed, and the viewer can refresh, too
+    attempt += 1
+    const request = askAs(viewerId)<'thanksReceipt'>(thanksReceiptPath(id))
+    const answer = await request.catch(() => null) // the next attempt may succeed, and the viewer can refresh, too
     if (answer && !isMessagePending(answer)) return answer
   }
   return null
@@ -32,7 +33,7 @@ interface ReceiptRefresh {
   visible: boolean
   receipt: ThanksReceipt | null
   viewerId: string | null
-  onReceipt: (newer: ThanksReceipt) => void
+  onReceipt: (newReceipt: ThanksReceipt) => void
 }
 
 /**
@@ -46,15 +47,15 @@ export function useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt 
     if (answer?.id === id) onReceipt(answer)
   })
   /** Polls again when the sheet opens or closes, unless a poll is running. */
-  const look = useEffectEvent((waiting: string, _visible: boolean) => {
-    if (!viewerId || polledIds.has(waiting)) return
-    polledIds.add(waiting)
-    void poll(waiting, viewerId).then(answer => {
-      polledIds.delete(waiting)
+  const startPolling = useEffectEvent((receiptId: string, _visible: boolean) => {
+    if (!viewerId || polledIds.has(receiptId)) return
+    polledIds.add(receiptId)
+    void poll(receiptId, viewerId).then(answer => {
+      polledIds.delete(receiptId)
       tell(answer)
     })
   })
   useEffect(() => {
-    if (id) look(id, visible)
+    if (id) startPolling(id, visible)
   }, [id, visible])
 }
