@@ -20,7 +20,7 @@ export function useKeepWatching(onDecided = () => {}) {
   const { busy, error, run, clearFailure } = useAction()
   const [asking, setAsking] = useState(false)
   /** True when a request to turn the setting on got no response. */
-  const [doubted, setDoubted] = useState(false)
+  const [isUnconfirmed, setUnconfirmed] = useState(false)
 
   /**
    * Closes the question and removes its error when the setting turns out to be on. This happens if only the
@@ -47,18 +47,18 @@ export function useKeepWatching(onDecided = () => {}) {
      * reports the lost response, because the first request may have changed the setting.
      */
     const ifLost = () => ask<'updateRentalSettings'>(path, { body, ifLost: 'fail' })
-    const sent = ask<'updateRentalSettings'>(path, { body, ifLost })
-    const held = await sent.catch((failure: unknown) => {
-      if (next && isUnanswered(failure)) setDoubted(true)
+    const request = ask<'updateRentalSettings'>(path, { body, ifLost })
+    const newSettings = await request.catch((failure: unknown) => {
+      if (next && isUnanswered(failure)) setUnconfirmed(true)
       throw failure
     })
-    replaceCachedData<'rentalSettings'>(readPath.rentalSettings, held)
-    setDoubted(false)
+    replaceCachedData<'rentalSettings'>(readPath.rentalSettings, newSettings)
+    setUnconfirmed(false)
     decide()
   }
 
   return {
-    known: settings.data !== null,
+    loaded: settings.data !== null,
     loading: settings.loading,
     on,
     asking,
@@ -72,7 +72,7 @@ export function useKeepWatching(onDecided = () => {}) {
     turnOff: () => void run(() => save(false)),
     /** "Not now". If a lost request may have turned the setting on, turns it off again. */
     decline() {
-      if (doubted) return void run(() => save(false))
+      if (isUnconfirmed) return void run(() => save(false))
       clearFailure()
       decide()
     },

@@ -13,7 +13,7 @@ interface BalanceUnavailableProps {
   /** True when the balance could not be loaded. */
   failed: boolean
   /** Number of coins that were just added, or null. The title of the error then names these coins. */
-  added: number | null
+  addedCoins: number | null
   testID: string
   /** Content that needs the balance, such as the coin packs or their skeleton. */
   children: ReactNode
@@ -23,17 +23,27 @@ interface BalanceUnavailableProps {
  * Shows an error instead of `children` while the balance can't be loaded, so that nothing is bought with an
  * outdated balance.
  */
-export function BalanceUnavailable({ wallet, failed, added, testID, children }: BalanceUnavailableProps) {
+export function BalanceUnavailable({
+  wallet,
+  failed,
+  addedCoins,
+  testID,
+  children,
+}: BalanceUnavailableProps) {
   const { locale } = useVorda()
-  const text = useWords(WALLET_TEXTS)
+  const say = useWords(WALLET_TEXTS)
   if (!failed) return children
   return (
     <ScrollIntoView>
       <StateCard
         announce
         testID={testID}
-        title={added === null ? message(locale, 'coins.balanceUnavailable') : coinsAddedLabel(added, locale)}
-        body={text('balanceUnread')}
+        title={
+          addedCoins === null
+            ? message(locale, 'coins.balanceUnavailable')
+            : coinsAddedLabel(addedCoins, locale)
+        }
+        body={say('balanceUnread')}
       >
         <CardButton testID={`${testID}-retry`} busy={wallet.loading} onPress={() => void wallet.reload()}>
           {message(locale, 'common.retry')}

@@ -49,10 +49,15 @@ export function BillingHelp({
   const { locale } = useVorda()
   const { busy, run } = useAction()
 
-  const requested = store?.purchaseRequested === true
-  const told = billingGuidance(snapshot, locale, storeName(store?.platform), requested)
+  const latestPurchaseRequested = store?.purchaseRequested === true
+  const problemGuidance = billingGuidance(
+    snapshot,
+    locale,
+    storeName(store?.platform),
+    latestPurchaseRequested,
+  )
   const guidance =
-    told ??
+    problemGuidance ??
     (preparing
       ? {
           title: message(locale, 'billingHelp.couldNotPrepareYourTop'),
@@ -76,7 +81,10 @@ export function BillingHelp({
     )
 
   function press() {
-    if (action === 'support') return busy || askSupport()
+    if (action === 'support') {
+      if (!busy) askSupport()
+      return
+    }
     void run(() => {
       const done = Promise.all([runAction(action, store, onReload), delay(MIN_BUSY_MS)])
       return answerWithin(done, MAX_BUSY_MS, new Error('The store takes too long.'))

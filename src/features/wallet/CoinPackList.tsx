@@ -3,7 +3,7 @@ import { OrdinaryPackList, type OrdinaryPackListProps } from './parts/OrdinaryPa
 import { StarterOfferStatus, StarterPackList } from './parts/StarterPackList'
 import type { StarterOfferLoadResult } from './parts/useStarterOffer'
 
-interface PackListProps extends OrdinaryPackListProps {
+interface CoinPackListProps extends OrdinaryPackListProps {
   starter: StarterOfferLoadResult
   /** Test id of the status that replaces the packs until the starter offer has loaded. */
   statusTestID: string
@@ -13,13 +13,13 @@ interface PackListProps extends OrdinaryPackListProps {
  * Lists the coin packs on sale, including the extra coins of a running starter offer. Pressing a pack buys it
  * at once.
  */
-export function CoinPackList({ starter, statusTestID, ...choice }: PackListProps) {
+export function CoinPackList({ starter, statusTestID, ...packListProps }: CoinPackListProps) {
   /** The packs are dimmed only after a short delay, so that quick changes don't flicker. */
-  const list = { ...choice, disabled: useAfterDelay(choice.disabled) }
-  const { packs, inSheet = false, onPick } = list
+  const delayedProps = { ...packListProps, disabled: useAfterDelay(packListProps.disabled) }
+  const { packs, inSheet = false, onPick } = delayedProps
   const { offer, open, loading, error } = starter
   if ((loading && !offer) || error) return <StarterOfferStatus testID={statusTestID} starter={starter} />
-  if (!open) return <OrdinaryPackList {...list} />
+  if (!open) return <OrdinaryPackList {...delayedProps} />
   const pick = (id: string) => {
     const pack = packs.find(one => one.id === id)
     if (pack) onPick(pack)
@@ -30,11 +30,11 @@ export function CoinPackList({ starter, statusTestID, ...choice }: PackListProps
       offer={offer}
       open
       onPick={pick}
-      price={list.price}
-      disabled={list.disabled}
-      busyId={list.busyId}
+      price={delayedProps.price}
+      disabled={delayedProps.disabled}
+      busyId={delayedProps.busyId}
       inSheet={inSheet}
-      testIDPrefix={list.testIDPrefix}
+      testIDPrefix={delayedProps.testIDPrefix}
       ordinaryOpen={!inSheet}
     />
   )

@@ -48,17 +48,24 @@ export function CoinPackOption({
   const number = (n: number) => formatNumber(n, locale)
   const total = number(coins + bonus)
   const badge = recommended ? (badgeLabel ?? message(locale, 'coinPack.recommended')) : null
-  const parts =
+  const basePlusBonus =
     bonus > 0
       ? message(locale, 'coinPack.basePlusBonus', { base: number(coins), bonus: number(bonus) })
       : null
-  const spoken = [badge, message(locale, 'coinPack.coins', { coins: total }), parts, episodes, note, price]
+  const labelParts = [
+    badge,
+    message(locale, 'coinPack.coins', { coins: total }),
+    basePlusBonus,
+    episodes,
+    note,
+    price,
+  ]
 
   return (
     <Pressable
       testID={testID}
       accessibilityRole="button"
-      accessibilityLabel={spoken.filter(Boolean).join(', ')}
+      accessibilityLabel={labelParts.filter(Boolean).join(', ')}
       {...ariaState({ disabled, busy })}
       disabled={disabled}
       onPress={onPress}
@@ -78,9 +85,9 @@ export function CoinPackOption({
             </KBadge>
           )}
         </View>
-        {parts && (
+        {basePlusBonus && (
           <Text testID={`${testID}-bonus`} style={styles.bonus}>
-            {parts}
+            {basePlusBonus}
           </Text>
         )}
         {(episodes || note) && (

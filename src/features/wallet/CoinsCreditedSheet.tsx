@@ -63,25 +63,25 @@ export function CoinsCreditedSheet({
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const readAloud = useScreenReader()
-  const waits = checking && order === null
-  const brief = order?.status === 'PAID' && !action && !readAloud
-  const briefId = brief && !undecided ? order.id : null
+  const isWaiting = checking && order === null
+  const isBrief = order?.status === 'PAID' && !action && !readAloud
+  const closingOrderId = isBrief && !undecided ? order.id : null
   const finish = useEffectEvent(onDone)
   useEffect(() => {
-    if (briefId === null) return
+    if (closingOrderId === null) return
     const timer = setTimeout(() => finish(), CREDITED_BRIEF_MS)
     return () => clearTimeout(timer)
-  }, [briefId])
+  }, [closingOrderId])
 
   return (
     <BottomSheet
       testID="store-topup-receipt"
       visible={order !== null}
       unprompted
-      onClose={waits ? goBack : onDone}
+      onClose={isWaiting ? goBack : onDone}
       closeLabel={message(locale, 'common.close')}
       overlay={
-        waits && (
+        isWaiting && (
           <CenterStatus
             kind="wait"
             testID="coins-checking"
@@ -97,8 +97,8 @@ export function CoinsCreditedSheet({
           order={order}
           balance={balance}
           storeName={storeName}
-          brief={brief}
-          leaves={briefId !== null}
+          isBrief={isBrief}
+          isClosing={closingOrderId !== null}
           action={action}
           onDone={onDone}
         />
@@ -109,22 +109,22 @@ export function CoinsCreditedSheet({
 
 interface TopUpResultProps extends Omit<CoinsCreditedSheetProps, 'order' | 'undecided'> {
   order: CoinTopUp
-  brief: boolean
+  isBrief: boolean
   /** True when the sheet is about to close by itself. */
-  leaves: boolean
+  isClosing: boolean
 }
 
-function TopUpResult({ order, balance, storeName, brief, leaves, action, onDone }: TopUpResultProps) {
+function TopUpResult({ order, balance, storeName, isBrief, isClosing, action, onDone }: TopUpResultProps) {
   const { t, locale } = useVorda()
-  const text = useWords(WALLET_TEXTS)
+  const say = useWords(WALLET_TEXTS)
   const paid = order.status === 'PAID'
   const tone = paid ? 'brand' : 'neutral'
-  const title = paid ? coinsAddedLabel(order.coins, locale) : text('notAdded')
-  const confirmed = order.isTest ? text('testPaid') : text('storeConfirmed', { store: storeName })
-  const reason = paid ? confirmed : `${topUpStatusLabel(order.status, locale)} · ${text('contactIfCharged')}`
+  const title = paid ? coinsAddedLabel(order.coins, locale) : say('notAdded')
+  const paidText = order.isTest ? say('testPaid') : say('storeConfirmed', { store: storeName })
+  const body = paid ? paidText : `${topUpStatusLabel(order.status, locale)} · ${say('contactIfCharged')}`
   /** `DialogTitle` takes the screen reader's focus, which only makes sense in a sheet that stays open. */
-  const Title = brief ? Text : DialogTitle
-  useAnnounce(leaves ? title : '')
+  const Title = isBrief ? Text : DialogTitle
+  useAnnounce(isClosing ? title : '')
 
   function openReceipt() {
     onDone()
@@ -140,7 +140,7 @@ function TopUpResult({ order, balance, storeName, brief, leaves, action, onDone 
         <Title accessibilityRole="header" style={styles.title}>
           {title}
         </Title>
-        <Text style={styles.body}>{reason}</Text>
+        <Text style={styles.body}>{body}</Text>
       </View>
       {paid && (
         <SummaryCard>
@@ -167,7 +167,7 @@ function TopUpResult({ order, balance, storeName, brief, leaves, action, onDone 
           )}
         </SummaryCard>
       )}
-      {!brief && (
+      {!isBrief && (
         <View style={styles.actions}>
           {action && (
             <CardButton primary testID="store-topup-continue" onPress={action.onPress}>

@@ -7,13 +7,13 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 
 /** Replaces every page that sells something, in a build without purchases. */
 export function CommerceUnavailable({ testID }: { testID: string }) {
-  const text = useWords(WALLET_TEXTS)
+  const say = useWords(WALLET_TEXTS)
   return (
     <Screen testID={testID}>
-      <Title>{text('freeStories')}</Title>
-      <Copy>{text('noCommerce')}</Copy>
-      <LinkButton href="/">{text('exploreFree')}</LinkButton>
-      <LinkButton href="/support">{text('needHelp')}</LinkButton>
+      <Title>{say('freeStories')}</Title>
+      <Copy>{say('noCommerce')}</Copy>
+      <LinkButton href="/">{say('exploreFree')}</LinkButton>
+      <LinkButton href="/support">{say('needHelp')}</LinkButton>
     </Screen>
   )
 }

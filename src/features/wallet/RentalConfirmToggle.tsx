@@ -66,18 +66,18 @@ interface RentalConfirmToggleProps {
 /** The switch for "Keep watching", which rents episodes without asking for confirmation. */
 export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmToggleProps) {
   const { viewer, locale } = useVorda()
-  const text = useWords(WALLET_TEXTS)
-  const { known, loading, on, asking, busy, error, ...keep } = useKeepWatching()
-  if (!viewer || (!known && !loading)) return null
+  const say = useWords(WALLET_TEXTS)
+  const { loaded, loading, on, asking, busy, error, ...keepWatching } = useKeepWatching()
+  if (!viewer || (!loaded && !loading)) return null
   if (!on && !asking) {
     return (
       <ActionRow
         testID="rental-confirm-toggle"
         label={message(locale, 'rental.keepWatching')}
         /** A blank line keeps the row's height until the setting has loaded. */
-        detail={known ? message(locale, 'skipConfirm.offStatus') : '\u00a0'}
-        disabled={busy || !known}
-        onPress={keep.open}
+        detail={loaded ? message(locale, 'skipConfirm.offStatus') : '\u00a0'}
+        disabled={busy || !loaded}
+        onPress={keepWatching.open}
       />
     )
   }
@@ -88,26 +88,31 @@ export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmTogglePro
         {!on && (
           <>
             <Text accessibilityRole="header" style={styles.label}>
-              {text('keepWatchingAsk')}
+              {say('keepWatchingAsk')}
             </Text>
             <SkipConfirmConditions />
           </>
         )}
         {error && <ErrorText>{error}</ErrorText>}
         {on ? (
-          <Button variant="secondary" testID="rental-confirm-toggle" disabled={busy} onPress={keep.turnOff}>
+          <Button
+            variant="secondary"
+            testID="rental-confirm-toggle"
+            disabled={busy}
+            onPress={keepWatching.turnOff}
+          >
             {message(locale, 'skipConfirm.askEach')}
           </Button>
         ) : (
           <>
-            <Button testID="rental-confirm-turn-on" busy={busy} onPress={keep.turnOn}>
+            <Button testID="rental-confirm-turn-on" busy={busy} onPress={keepWatching.turnOn}>
               {message(locale, 'skipConfirm.turnOn')}
             </Button>
             <Button
               variant="secondary"
               testID="rental-confirm-not-now"
               disabled={busy}
-              onPress={keep.decline}
+              onPress={keepWatching.decline}
             >
               {message(locale, 'common.notNow')}
             </Button>

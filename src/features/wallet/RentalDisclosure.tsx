@@ -19,7 +19,7 @@ interface RentalDisclosureProps {
 /** Explains what the viewer gets for the coins, and for how long. */
 export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProps) {
   const { locale } = useVorda()
-  const text = useWords(WALLET_TEXTS)
+  const say = useWords(WALLET_TEXTS)
   const { terms, license } = rentalDisclosure(offer, locale)
   const link = (
     <Text
@@ -27,7 +27,7 @@ export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProp
       {...linkProps('/legal')}
       style={folded ? styles.underlined : styles.bold}
     >
-      {text('legalNotice')}
+      {say('legalNotice')}
     </Text>
   )
   if (folded) {

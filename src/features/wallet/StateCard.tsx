@@ -27,12 +27,12 @@ interface StateCardProps {
 
 /** A card with a message, for example that the balance could not be loaded. */
 export function StateCard({ title, body, tone = 'neutral', announce, testID, children }: StateCardProps) {
-  const aloud = announce ?? tone === 'alert'
+  const isAnnounced = announce ?? tone === 'alert'
   return (
     <LiveRegion
       testID={testID}
-      kind={aloud ? 'alert' : 'state'}
-      words={aloud ? textContent([title, body]) : ''}
+      kind={isAnnounced ? 'alert' : 'state'}
+      words={isAnnounced ? textContent([title, body]) : ''}
       style={[styles.card, tone === 'alert' && styles.alert]}
     >
       <Text style={styles.title}>{noBreakHyphens(title)}</Text>

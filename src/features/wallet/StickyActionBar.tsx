@@ -8,7 +8,7 @@ interface StickyActionBarProps {
   testID?: string
 }
 
-/** A bar at the bottom of its parent, for the pay button and the text beside it. */
+/** A bar at the bottom of its parent, for the pay button and the text beside it. No page shows it yet. */
 export const StickyActionBar = ({ children, testID }: StickyActionBarProps) => (
   <View testID={testID} style={styles.bar}>
     {children}

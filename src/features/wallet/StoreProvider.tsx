@@ -27,34 +27,36 @@ const nothing = () => null
 export function StoreProvider({ children }: { children: ReactNode }) {
   const { viewer, config } = useVorda()
   const { payments } = config ?? {}
-  const mayBePaid = publicConfig.features.commerce && (payments === 'STORE' || payments === 'UNAVAILABLE')
-  const viewerId = (mayBePaid && viewer?.id) || null
-  const diagnosed = config?.billingDiagnostics === true
-  const [held, setHeld] = useState<ReturnType<typeof createAppStoreConnection> | null>(null)
-  if (viewerId !== (held?.viewerId ?? null)) setHeld(viewerId ? createAppStoreConnection(viewerId) : null)
-  const connection = held?.connection
+  const mayHavePurchases =
+    publicConfig.features.commerce && (payments === 'STORE' || payments === 'UNAVAILABLE')
+  const viewerId = (mayHavePurchases && viewer?.id) || null
+  const diagnosticsEnabled = config?.billingDiagnostics === true
+  const [current, setCurrent] = useState<ReturnType<typeof createAppStoreConnection> | null>(null)
+  if (viewerId !== (current?.viewerId ?? null))
+    setCurrent(viewerId ? createAppStoreConnection(viewerId) : null)
+  const connection = current?.connection
   const state = useSyncExternalStore<AppStoreState | null>(
     connection?.subscribe ?? subscribeToNothing,
     connection?.get ?? nothing,
   )
 
   useEffect(() => {
-    if (!held) return
-    const { connection: opened, reporter } = held
-    const timer = setTimeout(opened.open, AUTO_CONNECT_AFTER_MS)
+    if (!current) return
+    const { connection: storeConnection, reporter } = current
+    const timer = setTimeout(storeConnection.open, AUTO_CONNECT_AFTER_MS)
     const stops = [
       appActivity.onChange(active => active && reporter.foreground()),
-      appActivity.onForeground(() => void opened.recheckPurchases()),
+      appActivity.onForeground(() => void storeConnection.recheckPurchases()),
     ]
     return () => {
       clearTimeout(timer)
       stops.forEach(stop => stop())
-      opened.close()
+      storeConnection.close()
       clearSupportPrefill()
     }
-  }, [held])
+  }, [current])
 
-  useEffect(() => held?.reporter.setEnabled(diagnosed), [held, diagnosed])
+  useEffect(() => current?.reporter.setEnabled(diagnosticsEnabled), [current, diagnosticsEnabled])
 
   return (
     <StoreContext value={connection && state ? { ...state, ...connection } : null}>{children}</StoreContext>

@@ -5,7 +5,7 @@ import { useLoadFailed } from './useLoadFailed'
 
 export interface BalanceStatus {
   /** True once the balance has loaded for the first time. */
-  known: boolean
+  loaded: boolean
   /** True while the balance reloads after coins were added or spent. */
   reloading: boolean
   /** True when the balance could not be loaded. */
@@ -13,8 +13,8 @@ export interface BalanceStatus {
 }
 
 export function useBalanceStatus(wallet: Pick<LoadResult<CoinWallet>, 'data' | 'error'>): BalanceStatus {
-  const [before, setBefore] = useState(false)
-  const known = before || wallet.data !== null
-  if (known !== before) setBefore(known)
-  return { known, reloading: known && wallet.data === null, failed: useLoadFailed(wallet) }
+  const [loadedBefore, setLoadedBefore] = useState(false)
+  const loaded = loadedBefore || wallet.data !== null
+  if (loaded !== loadedBefore) setLoadedBefore(loaded)
+  return { loaded, reloading: loaded && wallet.data === null, failed: useLoadFailed(wallet) }
 }

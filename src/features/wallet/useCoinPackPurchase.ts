@@ -23,7 +23,7 @@ interface PackPurchaseInput {
   /**
    * True when the viewer needs coins now. A store that takes too long to respond is then shown as a problem.
    */
-  wanted?: boolean
+  needsCoins?: boolean
   /** True to disable all packs, for example while the balance reloads. */
   disabled?: boolean
   packs: readonly CoinPack[]
@@ -50,26 +50,26 @@ interface PackPurchaseInput {
 
 /** Sells coin packs through the phone's store, or by test payments. Ignores presses while a payment runs. */
 export function useCoinPackPurchase(input: PackPurchaseInput) {
-  const { enabled, wanted = enabled, disabled = false, packs, packsLoaded, origin, onRefresh } = input
+  const { enabled, needsCoins = enabled, disabled = false, packs, packsLoaded, origin, onRefresh } = input
   const { viewer, config, locale } = useVorda()
-  const sheetText = useWords(RENTAL_SHEET_TEXTS)
-  const text = useWords(WALLET_TEXTS)
+  const saySheet = useWords(RENTAL_SHEET_TEXTS)
+  const say = useWords(WALLET_TEXTS)
   const payments = config?.payments
   const viaStore = payments === 'STORE'
-  const free = payments === 'TEST' || payments === 'SIMULATED' ? payments : null
-  const sells = enabled && (viaStore || free !== null)
-  const stock = useStoreReadiness({
+  const testMode = payments === 'TEST' || payments === 'SIMULATED' ? payments : null
+  const sells = enabled && (viaStore || testMode !== null)
+  const storeReadiness = useStoreReadiness({
     enabled: enabled && viaStore,
-    wanted: wanted && viaStore,
+    needsCoins: needsCoins && viaStore,
     packs,
     packsLoaded,
     origin,
     onRefresh,
   })
-  const { store, accountToken, readiness, guidance } = stock
+  const { store, accountToken, readiness, guidance } = storeReadiness
   const paymentBlock = store?.paymentBlock ?? null
-  const untroubled = !guidance && !paymentBlock
-  const ready = !viaStore || (readiness === 'ready' && untroubled)
+  const hasNoProblem = !guidance && !paymentBlock
+  const ready = !viaStore || (readiness === 'ready' && hasNoProblem)
   const starter = useStarterOffer({
     enabled: sells,
     episodeId: ready ? input.episodeId : null,
@@ -78,34 +78,34 @@ export function useCoinPackPurchase(input: PackPurchaseInput) {
   /**
    * True when the starter offer will start as soon as the store is ready. The packs stay hidden until then.
    */
-  const beginsSoon =
-    viaStore && readiness === 'preparing' && untroubled && starter.offer?.state === 'UNSTARTED'
+  const starterStartsSoon =
+    viaStore && readiness === 'preparing' && hasNoProblem && starter.offer?.state === 'UNSTARTED'
 
   /** The pack that was pressed last. */
-  const [tapped, setTapped] = useState<CoinPack | null>(null)
+  const [pressedPack, setPressedPack] = useState<CoinPack | null>(null)
   /** Why no payment was started, although no request failed. */
   const [notice, setNotice] = useState<string | null>(null)
   /** The last test payment. Payments through the store are in `store.order`. */
-  const [freeOrder, setFreeOrder] = useState<CoinTopUp | null>(null)
+  const [testOrder, setTestOrder] = useState<CoinTopUp | null>(null)
   const action = useAction()
   const toast = useToast()
-  const seen = useVisibleRef()
+  const visibleRef = useVisibleRef()
 
-  const credited = useEffectEvent((topUp: CoinTopUp) => {
+  const handleCredit = useEffectEvent((topUp: CoinTopUp) => {
     setNotice(null)
     void starter.refresh()
     return input.onCredited(topUp)
   })
   const subscribe = enabled ? store?.onCredited : undefined
-  useEffect(() => subscribe?.(topUp => credited(topUp)), [subscribe])
+  useEffect(() => subscribe?.(topUp => handleCredit(topUp)), [subscribe])
 
   async function payForTest(packId: string, mode: 'TEST' | 'SIMULATED') {
     const topUp = await makeTestTopUp(viewer?.id ?? '', packId, mode).catch((failure: unknown) => {
-      if (!seen.current) toast(errorMessage(failure, locale))
+      if (!visibleRef.current) toast(errorMessage(failure, locale))
       throw failure
     })
-    if (topUp.status !== 'PAID') return setNotice(text('nothingCharged'))
-    if (seen.current) setFreeOrder(topUp)
+    if (topUp.status !== 'PAID') return setNotice(say('nothingCharged'))
+    if (visibleRef.current) setTestOrder(topUp)
     else toast(coinsAddedLabel(topUp.coins, locale))
     setNotice(null)
     void starter.refresh()
@@ -113,18 +113,18 @@ export function useCoinPackPurchase(input: PackPurchaseInput) {
   }
 
   async function pay({ id, storeProductId }: CoinPack) {
-    if (free) return payForTest(id, free)
+    if (testMode) return payForTest(id, testMode)
     if (!store?.connected || !accountToken || !storeProductId) {
-      return setNotice(sheetText('connecting', { store: storeName(store?.platform) }))
+      return setNotice(saySheet('connecting', { store: storeName(store?.platform) }))
     }
     store.clearOrder()
     await store.buy(id, storeProductId, accountToken, origin)
   }
 
   async function start(pack: CoinPack) {
-    setTapped(pack)
+    setPressedPack(pack)
     setNotice(null)
-    setFreeOrder(null)
+    setTestOrder(null)
     if (!sells) return input.onNotSoldHere?.()
     const offer = await checkStarterOffer(starter, packs, pack)
     if (offer === 'changed') setNotice(message(locale, 'starter.changedReview'))
@@ -133,31 +133,31 @@ export function useCoinPackPurchase(input: PackPurchaseInput) {
     else await pay(pack)
   }
 
-  const order = viaStore ? (store?.order ?? null) : freeOrder
+  const order = viaStore ? (store?.order ?? null) : testOrder
   /** On the coins page, no pack can be bought until the page has shown the result of the last payment. */
-  const telling = origin === 'coins' && order !== null
-  const paying = Boolean(store?.busy) || store?.verifying === true
-  const unsettled = sells && !(starter.settled && ready)
-  const shut = disabled || telling || paying || store?.processing === true || unsettled
+  const isShowingResult = origin === 'coins' && order !== null
+  const isPaying = Boolean(store?.busy) || store?.verifying === true
+  const isPreparing = sells && !(starter.settled && ready)
+  const isDisabled = disabled || isShowingResult || isPaying || store?.processing === true || isPreparing
   return {
-    ...stock,
+    ...storeReadiness,
     packs,
-    pricedPacks: stock.packs,
+    pricedPacks: storeReadiness.packs,
     /** True when payments move no money. */
-    forTest: free !== null,
+    forTest: testMode !== null,
     viaStore,
     paymentBlock,
-    starter: beginsSoon ? { ...starter, offer: null, loading: true } : starter,
-    priceOf: (pack: CoinPack) => (viaStore ? stock.priceOf(pack) : formatMoney(pack, locale)),
-    tapped,
+    starter: starterStartsSoon ? { ...starter, offer: null, loading: true } : starter,
+    priceOf: (pack: CoinPack) => (viaStore ? storeReadiness.priceOf(pack) : formatMoney(pack, locale)),
+    pressedPack,
     /** True while a payment is running. */
-    busy: action.busy || paying,
+    busy: action.busy || isPaying,
     /** Id of the pack that is being bought. */
-    busyId: action.busy ? (tapped?.id ?? null) : (store?.busy ?? null),
+    busyId: action.busy ? (pressedPack?.id ?? null) : (store?.busy ?? null),
     /** True when no pack can be bought now. */
-    disabled: shut || action.busy,
+    disabled: isDisabled || action.busy,
     pick(pack: CoinPack) {
-      if (!shut) void action.run(() => start(pack))
+      if (!isDisabled) void action.run(() => start(pack))
     },
     error: notice ?? action.error,
     /** True when `error` says that coins may have been added. */
@@ -167,7 +167,7 @@ export function useCoinPackPurchase(input: PackPurchaseInput) {
     order,
     clearOrder() {
       store?.clearOrder()
-      setFreeOrder(null)
+      setTestOrder(null)
     },
   }
 }

@@ -3,8 +3,8 @@ import type { LoadResult } from '@/client/useRead'
 
 /** True from a failed load until the next successful one, also during retries. */
 export function useLoadFailed({ data, error }: Pick<LoadResult<unknown>, 'data' | 'error'>): boolean {
-  const [before, setBefore] = useState(false)
-  const failed = data === null && (before || error !== null)
-  if (failed !== before) setBefore(failed)
+  const [failedBefore, setFailedBefore] = useState(false)
+  const failed = data === null && (failedBefore || error !== null)
+  if (failed !== failedBefore) setFailedBefore(failed)
   return failed
 }

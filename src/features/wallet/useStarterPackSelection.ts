@@ -9,6 +9,6 @@ import {
 /** The pack that the viewer chose last on any page, and a function to choose another. */
 export function useStarterPackSelection(): [string | null, (packId: string) => void] {
   const viewerId = useVorda().viewer?.id
-  const chosen = useSyncExternalStore(subscribeStarterPack, () => rememberedStarterPack(viewerId))
-  return [chosen, packId => rememberStarterPack(viewerId, packId)]
+  const chosenId = useSyncExternalStore(subscribeStarterPack, () => rememberedStarterPack(viewerId))
+  return [chosenId, packId => rememberStarterPack(viewerId, packId)]
 }

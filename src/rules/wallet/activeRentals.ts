@@ -14,11 +14,11 @@ export function activeRentals(
   let soonest: Date | null = null
   for (const { rentalState, expiresAt, startDeadline } of purchases) {
     if (!LIVE_STATES.includes(rentalState)) continue
-    const limit = rentalState === 'ACTIVE' ? expiresAt : startDeadline
-    const end = dateOf(limit)
-    if (limit && (!end || end.getTime() <= now.valueOf())) continue
+    const endsAt = rentalState === 'ACTIVE' ? expiresAt : startDeadline
+    const endDate = dateOf(endsAt)
+    if (endsAt && (!endDate || endDate.getTime() <= now.valueOf())) continue
     count += 1
-    if (end && (!soonest || end < soonest)) soonest = end
+    if (endDate && (!soonest || endDate < soonest)) soonest = endDate
   }
   return { count, soonest }
 }
@@ -31,8 +31,8 @@ export function rentalReferenceTime(
   purchases: readonly Readonly<Pick<CoinPurchase, 'createdAt' | 'startedAt'>>[],
   now: Date,
 ): Date {
-  const begun = purchases.flatMap(({ createdAt, startedAt }) => [dateOf(createdAt), dateOf(startedAt)])
-  return begun.reduce<Date>((latest, date) => (date && date > latest ? date : latest), now)
+  const startDates = purchases.flatMap(({ createdAt, startedAt }) => [dateOf(createdAt), dateOf(startedAt)])
+  return startDates.reduce<Date>((latest, date) => (date && date > latest ? date : latest), now)
 }
 
 type TimeLeft = Readonly<{ unit: 'minutes' | 'hours' | 'days'; value: number }>

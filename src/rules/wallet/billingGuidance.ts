@@ -68,16 +68,17 @@ export function billingGuidance(
   if (diagnostic.result === 'cancelled' || diagnostic.result === 'success_observed') return null
 
   const mayHavePaid = diagnostic.purchaseRequested || purchaseRequested
-  const answered = definiteCase(diagnostic)
+  const reportedCase = definiteCase(diagnostic)
   /** If the viewer may have paid, checking the result is more important than a problem with the account. */
-  const certain = mayHavePaid && (!answered || answered === 'account') ? 'unresolved' : answered
-  if (!certain && takesNoPayments(diagnostic))
+  const guidanceCase =
+    mayHavePaid && (!reportedCase || reportedCase === 'account') ? 'unresolved' : reportedCase
+  if (!guidanceCase && takesNoPayments(diagnostic))
     return {
       title: message(locale, 'billingHelp.storePaymentsUnavailableTitle', { store }),
       body: message(locale, 'billingHelp.storePaymentsUnavailableBody', { store }),
       action: 'support',
     }
-  const { title, body, action } = BILLING_GUIDANCE[certain ?? preparationCase(diagnostic)]
+  const { title, body, action } = BILLING_GUIDANCE[guidanceCase ?? preparationCase(diagnostic)]
   return { title: phrase(title, locale, { store }), body: phrase(body, locale, { store }), action }
 }
 

@@ -29,7 +29,7 @@ export function billingMetadata(device: BillingDevice): BillingMetadata {
     runtimeVersion,
     updateId: shape.updateId.safeParse(device.updateId).data ?? null,
     osMajor: shape.osMajor.safeParse(osMajor).data ?? null,
-    sdkVersion: '5.8.3',
+    sdkVersion: '5.8.3', // the only value that the service accepts, whichever version is installed
     deviceModel: shape.deviceModel.safeParse(device.model?.trim()).data ?? null,
     deviceRegion: shape.deviceRegion.safeParse(device.region).data ?? null,
   }

@@ -32,12 +32,12 @@ export const PREPARATION_IDLE: PreparationTrack = Object.freeze({ phase: '', sin
 
 export function preparationMissing(input: StorePreparationState): Missing {
   const { connected, packsLoaded = true, priced, accountLoaded } = input
-  const missing: Missing = []
-  if (!connected) missing.push('connection')
-  if (!packsLoaded) missing.push('packs')
-  else if (!priced) missing.push('products')
-  if (!accountLoaded) missing.push('account')
-  return missing
+  const missingParts: Missing = []
+  if (!connected) missingParts.push('connection')
+  if (!packsLoaded) missingParts.push('packs')
+  else if (!priced) missingParts.push('products')
+  if (!accountLoaded) missingParts.push('account')
+  return missingParts
 }
 
 /**
@@ -47,10 +47,10 @@ export function preparationMissing(input: StorePreparationState): Missing {
 export function preparationKey(input: StorePreparationState): string {
   if (!input.enabled) return ''
   // Without packs there are no prices either, so missing packs and missing products count as one phase.
-  const missing = preparationMissing(input).map(part => (part === 'packs' ? 'products' : part))
-  if (missing.length === 0) return 'ready'
+  const missingParts = preparationMissing(input).map(part => (part === 'packs' ? 'products' : part))
+  if (missingParts.length === 0) return 'ready'
   if (input.accountFailed) return `account:${input.accountStatus ?? ''}`
-  return input.timedOut ? `delayed:${missing.join(',')}` : 'waiting'
+  return input.timedOut ? `delayed:${missingParts.join(',')}` : 'waiting'
 }
 
 const preparationEvent = (
@@ -90,10 +90,10 @@ export function preparationStep(
   const phase = preparationKey(input)
   const isReady = phase === 'ready'
   if (phase === '') {
-    const left = preparationLeft(track, input, now)
+    const leaveEvent = preparationLeft(track, input, now)
     return {
       track: { phase: track.phase, since: null, reported: false },
-      report: left && { shows: false, input: left },
+      report: leaveEvent && { shows: false, input: leaveEvent },
     }
   }
   const since = track.since ?? (isReady ? null : now)

@@ -151,12 +151,12 @@ const NOT_AVAILABLE = everyLocale(
   },
 )
 
-/** Returns a code's label, or `unknown` for a code that this version of the app does not know. */
+/** Returns a code's label, or `fallback` for a code that this version of the app does not know. */
 const labelOf = (
   labels: Readonly<Record<string, LocaleTexts>>,
   code: string | null | undefined,
-  unknown: LocaleTexts,
-) => (code && Object.hasOwn(labels, code) && labels[code]) || unknown
+  fallback: LocaleTexts,
+) => (code && Object.hasOwn(labels, code) && labels[code]) || fallback
 
 export const coinsAddedLabel = (coins: number, locale: UiLocale): string =>
   message(locale, 'coins.added', { count: formatNumber(coins, locale) })

@@ -64,8 +64,8 @@ export function createBillingOutbox({
     timer = null
     dropExpired()
     if (!enabled || sending || entries.length === 0) return
-    const next = Math.min(...entries.map(({ sendAt, expiresAt }) => Math.min(sendAt, expiresAt)))
-    timer = schedule(() => void flush(), Math.max(0, next - now()))
+    const nextAt = Math.min(...entries.map(({ sendAt, expiresAt }) => Math.min(sendAt, expiresAt)))
+    timer = schedule(() => void flush(), Math.max(0, nextAt - now()))
   }
 
   function retryLater(entry: Entry, status: number | null) {
@@ -75,7 +75,7 @@ export function createBillingOutbox({
       delay === undefined ? Infinity : now() + (status === 429 ? BUSY_DELAY_MS : delay) * (1 + 0.2 * random())
   }
 
-  function failed(batch: readonly Entry[], status: number | null) {
+  function handleFailure(batch: readonly Entry[], status: number | null) {
     if (DISABLING_STATUSES.includes(status)) {
       enabled = false
       entries = []
@@ -91,8 +91,8 @@ export function createBillingOutbox({
     dropExpired()
     const batch = entries.filter(({ sendAt }) => sendAt <= now()).slice(0, MAX_BATCH)
     if (batch.length === 0) return scheduleFlush()
-    const sentIn = generation
-    const isCurrent = () => generation === sentIn
+    const startGeneration = generation
+    const isCurrent = () => generation === startGeneration
     sending = true
     try {
       await send(batch.map(({ event }) => event))
@@ -101,7 +101,7 @@ export function createBillingOutbox({
       /**
        * The response may come from a hotel's sign-in page instead of the service. Its status is then ignored.
        */
-      if (isCurrent()) failed(batch, isForeignResponse(error) ? null : errorStatusOf(error))
+      if (isCurrent()) handleFailure(batch, isForeignResponse(error) ? null : errorStatusOf(error))
     }
     if (!isCurrent()) return
     sending = false
@@ -123,8 +123,8 @@ export function createBillingOutbox({
     add(event: BillingDiagnosticEvent) {
       if (!enabled) return
       dropExpired()
-      const waiting = entries.find(entry => entry.event.eventId === event.eventId)
-      if (waiting) waiting.event = event
+      const queued = entries.find(entry => entry.event.eventId === event.eventId)
+      if (queued) queued.event = event
       else {
         const at = now()
         entries.push({ event, expiresAt: at + LIFETIME_MS, tries: 0, sendAt: at, retriedInForeground: false })

@@ -30,28 +30,32 @@ export interface BillingReporter {
   dispose(): void
 }
 
-export function createBillingReporter({ uuid, metadata, ...upload }: ReporterOptions): BillingReporter {
-  const { now = Date.now } = upload
-  const outbox = createBillingOutbox(upload)
-  let known = new WeakMap<object, BillingDiagnosticEvent>()
+export function createBillingReporter({
+  uuid,
+  metadata,
+  ...outboxOptions
+}: ReporterOptions): BillingReporter {
+  const { now = Date.now } = outboxOptions
+  const outbox = createBillingOutbox(outboxOptions)
+  let eventByKey = new WeakMap<object, BillingDiagnosticEvent>()
 
   /** Returns a new id, or null on a platform without random numbers. */
   const attemptId = () => tryOr<string | null>(uuid, null)
 
   function record(input: BillingEventInput, key?: object | null) {
-    const earlier = key ? known.get(key) : undefined
-    const eventId = earlier?.eventId ?? attemptId()
+    const previousEvent = key ? eventByKey.get(key) : undefined
+    const eventId = previousEvent?.eventId ?? attemptId()
     if (eventId === null) return null
-    const occurredAt = earlier?.occurredAt ?? new Date(now()).toISOString()
+    const occurredAt = previousEvent?.occurredAt ?? new Date(now()).toISOString()
     const event = createBillingEvent(input, metadata, { eventId, occurredAt })
     if (!event) return null
-    if (key) known.set(key, event)
+    if (key) eventByKey.set(key, event)
     outbox.add(event)
     return { ...event, family: normalizeBillingFailure(event) }
   }
 
   function forget() {
-    known = new WeakMap()
+    eventByKey = new WeakMap()
   }
 
   return {

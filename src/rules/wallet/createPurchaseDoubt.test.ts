@@ -54,7 +54,7 @@ test('when the store has no unfinished purchase, the viewer may have paid only i
   expect(written.at(-1)).toBeNull()
 })
 
-test('a cancelled checkout leaves the stored state unchanged, even if it began before that state was read', async () => {
+test('a cancelled checkout keeps the stored doubt about an earlier payment, even if it began before the doubt was read', async () => {
   for (const [stored, left] of [
     [null, false],
     ['1', true],

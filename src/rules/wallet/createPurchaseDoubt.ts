@@ -33,45 +33,46 @@ interface DoubtStorage {
 const CLOCK_TOLERANCE_MS = 120_000
 
 export const purchaseDoubtStorageKey = (viewerId: string): string =>
-  `vorda_purchase_doubt_v1.${Array.from(viewerId, sign => sign.codePointAt(0)?.toString(16)).join('_')}`
+  `vorda_purchase_doubt_v1.${Array.from(viewerId, character => character.codePointAt(0)?.toString(16)).join('_')}`
 
 export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number = Date.now): PurchaseDoubt {
-  const turn = createTaskQueue()
+  const enqueue = createTaskQueue()
   /** The value of `flagged` that was stored on the device; null until it has been read. */
   let stored: boolean | null = null
   /** True when the viewer may have paid in a checkout whose result is unknown. */
   let flagged = false
+  /** True once `setFlagged` was called. `load` then doesn't replace `flagged` with the older, stored value. */
   let touched = false
   /**
    * The running checkout. `flagged` is true during the checkout, and returns to the value of `before` when it
    * ends. `before` is null until the stored value has been read.
    */
   let checkout: Readonly<{ sku: string; at: number; before: boolean | null }> | null = null
-  let restoring = false
+  let restoresOnLoad = false
 
   async function load() {
     const value = await storage.read().then(Boolean, () => true)
     stored = value
     if (!touched) flagged = value
     if (checkout?.before === null) checkout = { ...checkout, before: value }
-    if (restoring) set(value)
+    if (restoresOnLoad) setFlagged(value)
   }
   void load()
 
   const now = () => stored === null || flagged
 
-  function set(value: boolean) {
+  function setFlagged(value: boolean) {
     flagged = value
     touched = true
-    restoring = false
+    restoresOnLoad = false
     // If the write fails, `flagged` still keeps the value until the app is closed.
-    turn(() => storage.write(value ? '1' : null)).catch(() => null)
+    enqueue(() => storage.write(value ? '1' : null)).catch(() => null)
   }
 
-  function close() {
+  function endCheckout() {
     if (!checkout) return
-    if (checkout.before === null) restoring = true
-    else set(checkout.before)
+    if (checkout.before === null) restoresOnLoad = true
+    else setFlagged(checkout.before)
     checkout = null
   }
 
@@ -79,21 +80,21 @@ export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number =
     now,
     checkoutStarted(sku) {
       checkout = { sku, at: clock(), before: stored === null ? null : flagged }
-      set(true)
+      setFlagged(true)
     },
     uncertain() {
       checkout = null
-      set(true)
+      setFlagged(true)
     },
     nothingOpen() {
       /** The viewer can still pay in a running checkout, so `flagged` stays true until that checkout ends. */
       if (checkout) checkout = { ...checkout, before: false }
-      else set(false)
+      else setFlagged(false)
     },
-    cancelled: close,
+    cancelled: endCheckout,
     settled(sku, transactionDate) {
       if (checkout?.sku !== sku) return
-      if (!transactionDate || transactionDate >= checkout.at - CLOCK_TOLERANCE_MS) close()
+      if (!transactionDate || transactionDate >= checkout.at - CLOCK_TOLERANCE_MS) endCheckout()
     },
   }
 }

@@ -15,8 +15,8 @@ export interface SettleQueue {
  * `onProcessing` is called with true when the queue starts working, and with false when it is empty again.
  */
 export function createSettleQueue(onProcessing?: (processing: boolean) => void): SettleQueue {
-  const turn = createTaskQueue()
-  const settled = new Set<string>()
+  const enqueue = createTaskQueue()
+  const settledKeys = new Set<string>()
   let unfinished = 0
 
   return {
@@ -24,14 +24,14 @@ export function createSettleQueue(onProcessing?: (processing: boolean) => void):
       unfinished += 1
       if (unfinished === 1) onProcessing?.(true)
       try {
-        return await turn(task)
+        return await enqueue(task)
       } finally {
         unfinished -= 1
         if (unfinished === 0) onProcessing?.(false)
       }
     },
     isProcessing: () => unfinished > 0,
-    done: key => settled.has(key),
-    mark: key => void settled.add(key),
+    done: key => settledKeys.has(key),
+    mark: key => void settledKeys.add(key),
   }
 }

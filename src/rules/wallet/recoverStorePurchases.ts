@@ -19,19 +19,19 @@ interface Recovery extends RedeemPurchaseContext {
 export async function recoverStorePurchases({
   purchases,
   settled,
-  ...settlement
+  ...context
 }: Recovery): Promise<RecoverySummary> {
   const credited: CoinTopUp[] = []
   const failed: { productId: string; code: string }[] = []
   let pending = 0
 
   /** Removes duplicates, because the store may list a purchase twice. */
-  const listed = new Map(purchases.map(purchase => [purchaseKey(purchase), purchase]))
-  for (const purchase of listed.values()) {
+  const uniquePurchases = new Map(purchases.map(purchase => [purchaseKey(purchase), purchase]))
+  for (const purchase of uniquePurchases.values()) {
     if (!isCoinPackProduct(purchase.productId)) continue
     const { productId } = purchase
     try {
-      const { status, order } = await redeemStorePurchase({ ...settlement, purchase })
+      const { status, order } = await redeemStorePurchase({ ...context, purchase })
       if (status !== 'PENDING') settled?.(purchaseKey(purchase))
       if (status === 'PENDING') pending += 1
       else if (status === 'PAID') credited.push(order)

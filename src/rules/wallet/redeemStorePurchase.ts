@@ -42,7 +42,7 @@ export type RedeemResult =
   | Readonly<{ status: 'PAID' | 'CLOSED'; order: CoinTopUp; finished: boolean }>
   | Readonly<{ status: 'PENDING'; order?: CoinTopUp; finished: false }>
 
-const noReceipt = () =>
+const createReceiptError = () =>
   Object.assign(new Error('STORE_RECEIPT_INVALID'), { code: 'STORE_RECEIPT_INVALID' as const })
 
 /** Asks the service to credit a purchase. Once the result is final, finishes the purchase at the store. */
@@ -57,7 +57,7 @@ export async function redeemStorePurchase({
 }: RedeemPurchaseContext & { purchase: StorePurchase }): Promise<RedeemResult> {
   const { productId, purchaseToken: receipt, purchaseState } = purchase
   if (purchaseState === 'pending') return { status: 'PENDING', finished: false }
-  if (!receipt) throw noReceipt()
+  if (!receipt) throw createReceiptError()
   const storePrice = priceOf?.(productId)
   const scope = storeIntentScope(platform, purchase)
 

@@ -12,8 +12,11 @@ interface PurchaseContext {
 
 const isWarning = ({ eventName }: BillingDiagnostic) => eventName === 'finish_warning'
 
-const isLive = (shown: Shown): shown is BillingDiagnostic =>
-  shown !== null && !isWarning(shown) && shown.result !== 'cancelled' && shown.result !== 'success_observed'
+const isLive = (diagnostic: Shown): diagnostic is BillingDiagnostic =>
+  diagnostic !== null &&
+  !isWarning(diagnostic) &&
+  diagnostic.result !== 'cancelled' &&
+  diagnostic.result !== 'success_observed'
 
 const isFailure = ({ stage, result }: BillingDiagnostic) => stage !== 'prepare' && result !== 'pending'
 
@@ -22,17 +25,21 @@ const isFailure = ({ stage, result }: BillingDiagnostic) => stage !== 'prepare' 
  * problem instead, for example because the viewer may have paid.
  */
 export function keepsDiagnosticAfterPreparation(
-  shown: Shown,
+  diagnostic: Shown,
   { eventName, stage, result }: BillingDiagnostic,
   { google, doubt }: PurchaseContext,
 ): boolean {
-  if (!isLive(shown)) return false
+  if (!isLive(diagnostic)) return false
   if (stage === 'prepare' && result === 'unresolved') {
-    return isFailure(shown) || (google && shown.purchaseRequested)
+    return isFailure(diagnostic) || (google && diagnostic.purchaseRequested)
   }
-  const stands = isFailure(shown) || shown.result === 'pending'
-  const ready = eventName === 'preparation_result' && result === 'success_observed'
-  return ready && stands && (shown.purchaseRequested || (google && shown.stage === 'verify' && doubt))
+  const isUnsolved = isFailure(diagnostic) || diagnostic.result === 'pending'
+  const isReady = eventName === 'preparation_result' && result === 'success_observed'
+  return (
+    isReady &&
+    isUnsolved &&
+    (diagnostic.purchaseRequested || (google && diagnostic.stage === 'verify' && doubt))
+  )
 }
 
 /**
@@ -40,22 +47,23 @@ export function keepsDiagnosticAfterPreparation(
  * the screen keeps showing the earlier problem instead.
  */
 export function keepsDiagnosticAfterStoreFailure(
-  shown: Shown,
+  diagnostic: Shown,
   { source, responseCode }: StoreFailureDetails,
   { google, doubt }: PurchaseContext,
 ): boolean {
-  if (!google || !isLive(shown) || (source !== 'product_query' && source !== 'store_callback')) return false
-  return shown.purchaseRequested || (shown.stage === 'verify' && (responseCode !== 3 || doubt))
+  if (!google || !isLive(diagnostic) || (source !== 'product_query' && source !== 'store_callback'))
+    return false
+  return diagnostic.purchaseRequested || (diagnostic.stage === 'verify' && (responseCode !== 3 || doubt))
 }
 
 /** Returns true if the problem on the screen is solved once the store's prices have loaded. */
-export const isDiagnosticResolvedByPrices = (shown: Shown): boolean =>
-  shown !== null &&
-  !shown.purchaseRequested &&
-  (shown.stage === 'products' ||
-    (shown.stage === 'prepare' &&
-      shown.preparationMissing.length === 1 &&
-      shown.preparationMissing.every(part => part === 'products' || part === 'packs')))
+export const isDiagnosticResolvedByPrices = (diagnostic: Shown): boolean =>
+  diagnostic !== null &&
+  !diagnostic.purchaseRequested &&
+  (diagnostic.stage === 'products' ||
+    (diagnostic.stage === 'prepare' &&
+      diagnostic.preparationMissing.length === 1 &&
+      diagnostic.preparationMissing.every(part => part === 'products' || part === 'packs')))
 
 const STAGES = {
   product_query: 'products',

@@ -25,15 +25,15 @@ export function onDeviceClock(offer: StarterOffer, deviceTime: number, elapsed =
   const serverNow = dateOf(offer.serverNow)
   if (!serverNow || !Number.isFinite(deviceTime) || !Number.isFinite(elapsed) || elapsed < 0)
     return { ...offer, state: 'EXPIRED' }
-  const shift = serverNow.getTime() + elapsed - deviceTime
-  const moved = (instant: string | null) => {
+  const clockDifference = serverNow.getTime() + elapsed - deviceTime
+  const toDeviceClock = (instant: string | null) => {
     const date = dateOf(instant)
-    return date ? new Date(date.getTime() - shift).toISOString() : instant
+    return date ? new Date(date.getTime() - clockDifference).toISOString() : instant
   }
   return {
     ...offer,
-    startedAt: moved(offer.startedAt),
-    endsAt: moved(offer.endsAt),
+    startedAt: toDeviceClock(offer.startedAt),
+    endsAt: toDeviceClock(offer.endsAt),
     serverNow: new Date(deviceTime).toISOString(),
   }
 }

@@ -34,8 +34,8 @@ export const starterBonusOf = (cards: readonly StarterCard[], pack: CoinPack | n
 /** Returns the pack to preselect: the recommended one, or else the one with the largest bonus. */
 export function starterDefaultPackId(cards: readonly StarterCard[], offer: Offer): string | null {
   const recommended = cards.find(({ pack }) => pack.code === offer?.recommendedCode)
-  const [best] = [...cards].sort((a, b) => b.bonusCoins - a.bonusCoins || b.pack.coins - a.pack.coins)
-  return (recommended ?? best)?.pack.id ?? null
+  const [largest] = [...cards].sort((a, b) => b.bonusCoins - a.bonusCoins || b.pack.coins - a.pack.coins)
+  return (recommended ?? largest)?.pack.id ?? null
 }
 
 export function starterSelection(packs: readonly CoinPack[], offer: Offer, open: boolean) {
@@ -45,23 +45,24 @@ export function starterSelection(packs: readonly CoinPack[], offer: Offer, open:
 
 /** True when the offer, loaded again right before the purchase, still gives the bonus that was shown. */
 export function starterPurchaseMatches(
-  shown: Offer,
-  fresh: Offer,
+  shownOffer: Offer,
+  freshOffer: Offer,
   pack: CoinPack,
   bonusShown: number,
   at: Date | number = Date.now(),
 ): boolean {
-  if (!fresh || shown?.state !== fresh.state || shown.bonusPercent !== fresh.bonusPercent) return false
-  const open = starterRemainingMs(fresh, at) > 0
-  if (fresh.state === 'ACTIVE' && !open) return false
-  return starterBonusOf(splitStarterPacks([pack], fresh, open).starter, pack) === bonusShown
+  if (
+    !freshOffer ||
+    shownOffer?.state !== freshOffer.state ||
+    shownOffer.bonusPercent !== freshOffer.bonusPercent
+  )
+    return false
+  const open = starterRemainingMs(freshOffer, at) > 0
+  if (freshOffer.state === 'ACTIVE' && !open) return false
+  return starterBonusOf(splitStarterPacks([pack], freshOffer, open).starter, pack) === bonusShown
 }
 
-/*
- * The next two functions ignore their first parameter, because their texts are in the message catalog.
- * Callers can pass `t` to them as to other functions that return texts.
- */
-
+/** Takes `_t` like similar functions, but doesn't use it, because the text is in the message catalog. */
 export function starterPayNote(
   _t: TextFunction,
   locale: UiLocale,
@@ -75,6 +76,7 @@ export function starterPayNote(
     : message(locale, 'starter.payNotePlain', { total, store })
 }
 
+/** Takes `_t` like similar functions, but doesn't use it, because the text is in the message catalog. */
 export const starterBonusLine = (
   _t: TextFunction,
   locale: UiLocale,

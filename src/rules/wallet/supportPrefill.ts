@@ -17,20 +17,20 @@ export type SupportPrefill = Readonly<{
 export const SUPPORT_PREFILL_TTL_MS = 60_000
 
 /** The request that another screen has filled in. Kept until the support screen opens. */
-let handedOver: Readonly<{ prefill: SupportPrefill; at: number }> | null = null
+let pendingPrefill: Readonly<{ prefill: SupportPrefill; at: number }> | null = null
 
 export function setSupportPrefill(prefill: SupportPrefill, at = Date.now()): void {
-  handedOver = { prefill, at }
+  pendingPrefill = { prefill, at }
 }
 
 export function clearSupportPrefill(): void {
-  handedOver = null
+  pendingPrefill = null
 }
 
 export function takeSupportPrefill(now = Date.now()): SupportPrefill | null {
-  const taken = handedOver
-  handedOver = null
-  return taken && now - taken.at <= SUPPORT_PREFILL_TTL_MS ? taken.prefill : null
+  const pending = pendingPrefill
+  pendingPrefill = null
+  return pending && now - pending.at <= SUPPORT_PREFILL_TTL_MS ? pending.prefill : null
 }
 
 /** Moves the order number into the summary, because the form's list of orders may not contain this order. */
@@ -41,10 +41,10 @@ export function withOrderInSummary(prefill: SupportPrefill | null, label: string
 
 /** Returns the message to send: the summary, then the viewer's own text. */
 export function supportMessage(prefill: SupportPrefill | null, text: string): string {
-  const written = text.trim()
-  if (!prefill) return written
+  const typedText = text.trim()
+  if (!prefill) return typedText
   const facts = prefill.summary.join('\n')
-  return written ? `${facts}\n\n${written}` : facts
+  return typedText ? `${facts}\n\n${typedText}` : facts
 }
 
 type SupportRequest = Readonly<{ category: string; subject: string; message: string; prefilled: boolean }>

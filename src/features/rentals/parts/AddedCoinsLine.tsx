@@ -11,16 +11,16 @@ import type { AddedCoins } from './createRentalController'
 /** Says how many coins were just added. Shown while the viewer still has to press "Rent". */
 export function AddedCoinsLine({ credit: { coins, bonusCoins = 0, offer = null } }: { credit: AddedCoins }) {
   const { t, locale } = useVorda()
-  const added = coinsAddedLabel(coins, locale)
-  const bonus = bonusCoins > 0 ? starterBonusLine(t, locale, bonusCoins, offer) : ''
+  const addedText = coinsAddedLabel(coins, locale)
+  const bonusText = bonusCoins > 0 ? starterBonusLine(t, locale, bonusCoins, offer) : ''
   return (
-    <LiveRegion testID="sheet-credited" words={`${added} ${bonus}`.trim()} style={styles.line}>
+    <LiveRegion testID="sheet-credited" words={`${addedText} ${bonusText}`.trim()} style={styles.line}>
       <DoneMark small />
       <View style={styles.words}>
-        <Text style={styles.title}>{added}</Text>
-        {!!bonus && (
+        <Text style={styles.title}>{addedText}</Text>
+        {!!bonusText && (
           <Text testID="sheet-credited-bonus" style={styles.bonus}>
-            {bonus}
+            {bonusText}
           </Text>
         )}
       </View>

@@ -16,16 +16,16 @@ import type { KeepWatchingChoice } from './useKeepWatchingChoice'
 const MARK = 18
 
 /** Asks whether to turn on "Keep watching", which rents later episodes without confirmation. */
-export function KeepWatchingConsent({ keep }: { keep: KeepWatchingChoice }) {
+export function KeepWatchingConsent({ keepWatching }: { keepWatching: KeepWatchingChoice }) {
   const { locale } = useVorda()
-  const text = useWords(RENTAL_SHEET_TEXTS)
+  const say = useWords(RENTAL_SHEET_TEXTS)
   const { fontScale } = useWindowDimensions()
   /** Centers the check mark on the first line of text at any font scale. */
   const marginTop = Math.max(0, (appText.body.lineHeight * fontScale - MARK) / 2)
   return (
     <>
       <DialogTitle style={styles.title}>{message(locale, 'ownership.turnOnKeepWatching12')}</DialogTitle>
-      <Copy muted>{text('checkFour')}</Copy>
+      <Copy muted>{say('checkFour')}</Copy>
       {skipConfirmConditions(locale).map(condition => (
         <View key={condition} style={styles.condition}>
           <View style={{ marginTop }}>
@@ -34,16 +34,22 @@ export function KeepWatchingConsent({ keep }: { keep: KeepWatchingChoice }) {
           <Text style={styles.words}>{condition}</Text>
         </View>
       ))}
-      {keep.error && <ErrorText testID="sheet-consent-failed">{keep.error}</ErrorText>}
-      <KButton size="l" variant="brand" testID="sheet-consent-rent" loading={keep.busy} onPress={keep.turnOn}>
+      {keepWatching.error && <ErrorText testID="sheet-consent-failed">{keepWatching.error}</ErrorText>}
+      <KButton
+        size="l"
+        variant="brand"
+        testID="sheet-consent-rent"
+        loading={keepWatching.busy}
+        onPress={keepWatching.turnOn}
+      >
         {message(locale, 'skipConfirm.turnOn')}
       </KButton>
       <KButton
         size="l"
         variant="tonal"
         testID="sheet-consent-later"
-        disabled={keep.busy}
-        onPress={keep.decline}
+        disabled={keepWatching.busy}
+        onPress={keepWatching.decline}
       >
         {message(locale, 'common.notNow')}
       </KButton>

@@ -19,14 +19,14 @@ interface RentControlsProps {
   offer: AvailableCoinOffer
   /** Null while the balance loads. */
   balance: number | null
-  keep: KeepWatchingChoice
+  keepWatching: KeepWatchingChoice
   /** True while coins are being spent or the balance reloads. */
   busy: boolean
   onRent: () => void
 }
 
 /** The "Keep watching" switch, the button that rents the episode, and the balance. */
-export function RentControls({ offer, balance, keep, busy, onRent }: RentControlsProps) {
+export function RentControls({ offer, balance, keepWatching, busy, onRent }: RentControlsProps) {
   const { locale } = useVorda()
   return (
     <View style={styles.controls}>
@@ -34,9 +34,9 @@ export function RentControls({ offer, balance, keep, busy, onRent }: RentControl
         row
         testID="sheet-keep-watching"
         label={message(locale, 'rental.keepWatching')}
-        checked={keep.on}
-        disabled={!keep.known || busy || keep.busy}
-        onChange={on => (on ? keep.open() : keep.turnOff())}
+        checked={keepWatching.on}
+        disabled={!keepWatching.loaded || busy || keepWatching.busy}
+        onChange={on => (on ? keepWatching.open() : keepWatching.turnOff())}
         layout={styles.switch}
       />
       <KButton
@@ -45,7 +45,7 @@ export function RentControls({ offer, balance, keep, busy, onRent }: RentControl
         testID="sheet-rent"
         loading={busy}
         accessibilityLabel={purchaseAccessibilityLabel(locale, offer.accessMode, offer.coins)}
-        onPress={keep.mustAsk ? keep.open : onRent}
+        onPress={keepWatching.mustAsk ? keepWatching.open : onRent}
       >
         <CoinGlyph size={16} color={web.onBrand} />
         {purchaseCta(locale, offer.accessMode, offer.coins)}
@@ -55,7 +55,7 @@ export function RentControls({ offer, balance, keep, busy, onRent }: RentControl
           ? ' '
           : message(locale, 'coins.balanceLine', { balance: formatNumber(balance, locale) })}
       </Text>
-      {keep.error && <ErrorText style={styles.error}>{keep.error}</ErrorText>}
+      {keepWatching.error && <ErrorText style={styles.error}>{keepWatching.error}</ErrorText>}
     </View>
   )
 }

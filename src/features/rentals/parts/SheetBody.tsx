@@ -54,91 +54,92 @@ export interface SheetBodyProps {
 export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBodyProps) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
-  const text = useWords(WALLET_TEXTS)
+  const say = useWords(WALLET_TEXTS)
   const { workTitle, episodeId, episodeTitle } = target
-  const { phase, bought, credit, reason, priceBefore } = state
+  const { phase, boughtPack, credit, reason, priceBefore } = state
   const spending = phase !== 'unpaid'
-  const reads = useRentalSheetData(target, spending)
-  const { view, offer, balance, counting, balanceFailed, reload } = reads
-  const unheard = useSyncExternalStore(subscribeToNothing, () => unreportedCoins(viewer?.id ?? '', episodeId))
+  const sheetData = useRentalSheetData(target, spending)
+  const { view, offer, balance, reloading, balanceFailed, reload } = sheetData
+  const unreportedCharge = useSyncExternalStore(subscribeToNothing, () =>
+    unreportedCoins(viewer?.id ?? '', episodeId),
+  )
 
-  const enough = !spending && !counting && view === 'rent' && bought?.credited ? offer : null
+  const offerToRent = !spending && !reloading && view === 'rent' && boughtPack?.credited ? offer : null
   const spend = useEffectEvent(rental.spend)
   useEffect(() => {
-    if (enough) spend(enough)
-  }, [enough])
+    if (offerToRent) spend(offerToRent)
+  }, [offerToRent])
 
   function leaveFor(path: string) {
     onClose()
     goTo(path)
   }
-  const keep = useKeepWatchingChoice()
+  const keepWatching = useKeepWatchingChoice()
   const topUp = useSheetTopUp({
     target,
     rental,
-    disabled: spending || counting,
+    disabled: spending || reloading,
     short: view === 'short' ? offer : null,
-    packs: reads.packs,
+    packs: sheetData.packs,
     reload,
     onLeave: leaveFor,
   })
-  const support = useOpenRentalSupport({ target, offer, topUp, short: view === 'short', onClose })
+  const openSupport = useOpenRentalSupport({ target, offer, topUp, short: view === 'short', onClose })
 
   /** True when bought coins rent the episode without another press. */
-  const rentsByItself = bought?.credited === true && (view === 'rent' || counting) && !balanceFailed
-  const testing = topUp.forTest && topUp.busyId !== null && bought !== null
-  const checking = topUp.store?.verifying === true || testing || rentsByItself
-  function statusNow(): RentalSheetStatus {
+  const rentsByItself = boughtPack?.credited === true && (view === 'rent' || reloading) && !balanceFailed
+  const isTestPayment = topUp.forTest && topUp.busyId !== null && boughtPack !== null
+  const checking = topUp.store?.verifying === true || isTestPayment || rentsByItself
+  function getStatus(): RentalSheetStatus {
     if (phase === 'paid' && offer) return offer.accessMode
     if (checking) return 'checking'
     return view === 'owned' ? 'unlocked' : null
   }
-  const status = statusNow()
+  const status = getStatus()
   const report = useEffectEvent(onStatus)
   useEffect(() => {
     report(status)
     return () => report(null)
   }, [status])
 
-  const page = [styles.body, { paddingBottom: bottom + theme.space[16] }]
-  /**
-   * Hides the question about "Keep watching" when the episode can't be rented now, or is already being
-   * rented.
-   */
-  if (keep.asking && (view !== 'rent' || rentsByItself)) keep.hide()
-  else if (keep.asking) {
-    return (
-      <SheetScrollView contentContainerStyle={page}>
-        <KeepWatchingConsent keep={keep} />
-      </SheetScrollView>
-    )
+  const contentStyle = [styles.body, { paddingBottom: bottom + theme.space[16] }]
+  if (keepWatching.asking) {
+    if (view === 'rent' && !rentsByItself) {
+      return (
+        <SheetScrollView contentContainerStyle={contentStyle}>
+          <KeepWatchingConsent keepWatching={keepWatching} />
+        </SheetScrollView>
+      )
+    }
+    /** The episode can't be rented now, or is already being rented, so the question is no longer needed. */
+    keepWatching.hide()
   }
 
   /** True once it is known whether coins were charged: the viewer has the episode, or a recheck succeeded. */
-  const settled = view === 'owned' || (state.rechecked && !reads.failed)
-  const told = reason === 'network' && settled ? null : reason
+  const isChargeKnown = view === 'owned' || (state.rechecked && !sheetData.failed)
+  const shownReason = reason === 'network' && isChargeKnown ? null : reason
   /** True when the network notice replaces the loading or error card, because both have a retry button. */
-  const checked = told === 'network' && (view === 'error' || view === 'loading')
-  const offered = view === 'unavailable' ? null : offer
-  const formerPrice = priceBefore === offered?.coins ? null : priceBefore
-  const buys = offer !== null && (view === 'rent' || view === 'short' || view === 'counting')
-  function title() {
+  const noticeReplacesCard = shownReason === 'network' && (view === 'error' || view === 'loading')
+  const shownOffer = view === 'unavailable' ? null : offer
+  const formerPrice = priceBefore === shownOffer?.coins ? null : priceBefore
+  const showsPurchase = offer !== null && (view === 'rent' || view === 'short' || view === 'counting')
+  function renderTitle() {
     if (view === 'verify') return verificationWords(locale).verifyAction
     if (view === 'owned') return episodeTitle
-    const named =
-      offered?.accessMode === 'OWNED'
+    const titleText =
+      shownOffer?.accessMode === 'OWNED'
         ? message(locale, 'ownership.title', { title: episodeTitle })
         : message(locale, 'adultVerification.rentItem', { item: episodeTitle })
-    if (!offered) return named
+    if (!shownOffer) return titleText
     return (
       <>
-        {`${named} · `}
+        {`${titleText} · `}
         {formerPrice !== null && (
           <>
             <Text style={styles.former}>{formatNumber(formerPrice, locale)}</Text>{' '}
           </>
         )}
-        {coinsLabel(offered.coins, locale)}
+        {coinsLabel(shownOffer.coins, locale)}
       </>
     )
   }
@@ -146,54 +147,54 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
   return (
     <>
       <SheetHeader
-        eyebrow={buys ? episodeTitle.trim() || workTitle : workTitle}
-        title={buys ? undefined : title()}
+        eyebrow={showsPurchase ? episodeTitle.trim() || workTitle : workTitle}
+        title={showsPurchase ? undefined : renderTitle()}
         closeLabel={message(locale, 'common.close')}
         closeTestID="rental-sheet-close"
         closeDisabled={topUp.store?.verifying}
         onClose={onClose}
       />
-      <SheetScrollView contentContainerStyle={page}>
-        {buys && (
+      <SheetScrollView contentContainerStyle={contentStyle}>
+        {showsPurchase && (
           <DialogTitle testID="sheet-ask" style={styles.ask}>
             {purchaseAsk(locale, offer.accessMode, target.item ?? episodeTitle)}
           </DialogTitle>
         )}
-        {told && (
+        {shownReason && (
           <Notice
             kind="error"
             testID="sheet-not-charged"
-            title={autoRentNotCharged(locale, told)}
-            onRetry={told === 'network' ? () => void reload().then(rental.rechecked) : undefined}
-            retrying={reads.loading}
+            title={autoRentNotCharged(locale, shownReason)}
+            onRetry={shownReason === 'network' ? () => void reload().then(rental.rechecked) : undefined}
+            retrying={sheetData.loading}
             retryLabel={message(locale, 'rentalSheet.checkAgain')}
             retryTestID="sheet-recheck"
           >
-            {autoRentReasonCopy(told, locale)}
+            {autoRentReasonCopy(shownReason, locale)}
           </Notice>
         )}
-        {!buys && !checked && (
+        {!showsPurchase && !noticeReplacesCard && (
           <RentalStateCard
             view={view}
-            chargeUnknown={reason === 'network' || unheard !== null}
+            chargeUnknown={reason === 'network' || unreportedCharge !== null}
             target={target}
             offer={offer}
-            access={reads.access}
-            loading={reads.loading}
+            access={sheetData.access}
+            loading={sheetData.loading}
             onRetry={() => void reload()}
-            onSupport={() => support(text('pausedSubject'), 'WALLET_FROZEN', 'REFUND')}
+            onSupport={() => openSupport(say('pausedSubject'), 'WALLET_FROZEN', 'REFUND')}
             onWatch={rental.watchNow}
             onClose={onClose}
             onLeave={leaveFor}
           />
         )}
-        {buys && (
+        {showsPurchase && (
           <>
             <BalanceUnavailable
               testID="sheet-balance-unread"
-              wallet={reads.wallet}
+              wallet={sheetData.wallet}
               failed={balanceFailed}
-              added={credit?.coins ?? null}
+              addedCoins={credit?.coins ?? null}
             >
               {/* Keeps the height of the sheet while the overlay covers it. */}
               <SkeletonWhen when={view === 'counting' || (view === 'rent' && rentsByItself)}>
@@ -204,8 +205,8 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
                 <RentControls
                   offer={offer}
                   balance={balance}
-                  keep={keep}
-                  busy={spending || counting}
+                  keepWatching={keepWatching}
+                  busy={spending || reloading}
                   onRent={() => void rental.pay(offer)}
                 />
               )}
@@ -215,7 +216,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
                   offer={offer}
                   balance={balance}
                   formerPrice={formerPrice}
-                  onSupport={support}
+                  onSupport={openSupport}
                   onClose={onClose}
                 />
               )}
@@ -223,7 +224,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
             <Text style={styles.legal}>
               {joinSentences(terms, license, '')}
               <Text accessibilityRole="link" onPress={() => leaveFor('/legal')} style={styles.link}>
-                {text('legalNotice')}
+                {say('legalNotice')}
               </Text>
             </Text>
           </>

@@ -30,11 +30,11 @@ export interface RentalState {
    * The coin pack that was bought to rent the episode for `price` coins. `credited` is true once the coins of
    * this pack have been added.
    */
-  bought: { packId: string; price: number; credited: boolean } | null
+  boughtPack: { packId: string; price: number; credited: boolean } | null
   credit: AddedCoins | null
   /** Why the episode is not rented yet. */
   reason: AutoRentReason | null
-  /** True when the viewer has pressed "Check again" since the last attempt and everything was reloaded. */
+  /** True once a reload by "Check again" has ended, even if it failed. So check `failed` of the reads too. */
   rechecked: boolean
   /** The price at the last failed attempt to rent. */
   priceBefore: number | null
@@ -45,7 +45,7 @@ export interface RentalState {
 const INITIAL_STATE: RentalState = {
   phase: 'unpaid',
   target: null,
-  bought: null,
+  boughtPack: null,
   credit: null,
   reason: null,
   rechecked: false,
@@ -57,8 +57,8 @@ interface RentalOptions {
   viewerId: string
   /** Called when the episode can be played. */
   onUnlocked: () => void
-  /** Called when coins were charged. `seen` is false when the viewer has left the page. */
-  onRented: (charge: RentalCharge, title: string, seen: boolean) => void
+  /** Called when coins were charged. `isVisible` is false when the viewer has left the page. */
+  onRented: (charge: RentalCharge, title: string, isVisible: boolean) => void
   /** Called when a rental fails and the viewer has left the page or sheet that would show it. */
   onFailed: (title: string, failure: unknown) => void
 }
@@ -71,8 +71,8 @@ export function createRentalController({ viewerId, onUnlocked, onRented, onFaile
   const state = createStore(INITIAL_STATE)
   const update = (changes: Partial<RentalState>) => state.set({ ...state.get(), ...changes })
   /** True while the page of the episode is in front. */
-  let seen = false
-  let unlocked = false
+  let isVisible = false
+  let hasTriedOwned = false
 
   /**
    * Plays the episode, which the viewer may watch now. Reports its cost, unless another page has already done
@@ -81,35 +81,35 @@ export function createRentalController({ viewerId, onUnlocked, onRented, onFaile
   async function playUnlocked({ episodeId, episodeTitle }: RentalSheetTarget) {
     const coins = takeUnreportedCoins(viewerId, episodeId)
     state.set({ ...INITIAL_STATE, phase: coins === null ? 'unpaid' : 'paid' })
-    if (seen) onUnlocked()
+    if (isVisible) onUnlocked()
     if (coins === null) return
     const charge = await loadRentalCharge(coins, viewerId)
-    state.set({ ...INITIAL_STATE, charge: seen ? charge : null })
-    onRented(charge, episodeTitle, seen)
+    state.set({ ...INITIAL_STATE, charge: isVisible ? charge : null })
+    onRented(charge, episodeTitle, isVisible)
   }
 
   /** Rents or buys the offer that the sheet shows. */
-  async function pay(offer: AvailableCoinOffer, bought: RentalState['bought'] = null) {
+  async function pay(offer: AvailableCoinOffer, boughtPack: RentalState['boughtPack'] = null) {
     const { phase, target } = state.get()
     if (phase !== 'unpaid' || !target) return
-    update({ phase: 'paying', bought, reason: null, rechecked: false })
+    update({ phase: 'paying', boughtPack, reason: null, rechecked: false })
     try {
       await purchaseOffer(viewerId, offer)
     } catch (failure) {
-      const isTold = seen && state.get().target !== null
-      if (!isTold) onFailed(target.episodeTitle, failure)
+      const isFailureShown = isVisible && state.get().target !== null
+      if (!isFailureShown) onFailed(target.episodeTitle, failure)
       return update({
         phase: 'unpaid',
-        bought: null,
+        boughtPack: null,
         reason: rentalFailureReason(failure),
         priceBefore: offer.coins,
       })
     }
-    if (bought) {
+    if (boughtPack) {
       update({ phase: 'paid' })
       await delay(CREDITED_BRIEF_MS)
     }
-    if (seen) carryFullscreen(true)
+    if (isVisible) carryFullscreen(true)
     await playUnlocked(target)
   }
 
@@ -118,25 +118,25 @@ export function createRentalController({ viewerId, onUnlocked, onRented, onFaile
     subscribe: state.subscribe,
     /** Call when the page comes to the front. Returns a function to call when another page covers it. */
     watch() {
-      seen = true
-      return () => void (seen = false)
+      isVisible = true
+      return () => void (isVisible = false)
     },
 
     open(target: RentalSheetTarget) {
       if (state.get().phase === 'unpaid') state.set({ ...INITIAL_STATE, target })
     },
     /**
-     * Rents the episode without opening the sheet, if it costs at most `named` coins, the price that the
+     * Rents the episode without opening the sheet, if it costs at most `shownPrice` coins, the price that the
      * viewer saw. If it costs more or the rental fails, opens the sheet.
      */
-    async rentInstantly(target: RentalSheetTarget, named: number | null) {
+    async rentInstantly(target: RentalSheetTarget, shownPrice: number | null) {
       if (state.get().phase !== 'unpaid') return
       update({ phase: 'paying' })
-      const result = await rentInstantly(viewerId, target, named)
+      const result = await rentInstantly(viewerId, target, shownPrice)
       if (result.decision === 'RENT') return playUnlocked(target)
       const { reason, failure } = result
-      if (failure && !seen) onFailed(target.episodeTitle, failure)
-      state.set({ ...INITIAL_STATE, target, reason, priceBefore: named })
+      if (failure && !isVisible) onFailed(target.episodeTitle, failure)
+      state.set({ ...INITIAL_STATE, target, reason, priceBefore: shownPrice })
     },
     /**
      * Closes the sheet. A running payment for the episode continues. If bought coins arrive only after this,
@@ -152,8 +152,8 @@ export function createRentalController({ viewerId, onUnlocked, onRented, onFaile
      * once: if the list is wrong, the episode stays locked, and the attempts would never end.
      */
     playOwned(target: RentalSheetTarget) {
-      if (!unlocked) void playUnlocked(target)
-      unlocked = true
+      if (!hasTriedOwned) void playUnlocked(target)
+      hasTriedOwned = true
     },
     watchNow() {
       const { target } = state.get()
@@ -168,27 +168,27 @@ export function createRentalController({ viewerId, onUnlocked, onRented, onFaile
      * fails.
      */
     setBoughtPack(packId: string | null, price = 0) {
-      if (packId !== null) update({ bought: { packId, price, credited: false } })
-      else if (!state.get().bought?.credited) update({ bought: null })
+      if (packId !== null) update({ boughtPack: { packId, price, credited: false } })
+      else if (!state.get().boughtPack?.credited) update({ boughtPack: null })
     },
     /**
-     * Call when coins were added. Only the coins of the `bought` pack rent the episode without another press.
+     * Call when coins were added. Only the coins of `boughtPack` rent the episode without another press.
      */
     credited({ packId, coins, bonusCoins, offer }: AddedCoins & Partial<Pick<CoinTopUp, 'packId'>>) {
-      const { bought } = state.get()
-      const credited = packId === undefined ? bought?.credited === true : bought?.packId === packId
+      const { boughtPack } = state.get()
+      const credited = packId === undefined ? boughtPack?.credited === true : boughtPack?.packId === packId
       update({
         credit: { coins, bonusCoins, offer },
-        bought: bought && { ...bought, credited },
+        boughtPack: boughtPack && { ...boughtPack, credited },
         reason: null,
       })
     },
     /** Rents the episode with the bought coins, unless its price has risen since they were bought. */
     spend(offer: AvailableCoinOffer) {
-      const { bought } = state.get()
-      if (!bought?.credited) return
-      if (offer.coins <= bought.price) void pay(offer, bought)
-      else update({ bought: null, reason: 'offer', priceBefore: bought.price })
+      const { boughtPack } = state.get()
+      if (!boughtPack?.credited) return
+      if (offer.coins <= boughtPack.price) void pay(offer, boughtPack)
+      else update({ boughtPack: null, reason: 'offer', priceBefore: boughtPack.price })
     },
     /** Removes the line that says how many coins were added. */
     forgetCredit: () => update({ credit: null }),

@@ -9,25 +9,25 @@ import { useKeepWatching } from '../useKeepWatching'
  */
 export function useKeepWatchingChoice() {
   const viewerId = useVorda().viewer?.id
-  const [decided, setDecided] = useState(true)
+  const [hasDecided, setHasDecided] = useState(true)
   useEffect(() => {
-    let left = false
-    void keepWatchingDecided(viewerId).then(answer => !left && setDecided(answer))
-    return () => void (left = true)
+    let cancelled = false
+    void keepWatchingDecided(viewerId).then(answer => !cancelled && setHasDecided(answer))
+    return () => void (cancelled = true)
   }, [viewerId])
 
-  const keep = useKeepWatching(() => {
-    setDecided(true)
+  const keepWatching = useKeepWatching(() => {
+    setHasDecided(true)
     void rememberKeepWatchingDecided(viewerId)
   })
-  const mustAsk = keep.known && !keep.on && !decided
+  const mustAsk = keepWatching.loaded && !keepWatching.on && !hasDecided
   return {
-    ...keep,
+    ...keepWatching,
     /** True when the viewer has to choose "Keep watching" or not before renting. */
     mustAsk,
     /** Also true until the viewer has answered, because "on" is preselected. */
-    on: keep.on || mustAsk,
-    turnOff: mustAsk ? keep.decline : keep.turnOff,
+    on: keepWatching.on || mustAsk,
+    turnOff: mustAsk ? keepWatching.decline : keepWatching.turnOff,
   }
 }
 

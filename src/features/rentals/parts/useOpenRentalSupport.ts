@@ -26,20 +26,20 @@ interface SheetSupportInput {
  */
 export function useOpenRentalSupport({ target, offer, topUp, short, onClose }: SheetSupportInput) {
   const { locale } = useVorda()
-  const text = useWords(WALLET_TEXTS)
-  const { store, tapped, priceOf, forTest } = topUp
+  const say = useWords(WALLET_TEXTS)
+  const { store, pressedPack, priceOf, forTest } = topUp
 
   return (subject: string, code: string | null, category: SupportPrefill['category'] = 'PURCHASE') => {
     const now = formatDate(new Date(), locale, { dateStyle: 'medium', timeStyle: 'short' })
-    const price = tapped && priceOf(tapped)
-    const pack = tapped && text('coinPack', { coins: formatNumber(tapped.coins, locale) })
+    const price = pressedPack && priceOf(pressedPack)
+    const pack = pressedPack && say('coinPack', { coins: formatNumber(pressedPack.coins, locale) })
     const cost = offer ? [coinsLabel(offer.coins, locale)] : []
     const summary = [
       ...billingSupportSummary(store?.diagnostic ?? null),
       [target.workTitle, target.episodeTitle, ...cost].join(' · '),
       ...(pack && short ? [price ? `${pack} · ${price}` : pack] : []),
       `${now} · ${forTest ? 'TEST' : storeName(store?.platform)}`,
-      ...(code ? [text('error', { code })] : []),
+      ...(code ? [say('error', { code })] : []),
     ]
     openSupport({ category, orderId: store?.failedOrderId ?? null, from: 'watch', subject, summary }, onClose)
   }

@@ -21,44 +21,45 @@ export function useRentalSheetData({ workId, workSlug, episodeId }: RentalSheetT
   const packs = useCoinPacks()
   const offer = listedEpisodeOffer(offers.data, episodeId)
   /** True when the episode has no available offer. The work's details, loaded below, then say why. */
-  const missing = offers.data !== null && !offer?.available
-  const work = useWorkDetail(missing ? workSlug : null)
-  const items = work.data && !work.error ? [...work.data.episodes, ...(work.data.specials ?? [])] : []
-  const access = items.find(({ id }) => id === episodeId)?.access ?? null
+  const hasNoOffer = offers.data !== null && !offer?.available
+  const work = useWorkDetail(hasNoOffer ? workSlug : null)
+  const episodes = work.data && !work.error ? [...work.data.episodes, ...(work.data.specials ?? [])] : []
+  const access = episodes.find(({ id }) => id === episodeId)?.access ?? null
   const balance = wallet.data?.balance ?? null
-  const count = useBalanceStatus(wallet)
+  const balanceStatus = useBalanceStatus(wallet)
   const offersFailed = useLoadFailed(offers)
   const settingsFailed = useLoadFailed(settings)
-  const said = rentalSheetState({
+  const loadedView = rentalSheetState({
     loaded: Boolean(offers.data && wallet.data && settings.data),
-    failed: count.failed || offersFailed || settingsFailed,
-    counting: count.reloading,
+    failed: balanceStatus.failed || offersFailed || settingsFailed,
+    counting: balanceStatus.reloading,
     frozen: wallet.data?.frozen,
     available: offer?.available === true,
     coins: offer?.coins,
     balance,
-    work: missing ? { loading: work.loading || !work.data, failed: work.error !== null, access } : null,
+    work: hasNoOffer ? { loading: work.loading || !work.data, failed: work.error !== null, access } : null,
   })
   /** An offer may also be unavailable because the viewer already owns the episode. */
-  const found = said === 'unavailable' && offer?.unavailableReason === ALREADY_OWNED ? 'owned' : said
-  const [sold, setSold] = useState<{ view: 'rent' | 'short'; offer: AvailableCoinOffer } | null>(null)
-  const sells = found === 'rent' || found === 'short'
-  if (!spending && sells && offer && (found !== sold?.view || offer !== sold.offer)) {
-    setSold({ view: found, offer })
+  const currentView =
+    loadedView === 'unavailable' && offer?.unavailableReason === ALREADY_OWNED ? 'owned' : loadedView
+  const [lastSale, setLastSale] = useState<{ view: 'rent' | 'short'; offer: AvailableCoinOffer } | null>(null)
+  const isForSale = currentView === 'rent' || currentView === 'short'
+  if (!spending && isForSale && offer && (currentView !== lastSale?.view || offer !== lastSale.offer)) {
+    setLastSale({ view: currentView, offer })
   }
-  const counting = found === 'counting' || (sold !== null && found === 'loading')
-  const stands = spending || counting ? sold : null
-  const reads = [offers, wallet, settings, packs, ...(missing ? [work] : [])]
+  const reloading = currentView === 'counting' || (lastSale !== null && currentView === 'loading')
+  const keptSale = spending || reloading ? lastSale : null
+  const reads = [offers, wallet, settings, packs, ...(hasNoOffer ? [work] : [])]
   return {
-    view: stands?.view ?? found,
-    offer: stands?.offer ?? offer,
+    view: keptSale?.view ?? currentView,
+    offer: keptSale?.offer ?? offer,
     balance,
     access,
     /** True while the balance or the offer reloads. */
-    counting,
+    reloading,
     packs: packs.data,
     wallet,
-    balanceFailed: counting && count.failed,
+    balanceFailed: reloading && balanceStatus.failed,
     loading: reads.some(read => read.loading),
     failed: reads.some(read => read.error !== null),
     reload: () => Promise.all(reads.map(read => read.reload())),

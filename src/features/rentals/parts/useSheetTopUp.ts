@@ -27,11 +27,11 @@ const ENDS_A_PURCHASE: readonly unknown[] = ['failed', 'unavailable', 'cancelled
  * that packs show without delay when coins are missing.
  */
 export function useSheetTopUp({ target, rental, disabled, short, packs, reload, onLeave }: SheetTopUpInput) {
-  const seen = useVisibleRef()
+  const visibleRef = useVisibleRef()
   useSuppressCoinToasts()
   const sale = useCoinPackPurchase({
     enabled: true,
-    wanted: short !== null,
+    needsCoins: short !== null,
     disabled,
     packs: packs ?? [],
     packsLoaded: packs !== null,
@@ -44,13 +44,13 @@ export function useSheetTopUp({ target, rental, disabled, short, packs, reload, 
        * If the sheet is visible, it shows the added coins itself. Otherwise, the page that covers it shows
        * them.
        */
-      if (seen.current) sale.clearOrder()
+      if (visibleRef.current) sale.clearOrder()
       else rental.forgetCredit()
     },
     onPay(pack, pay, store) {
       rental.forgetCredit()
-      const begins = !store?.busy && !store?.isProcessing()
-      rental.setBoughtPack(begins ? pack.id : null, short?.coins)
+      const willStart = !store?.busy && !store?.isProcessing()
+      rental.setBoughtPack(willStart ? pack.id : null, short?.coins)
       return pay()
     },
     onNotSoldHere: () => onLeave(coinsHref(short && { coins: short.coins, title: target.episodeTitle })),

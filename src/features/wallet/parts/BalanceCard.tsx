@@ -34,22 +34,22 @@ interface BalanceCardProps {
 
 /** Returns the free coins that expire first. */
 function soonestLot({ rewardLots = [] }: CoinWallet) {
-  const live = rewardLots.filter(({ coins, expiresAt }) => coins > 0 && dateOf(expiresAt))
-  return live.sort((a, b) => Date.parse(a.expiresAt) - Date.parse(b.expiresAt))[0]
+  const expiringLots = rewardLots.filter(({ coins, expiresAt }) => coins > 0 && dateOf(expiresAt))
+  return expiringLots.sort((a, b) => Date.parse(a.expiresAt) - Date.parse(b.expiresAt))[0]
 }
 
 export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
   const { locale } = useVorda()
-  const text = useWords(WALLET_TEXTS)
+  const say = useWords(WALLET_TEXTS)
   const now = rentalReferenceTime(purchases ?? [], new Date(useNow()))
-  const free = wallet?.rewardBalance ?? 0
-  const lot = wallet && free > 0 ? soonestLot(wallet) : undefined
+  const freeCoins = wallet?.rewardBalance ?? 0
+  const lot = wallet && freeCoins > 0 ? soonestLot(wallet) : undefined
   /**
    * Number of lines about free coins. Kept while the balance reloads, so that the skeleton has the same
    * height.
    */
   const [lines, setLines] = useState(2)
-  const shownLines = free > 0 ? (lot ? 2 : 1) : 0
+  const shownLines = freeCoins > 0 ? (lot ? 2 : 1) : 0
   if (wallet && lines !== shownLines) setLines(shownLines)
   return (
     <KCard outline testID="coin-balance">
@@ -58,7 +58,7 @@ export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
           <Text accessibilityRole="header" style={styles.caption}>
             {message(locale, 'coinStates.yourCoins')}
           </Text>
-          {wallet?.frozen && <KBadge tone="wait">{text('paused')}</KBadge>}
+          {wallet?.frozen && <KBadge tone="wait">{say('paused')}</KBadge>}
         </View>
         {wallet ? (
           <View accessible accessibilityLabel={coinsLabel(wallet.balance, locale)}>
@@ -76,16 +76,16 @@ export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
           skeleton={lines > 0 && <LinesSkeleton count={lines} />}
           style={styles.card}
         >
-          {free > 0 && (
+          {freeCoins > 0 && (
             <>
               <SummaryDivider />
               <Text testID="coin-reward-balance" style={styles.detail}>
-                {message(locale, 'commerce.freeCoins', { coins: free })}
+                {message(locale, 'commerce.freeCoins', { coins: freeCoins })}
               </Text>
               {lot && (
                 <Text testID="coin-reward-soonest-expiry" style={styles.detail}>
                   {noBreakWithinParts(
-                    text('nextExpiry', { date: rewardExpiryLabel(lot.expiresAt, locale, timeZone) }),
+                    say('nextExpiry', { date: rewardExpiryLabel(lot.expiresAt, locale, timeZone) }),
                   )}
                 </Text>
               )}
@@ -103,13 +103,13 @@ export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
 }
 
 function LinesSkeleton({ count }: { count: number }) {
-  const line = appText.label.lineHeight * useWindowDimensions().fontScale
+  const lineHeight = appText.label.lineHeight * useWindowDimensions().fontScale
   return (
     <SkeletonWhen when>
       <View style={styles.card}>
         <SummaryDivider />
-        {indexRange(count).map(place => (
-          <Bone key={place} w="60%" h={line - 6} style={styles.toCome} />
+        {indexRange(count).map(index => (
+          <Bone key={index} w="60%" h={lineHeight - 6} style={styles.toCome} />
         ))}
       </View>
     </SkeletonWhen>
@@ -117,20 +117,20 @@ function LinesSkeleton({ count }: { count: number }) {
 }
 
 function Rentals({ purchases, now }: { purchases: readonly CoinPurchase[]; now: Date }) {
-  const { locale, count: counted } = useVorda()
-  const text = useWords(WALLET_TEXTS)
+  const { locale, count: formatCount } = useVorda()
+  const say = useWords(WALLET_TEXTS)
   const { count, soonest } = activeRentals(purchases, now)
 
-  function timeTo(end: Date) {
+  function formatTimeTo(end: Date) {
     const { unit, value } = timeLeft(end, now)
-    return unit === 'days' ? counted(value, DAY_PLURAL_FORMS) : text(unit, { n: value })
+    return unit === 'days' ? formatCount(value, DAY_PLURAL_FORMS) : say(unit, { n: value })
   }
   return (
     <>
       <SummaryDivider />
       <View testID="coin-rentals" style={styles.row}>
         <Text style={[styles.detail, styles.fill]}>
-          {soonest ? text('rentedUntil', { count, time: timeTo(soonest) }) : text('rented', { count })}
+          {soonest ? say('rentedUntil', { count, time: formatTimeTo(soonest) }) : say('rented', { count })}
         </Text>
         <KTextButton underline testID="coin-rentals-view" onPress={() => goTo('/library')}>
           {message(locale, 'coins.viewRentals')}

@@ -18,7 +18,7 @@ import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CardButton, StateCard } from '../StateCard'
 
-interface CoinActivityProps {
+interface CoinHistoryProps {
   /** `wallet` and `topUps` are null until loaded. */
   wallet: CoinWallet | null
   topUps: readonly CoinTopUp[] | null
@@ -27,39 +27,39 @@ interface CoinActivityProps {
 
 const DATE_FORMAT = { dateStyle: 'medium', timeStyle: 'short' } as const
 
-export function CoinHistory({ wallet, topUps, timeZone }: CoinActivityProps) {
-  const text = useWords(WALLET_TEXTS)
-  const pending = topUps?.filter(({ status }) => status === 'PENDING').length ?? 0
+export function CoinHistory({ wallet, topUps, timeZone }: CoinHistoryProps) {
+  const say = useWords(WALLET_TEXTS)
+  const pendingCount = topUps?.filter(({ status }) => status === 'PENDING').length ?? 0
   const ledger = wallet && walletLedger(wallet)
   return (
     <View testID="coins-history" style={styles.list}>
-      {pending > 0 && (
+      {pendingCount > 0 && (
         <StateCard
           testID="coins-pending"
-          title={text('pendingTitle', { count: pending })}
-          body={text('pendingBody')}
+          title={say('pendingTitle', { count: pendingCount })}
+          body={say('pendingBody')}
         />
       )}
       <View>
         <Text accessibilityRole="header" style={styles.head}>
-          {text('activity')}
+          {say('activity')}
         </Text>
-        {ledger?.length === 0 && <Copy muted>{text('noActivity')}</Copy>}
+        {ledger?.length === 0 && <Copy muted>{say('noActivity')}</Copy>}
         {ledger?.map(entry => (
           <LedgerRow key={entry.id} entry={entry} timeZone={timeZone} />
         ))}
       </View>
       <View>
         <Text accessibilityRole="header" style={styles.head}>
-          {noBreakHyphens(text('receipts'))}
+          {noBreakHyphens(say('receipts'))}
         </Text>
-        {topUps?.length === 0 && <Copy muted>{text('noReceipts')}</Copy>}
+        {topUps?.length === 0 && <Copy muted>{say('noReceipts')}</Copy>}
         {topUps?.map(topUp => (
           <TopUpRow key={topUp.id} topUp={topUp} />
         ))}
       </View>
       <CardButton testID="coins-library" onPress={() => goTo('/library')}>
-        {text('purchasesAndReceipts')}
+        {say('purchasesAndReceipts')}
       </CardButton>
     </View>
   )

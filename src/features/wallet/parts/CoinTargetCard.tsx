@@ -14,7 +14,7 @@ import { thanksCoins, thanksText } from '@/rules/thanks/thanksText'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CardButton } from '../StateCard'
 
-interface TargetBoxProps {
+interface CoinTargetCardProps {
   target: CoinTarget
   /** The coins that can be spent on the target; null while unknown. */
   usable: number | null
@@ -27,23 +27,24 @@ interface TargetBoxProps {
 }
 
 /** Shows what the viewer needs coins for, and how many are missing. */
-export function CoinTargetCard({ target, usable, loading, failed, onReload, onBack }: TargetBoxProps) {
+export function CoinTargetCard({ target, usable, loading, failed, onReload, onBack }: CoinTargetCardProps) {
   const { locale } = useVorda()
-  const text = useWords(WALLET_TEXTS)
+  const say = useWords(WALLET_TEXTS)
   const { coins, title } = target
-  const thanks = target.thanksEpisodeId !== undefined
-  const counting = usable === null && loading && !failed
+  const isForThanks = target.thanksEpisodeId !== undefined
+  const isLoadingBalance = usable === null && loading && !failed
   const missing = usable === null ? null : Math.max(0, coins - usable)
+  const showsBalanceError = missing === null && isForThanks && !isLoadingBalance
   const amount = thanksCoins(coins, locale)
 
-  function line() {
-    if (missing) return noBreakWithinParts(text('shortfall', { coins, missing }))
-    return thanks ? thanksText(locale, 'enough', { amount }) : text('enough', { coins })
+  function formatShortfall() {
+    if (missing) return noBreakWithinParts(say('shortfall', { coins, missing }))
+    return isForThanks ? thanksText(locale, 'enough', { amount }) : say('enough', { coins })
   }
   return (
     <KCard outline testID="coin-target" layout={styles.box}>
       {title && <Text style={styles.title}>{title}</Text>}
-      {thanks && (
+      {isForThanks && (
         <Text testID="coin-target-paid-balance" style={styles.detail}>
           {joinSentences(
             thanksText(locale, 'paidOnly'),
@@ -51,14 +52,14 @@ export function CoinTargetCard({ target, usable, loading, failed, onReload, onBa
           )}
         </Text>
       )}
-      {missing === null && (counting || !thanks) && (
+      {missing === null && !showsBalanceError && (
         <View style={styles.unread}>
           <SkeletonWhen when>
             <Bone w="70%" h={16} />
           </SkeletonWhen>
         </View>
       )}
-      {missing === null && !counting && thanks && (
+      {showsBalanceError && (
         <>
           <LiveText testID="coin-target-unknown" style={styles.detail}>
             {thanksText(locale, 'balanceUnavailable')}
@@ -70,12 +71,12 @@ export function CoinTargetCard({ target, usable, loading, failed, onReload, onBa
       )}
       {missing !== null && (
         <Text testID="coin-target-shortfall" style={styles.line}>
-          {line()}
+          {formatShortfall()}
         </Text>
       )}
-      {onBack && (thanks || missing === 0) && (
+      {onBack && (isForThanks || missing === 0) && (
         <CardButton testID="coin-target-back" primary={missing === 0} onPress={onBack}>
-          {thanks ? thanksText(locale, 'backThanks') : text('backToRent')}
+          {isForThanks ? thanksText(locale, 'backThanks') : say('backToRent')}
         </CardButton>
       )}
     </KCard>

@@ -21,7 +21,7 @@ interface CoinsAddedSheetsProps {
   back: { label: string; onPress: () => void } | null
   /** The check-in whose coins the sheet shows. Null closes that sheet. */
   arrival: AttendanceClaim | null
-  onArrivalTold: () => void
+  onArrivalDone: () => void
 }
 
 /** The sheets that report bought coins and check-in coins while the page is in front. */
@@ -31,14 +31,14 @@ export function CoinsAddedSheets({
   target,
   back,
   arrival,
-  onArrivalTold,
+  onArrivalDone,
 }: CoinsAddedSheetsProps) {
   const { locale } = useVorda()
   const focused = useIsFocused()
   const resume = useResumable()
   const { wallet, need, sale } = page
   const { store, order, clearOrder } = sale
-  const goBack =
+  const backAction =
     need.enough && back
       ? {
           label: back.label,
@@ -57,14 +57,14 @@ export function CoinsAddedSheets({
         storeName={sale.viaStore ? storeName(store?.platform) : message(locale, 'coins.testPayment')}
         onDone={clearOrder}
         undecided={target !== null && back !== null && wallet.loading}
-        action={goBack}
+        action={backAction}
       />
       <AttendanceArrivalSheet
         claim={focused ? arrival : null}
         context={{ target: target?.thanksEpisodeId ? null : target, resume }}
-        onDone={onArrivalTold}
+        onDone={onArrivalDone}
         onGo={step => {
-          onArrivalTold()
+          onArrivalDone()
           goAfterArrival(step, resume)
         }}
       />
@@ -75,7 +75,11 @@ export function CoinsAddedSheets({
 /** Returns the episode that the viewer watched last, with its price. */
 function useResumable() {
   const { locale } = useVorda()
-  const watched = useRead<'libraryPage'>(`/api/me/library-page?section=continue&locale=${locale}&limit=1`)
-  const last = watched.data?.items.find(item => item.kind === 'continue')
-  return useResumeAccess(last ? resumeItem(last, locale) : null, last?.work.slug ?? null, true)
+  const libraryPage = useRead<'libraryPage'>(`/api/me/library-page?section=continue&locale=${locale}&limit=1`)
+  const lastWatched = libraryPage.data?.items.find(item => item.kind === 'continue')
+  return useResumeAccess(
+    lastWatched ? resumeItem(lastWatched, locale) : null,
+    lastWatched?.work.slug ?? null,
+    true,
+  )
 }

@@ -10,33 +10,35 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { openSupport } from '../openSupport'
 import { CardButton, StateCard } from '../StateCard'
 
-interface RecoveryCardProps {
+interface InterruptedPurchasesCardProps {
   recovery: RecoverySummary | null | undefined
   from: SupportOrigin
 }
 
 /** Shows whether the coins of interrupted purchases were added. */
-export function InterruptedPurchasesCard({ recovery, from }: RecoveryCardProps) {
+export function InterruptedPurchasesCard({ recovery, from }: InterruptedPurchasesCardProps) {
   const { locale } = useVorda()
-  const text = useWords(WALLET_TEXTS)
+  const say = useWords(WALLET_TEXTS)
   const { credited = [], pending = 0, failed = [] } = recovery ?? {}
   if (!credited.length && !pending && !failed.length) return null
 
   const coins = credited.reduce((sum, order) => sum + order.coins, 0)
-  const counted = (count: number) => text('purchases', { count })
+  const formatPurchases = (count: number) => say('purchases', { count })
   return (
-    <StateCard testID="store-topup-recovery" title={text('sortedOut')}>
+    <StateCard testID="store-topup-recovery" title={say('sortedOut')}>
       <View style={{ alignSelf: 'stretch', width: '100%' }}>
         {credited.length > 0 && (
           <SummaryRow
             tone="strong"
-            label={text('added')}
-            value={`${counted(credited.length)} · +${formatNumber(coins, locale)}`}
+            label={say('added')}
+            value={`${formatPurchases(credited.length)} · +${formatNumber(coins, locale)}`}
           />
         )}
-        {pending > 0 && <SummaryRow tone="strong" label={text('processing')} value={counted(pending)} />}
+        {pending > 0 && (
+          <SummaryRow tone="strong" label={say('processing')} value={formatPurchases(pending)} />
+        )}
         {failed.length > 0 && (
-          <SummaryRow tone="brand" label={text('needsAttention')} value={counted(failed.length)} />
+          <SummaryRow tone="brand" label={say('needsAttention')} value={formatPurchases(failed.length)} />
         )}
       </View>
       {failed.length > 0 && (
@@ -47,7 +49,7 @@ export function InterruptedPurchasesCard({ recovery, from }: RecoveryCardProps) 
               category: 'PURCHASE',
               orderId: null,
               from,
-              subject: text('earlierNotAdded'),
+              subject: say('earlierNotAdded'),
               summary: failed.map(({ productId, code }) => `${productId} · ${code}`),
             })
           }

@@ -28,14 +28,14 @@ interface OfferCardProps {
   keepsWatching: boolean
   /** True after the first press, when the next press buys the offer. */
   confirming: boolean
-  main: boolean
+  primary: boolean
   busy: boolean
   onAsk: () => void
   /**
-   * Called to buy the offer. If `first` is given, it turns on "Keep watching" and has to run before the
-   * payment.
+   * Called to buy the offer. If `beforePayment` is given, it turns on "Keep watching" and has to run before
+   * the payment.
    */
-  onBuy: (first?: () => Promise<void>) => void
+  onBuy: (beforePayment?: () => Promise<void>) => void
 }
 
 export function OfferCard({
@@ -45,26 +45,27 @@ export function OfferCard({
   wallet,
   keepsWatching,
   confirming,
-  main,
+  primary,
   busy,
   onAsk,
   onBuy,
 }: OfferCardProps) {
   const { locale } = useVorda()
   const { id, unit, coins, accessMode, available, unavailableReason, episodeIds } = offer
-  const owned = accessMode === 'OWNED'
-  const pass = unit === 'WORK_PASS'
+  const sellsOwnership = accessMode === 'OWNED'
+  const isWorkPass = unit === 'WORK_PASS'
   const [firstEpisode] = episodeIds
-  const already = unavailableReason === 'ALREADY_OWNED'
-  const short = available && wallet !== null && wallet.balance < coins
-  const mayBuy = !busy && available && wallet !== null && !wallet.frozen && !short
+  const alreadyOwned = unavailableReason === 'ALREADY_OWNED'
+  const lacksCoins = available && wallet !== null && wallet.balance < coins
+  const mayBuy = !busy && available && wallet !== null && !wallet.frozen && !lacksCoins
 
-  function price() {
-    if (owned) return message(locale, 'ownership.action', { coins })
-    return message(locale, pass ? 'ownership.legacyPassCoins4' : 'ownership.rentCoins5', { v0: coins })
+  function formatPrice() {
+    if (sellsOwnership) return message(locale, 'ownership.action', { coins })
+    return message(locale, isWorkPass ? 'ownership.legacyPassCoins4' : 'ownership.rentCoins5', { v0: coins })
   }
-  function buy() {
-    if (owned) return message(locale, confirming ? 'ownership.confirm' : 'ownership.action', { coins })
+  function formatBuyLabel() {
+    if (sellsOwnership)
+      return message(locale, confirming ? 'ownership.confirm' : 'ownership.action', { coins })
     const key = confirming ? 'ownership.confirmRentForCoins10' : 'ownership.rentForCoins11'
     return message(locale, key, { v0: coins })
   }
@@ -74,41 +75,41 @@ export function OfferCard({
         <Text accessibilityRole="header" style={[appText.title, { color: web.text1 }]}>
           {title}
         </Text>
-        <Copy>{price()}</Copy>
-        {pass && <Copy muted>{message(locale, 'ownership.legacyPassTermsAsPurchased6')}</Copy>}
+        <Copy>{formatPrice()}</Copy>
+        {isWorkPass && <Copy muted>{message(locale, 'ownership.legacyPassTermsAsPurchased6')}</Copy>}
         {!available && (
           <View testID={`offer-unavailable-${id}`}>
             <Copy muted>{coinOfferUnavailableLabel(unavailableReason, locale)}</Copy>
           </View>
         )}
-        {already && unit === 'EPISODE' && firstEpisode !== undefined && (
+        {alreadyOwned && unit === 'EPISODE' && firstEpisode !== undefined && (
           <LinkButton href={`/watch/${encodeURIComponent(firstEpisode)}`}>
             {message(locale, 'ownership.watchNow7')}
           </LinkButton>
         )}
-        {short && (
+        {lacksCoins && (
           <LinkButton href={coinsHref({ coins, title })}>
             {message(locale, 'ownership.notEnoughCoinsTopUp8')}
           </LinkButton>
         )}
         {confirming && (
           <Copy>
-            {owned
+            {sellsOwnership
               ? message(locale, 'ownership.confirmBody', { coins })
               : message(locale, 'ownership.rentForCoins9', { v0: subject, v1: coins })}
           </Copy>
         )}
-        {!already && (
+        {!alreadyOwned && (
           <ConfirmButton
             testID={`buy-${id}`}
-            variant={main ? 'primary' : 'tonal'}
+            variant={primary ? 'primary' : 'tonal'}
             layout={shrinkableStyle}
             disabled={!mayBuy}
             onAsk={keepsWatching ? null : onAsk}
             asked={confirming}
             onPress={() => onBuy()}
           >
-            {buy()}
+            {formatBuyLabel()}
           </ConfirmButton>
         )}
         {confirming && (
@@ -116,7 +117,7 @@ export function OfferCard({
             id={id}
             disabled={!mayBuy}
             buying={busy}
-            label={owned ? price() : message(locale, 'ownership.turnOnAndRent')}
+            label={sellsOwnership ? formatPrice() : message(locale, 'ownership.turnOnAndRent')}
             onBuy={onBuy}
           />
         )}

@@ -34,10 +34,10 @@ export function OrdinaryPackList({
   minimumPackId,
   onPick,
 }: OrdinaryPackListProps) {
-  const text = useWords(WALLET_TEXTS)
+  const say = useWords(WALLET_TEXTS)
   const noteFor = ({ id }: CoinPack) => {
-    if (id === recommendedPackId) return text('plenty')
-    return id === minimumPackId ? text('justEnough') : null
+    if (id === recommendedPackId) return say('plenty')
+    return id === minimumPackId ? say('justEnough') : null
   }
   return (
     <View style={styles.group}>

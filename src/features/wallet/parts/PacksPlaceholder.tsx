@@ -14,8 +14,8 @@ import type { CoinsPage } from './useCoinsPage'
 /** Replaces the packs when none are on sale. Explains why, and offers what the viewer can do. */
 export function PacksPlaceholder({ page: { view, wallet, packs, reload } }: { page: CoinsPage }) {
   const { locale } = useVorda()
-  const text = useWords(WALLET_TEXTS)
-  const again = useAction()
+  const say = useWords(WALLET_TEXTS)
+  const retry = useAction()
   switch (view) {
     case 'ready':
       return null
@@ -30,13 +30,13 @@ export function PacksPlaceholder({ page: { view, wallet, packs, reload } }: { pa
         <StateCard
           announce
           testID="coins-load-error"
-          title={wallet.data && packs.data ? message(locale, 'loadState.couldNotLoad') : text('notLoaded')}
-          body={text('checkConnection')}
+          title={wallet.data && packs.data ? message(locale, 'loadState.couldNotLoad') : say('notLoaded')}
+          body={say('checkConnection')}
         >
           <CardButton
             testID="coins-retry"
-            busy={again.busy || wallet.loading || packs.loading}
-            onPress={() => void again.run(reload)}
+            busy={retry.busy || wallet.loading || packs.loading}
+            onPress={() => void retry.run(reload)}
           >
             {message(locale, 'common.retry')}
           </CardButton>
@@ -44,7 +44,7 @@ export function PacksPlaceholder({ page: { view, wallet, packs, reload } }: { pa
       )
     case 'paused':
       return (
-        <StateCard testID="coins-paused" title={text('pausedTitle')} body={coinsPausedNotice(locale)}>
+        <StateCard testID="coins-paused" title={say('pausedTitle')} body={coinsPausedNotice(locale)}>
           <CardButton
             testID="coins-paused-support"
             onPress={() =>
@@ -52,8 +52,8 @@ export function PacksPlaceholder({ page: { view, wallet, packs, reload } }: { pa
                 category: 'REFUND',
                 orderId: null,
                 from: 'coins',
-                subject: text('pausedSubject'),
-                summary: [text('pausedFact')],
+                subject: say('pausedSubject'),
+                summary: [say('pausedFact')],
               })
             }
           >
@@ -62,6 +62,6 @@ export function PacksPlaceholder({ page: { view, wallet, packs, reload } }: { pa
         </StateCard>
       )
     case 'closed':
-      return <StateCard testID="coins-closed" title={text('closedTitle')} body={text('closedBody')} />
+      return <StateCard testID="coins-closed" title={say('closedTitle')} body={say('closedBody')} />
   }
 }

@@ -54,23 +54,23 @@ export function StarterClock({ endsAt, testID }: { endsAt: string; testID?: stri
     const timer = setInterval(() => setNow(Date.now()), TICK_MS)
     return () => clearInterval(timer)
   }, [])
-  const left = Math.max(0, Date.parse(endsAt) - now)
+  const remainingMs = Math.max(0, Date.parse(endsAt) - now)
   return (
     <View
       accessible
       {...onlyInBrowsers({ role: 'timer' })}
       testID={testID}
-      accessibilityLabel={message(locale, 'starter.clockSpoken', starterSpokenParts(left))}
+      accessibilityLabel={message(locale, 'starter.clockSpoken', starterSpokenParts(remainingMs))}
       style={styles.clock}
     >
       <Text aria-hidden style={styles.clockText}>
-        {message(locale, 'starter.discoveryClock', { clock: starterClock(left) })}
+        {message(locale, 'starter.discoveryClock', { clock: starterClock(remainingMs) })}
       </Text>
     </View>
   )
 }
 
-const percentOf = (offer: StarterOffer | null) => offer?.bonusPercent ?? 100
+const bonusPercentOf = (offer: StarterOffer | null) => offer?.bonusPercent ?? 100
 
 export function StarterBanner({
   offer,
@@ -83,7 +83,7 @@ export function StarterBanner({
   return (
     <View testID={testID} style={styles.banner}>
       <Text accessibilityRole="header" style={styles.title}>
-        {noBreakSeparators(message(locale, 'starter.offerTitle', { percent: percentOf(offer) }))}
+        {noBreakSeparators(message(locale, 'starter.offerTitle', { percent: bonusPercentOf(offer) }))}
       </Text>
       <View style={styles.terms}>
         <Text style={styles.quiet}>{message(locale, 'starter.offerTerms')}</Text>
@@ -126,14 +126,14 @@ export function StarterPackList({
   ordinaryOpen = false,
 }: StarterPackListProps) {
   const { locale } = useVorda()
-  const [opened, setOpened] = useState(false)
+  const [toggledOpen, setToggledOpen] = useState(false)
   const { starter, others } = splitStarterPacks(packs, offer, open)
-  const expanded = ordinaryOpen || opened
+  const expanded = ordinaryOpen || toggledOpen
   const [first, ...rest] = starter
-  const best = first && rest.reduce((top, card) => (card.bonusCoins > top.bonusCoins ? card : top), first)
-  const listed = expanded || !best ? others : []
+  const bestCard = first && rest.reduce((top, card) => (card.bonusCoins > top.bonusCoins ? card : top), first)
+  const ordinaryPacks = expanded || !bestCard ? others : []
 
-  const option = (pack: CoinPack) => ({
+  const getOptionProps = (pack: CoinPack) => ({
     testID: testIDPrefix + pack.code,
     coins: pack.coins,
     price: price(pack),
@@ -142,20 +142,20 @@ export function StarterPackList({
     inSheet,
     onPress: () => onPick(pack.id),
   })
-  const ordinary = listed.length > 0 && (
+  const ordinaryList = ordinaryPacks.length > 0 && (
     <View style={styles.group}>
-      {listed.map(pack => (
+      {ordinaryPacks.map(pack => (
         <CoinPackOption
           key={pack.id}
-          {...option(pack)}
+          {...getOptionProps(pack)}
           bonus={pack.bonusCoins}
-          recommended={!best && pack.id === recommendedId}
-          note={best ? null : noteFor?.(pack)}
+          recommended={!bestCard && pack.id === recommendedId}
+          note={bestCard ? null : noteFor?.(pack)}
         />
       ))}
     </View>
   )
-  if (!best) return ordinary || null
+  if (!bestCard) return ordinaryList || null
 
   return (
     <View style={styles.list}>
@@ -164,9 +164,9 @@ export function StarterPackList({
         {starter.map(card => (
           <CoinPackOption
             key={card.pack.id}
-            {...option(card.pack)}
+            {...getOptionProps(card.pack)}
             bonus={card.bonusCoins}
-            recommended={card === best}
+            recommended={card === bestCard}
             badgeLabel={message(locale, 'starter.maximumBonus')}
           />
         ))}
@@ -175,8 +175,8 @@ export function StarterPackList({
         <Text style={styles.quiet}>
           {noBreakSeparators(
             message(locale, 'starter.maximumBonusNote', {
-              bonus: formatNumber(best.bonusCoins, locale),
-              percent: percentOf(offer),
+              bonus: formatNumber(bestCard.bonusCoins, locale),
+              percent: bonusPercentOf(offer),
             }),
           )}
         </Text>
@@ -187,12 +187,12 @@ export function StarterPackList({
           testID={`${testIDPrefix}ordinary-toggle`}
           disabled={disabled}
           accessibilityState={{ disabled, expanded }}
-          onPress={() => setOpened(!opened)}
+          onPress={() => setToggledOpen(!toggledOpen)}
         >
           {message(locale, expanded ? 'starter.showStarterOnly' : 'starter.showOrdinary')}
         </KButton>
       )}
-      {opened && ordinary ? <ScrollIntoView>{ordinary}</ScrollIntoView> : ordinary}
+      {toggledOpen && ordinaryList ? <ScrollIntoView>{ordinaryList}</ScrollIntoView> : ordinaryList}
     </View>
   )
 }

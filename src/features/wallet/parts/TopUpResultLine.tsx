@@ -12,7 +12,7 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { stickyActionText } from '../stickyActionText'
 import type { StorePurchaseContext } from '../StoreProvider'
 
-interface TopUpOutcomeProps {
+interface TopUpResultLineProps {
   store: StorePurchaseContext | null
   /**
    * Why a pressed pack was not bought, such as "the starter offer has changed". Null if nothing prevented it.
@@ -29,35 +29,35 @@ interface Line {
   kind: 'alert' | 'news'
 }
 
-const QUIET: readonly unknown[] = ['pending', 'owned']
-const ASKS_SUPPORT: readonly unknown[] = ['failed', 'unavailable', 'nothing_to_restore', 'taken']
+const QUIET_NOTICES: readonly unknown[] = ['pending', 'owned']
+const SUPPORT_NOTICES: readonly unknown[] = ['failed', 'unavailable', 'nothing_to_restore', 'taken']
 
 /** Says in one line how the last purchase ended, with links to reload the packs or to ask support. */
-export function TopUpResultLine({ store, notStartedReason, onRefresh, onSupport }: TopUpOutcomeProps) {
+export function TopUpResultLine({ store, notStartedReason, onRefresh, onSupport }: TopUpResultLineProps) {
   const { locale } = useVorda()
-  const text = useWords(WALLET_TEXTS)
+  const say = useWords(WALLET_TEXTS)
   const { error = null, errorCode = null, notice = null, noticeKind = null } = store ?? {}
 
-  function lineOf(): Line | null {
+  function getLine(): Line | null {
     if (notStartedReason)
       return { text: notStartedReason, testID: 'store-starter-changed', tone: 'alert', kind: 'alert' }
     if (error) return { text: error, testID: 'store-topup-error', tone: 'alert', kind: 'alert' }
     if (noticeKind === 'cancelled') {
-      const closed = message(locale, 'storeTopUp.youClosedThePaymentWindow')
-      return { text: closed, testID: 'store-topup-notice', tone: 'alert', kind: 'news' }
+      const closedText = message(locale, 'storeTopUp.youClosedThePaymentWindow')
+      return { text: closedText, testID: 'store-topup-notice', tone: 'alert', kind: 'news' }
     }
     if (noticeKind === 'nothing_to_restore') {
-      const nothing = message(locale, 'storeTopUp.nothingToRestore')
-      return { text: nothing, testID: 'store-topup-nothing-to-restore', tone: 'note', kind: 'news' }
+      const nothingText = message(locale, 'storeTopUp.nothingToRestore')
+      return { text: nothingText, testID: 'store-topup-nothing-to-restore', tone: 'note', kind: 'news' }
     }
-    const tone = QUIET.includes(noticeKind) ? 'note' : 'alert'
+    const tone = QUIET_NOTICES.includes(noticeKind) ? 'note' : 'alert'
     return notice ? { text: notice, testID: 'store-topup-notice', tone, kind: 'news' } : null
   }
 
-  const line = lineOf()
-  const refreshes = error !== null && topUpTrouble(errorCode) === 'refresh' && onRefresh !== undefined
-  const asksSupport = error !== null || ASKS_SUPPORT.includes(noticeKind)
-  if (!line && !refreshes && !asksSupport) return null
+  const line = getLine()
+  const offersRefresh = error !== null && topUpTrouble(errorCode) === 'refresh' && onRefresh !== undefined
+  const offersSupport = error !== null || SUPPORT_NOTICES.includes(noticeKind)
+  if (!line && !offersRefresh && !offersSupport) return null
   return (
     <ScrollIntoView key={line?.testID}>
       <View testID="store-topup-outcome" style={styles.outcome}>
@@ -66,12 +66,12 @@ export function TopUpResultLine({ store, notStartedReason, onRefresh, onSupport 
             {line.text}
           </LiveText>
         )}
-        {refreshes && (
+        {offersRefresh && (
           <KTextButton underline testID="store-topup-refresh" onPress={onRefresh} layout={styles.link}>
-            {text('reloadPacks')}
+            {say('reloadPacks')}
           </KTextButton>
         )}
-        {asksSupport && (
+        {offersSupport && (
           <KTextButton underline testID="store-topup-support" onPress={onSupport} layout={styles.link}>
             {billingActionLabel('support', locale)}
           </KTextButton>

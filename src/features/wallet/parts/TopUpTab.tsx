@@ -8,21 +8,30 @@ import { useTestTopUp } from './useTestTopUp'
 import type { CoinsPage } from './useCoinsPage'
 
 /** The tab that sells coin packs on the coins page. */
-export function TopUpTab({ page: { wallet, packs, count, added, badges, sale } }: { page: CoinsPage }) {
+export function TopUpTab({
+  page: { wallet, packs, balanceStatus, addedCoins, badges, sale },
+}: {
+  page: CoinsPage
+}) {
   const payments = useVorda().config?.payments
-  const viaStore = useStoreTopUp({
+  const storeTopUp = useStoreTopUp({
     ...badges,
     enabled: payments === 'STORE',
     sale,
     onRefresh: () => void packs.reload(),
     info: <RentalDisclosure folded offer={null} />,
   })
-  const withoutMoney = useTestTopUp({ ...badges, enabled: sale.forTest, sale })
-  const { restore, notice } = viaStore
+  const testTopUp = useTestTopUp({ ...badges, enabled: sale.forTest, sale })
+  const { restore, notice } = storeTopUp
   return (
     <>
-      <BalanceUnavailable testID="coins-balance-unread" wallet={wallet} failed={count.failed} added={added}>
-        {viaStore.body ?? withoutMoney.body}
+      <BalanceUnavailable
+        testID="coins-balance-unread"
+        wallet={wallet}
+        failed={balanceStatus.failed}
+        addedCoins={addedCoins}
+      >
+        {storeTopUp.body ?? testTopUp.body}
       </BalanceUnavailable>
       <View>
         <RentalConfirmToggle rowBelow={restore !== null} />

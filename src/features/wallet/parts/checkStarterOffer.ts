@@ -11,9 +11,9 @@ export async function checkStarterOffer(
   packs: readonly CoinPack[],
   pack: CoinPack,
 ): Promise<'unchanged' | 'changed' | 'unknown'> {
-  const running = open || (loading && offer?.state === 'ACTIVE')
-  const shownBonus = starterBonusOf(starterSelection(packs, offer, running).cards, pack)
-  const fresh = await refresh()
-  if (starterPurchaseMatches(offer, fresh, pack, shownBonus)) return 'unchanged'
-  return fresh ? 'changed' : 'unknown'
+  const isRunning = open || (loading && offer?.state === 'ACTIVE')
+  const shownBonus = starterBonusOf(starterSelection(packs, offer, isRunning).cards, pack)
+  const newOffer = await refresh()
+  if (starterPurchaseMatches(offer, newOffer, pack, shownBonus)) return 'unchanged'
+  return newOffer ? 'changed' : 'unknown'
 }

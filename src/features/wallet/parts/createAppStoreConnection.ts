@@ -66,7 +66,7 @@ export function createAppStoreConnection(viewerId: string) {
     /** The request contains an idempotency key, so it can be sent again until the purchase is credited. */
     api: (path, { body }) =>
       ask<'redeemStorePurchase'>(path, { body, ifLost: 'sendAgain' }).catch((failure: unknown) => {
-        if (isUnanswered(failure)) retryQueue.add(connection, lookAgain)
+        if (isUnanswered(failure)) retryQueue.add(connection, recheckPurchases)
         throw failure
       }),
     intents: { intentKey, clearIntent },
@@ -79,6 +79,6 @@ export function createAppStoreConnection(viewerId: string) {
    * Looks for open purchases again. The time limit prevents a store that never responds from blocking the
    * rest of `retryQueue`.
    */
-  const lookAgain = () => answerWithin(connection.recheckPurchases(), 2 * CALL_TIMEOUT_MS, null)
+  const recheckPurchases = () => answerWithin(connection.recheckPurchases(), 2 * CALL_TIMEOUT_MS, null)
   return { viewerId, connection, reporter }
 }

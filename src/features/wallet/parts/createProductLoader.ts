@@ -24,55 +24,59 @@ export function createProductLoader(
   state: PurchaseState,
   { google, client, clock, wait }: ProductLoadOptions,
 ) {
-  const { now } = state
-  let productLoads = 0
+  const { flags } = state
+  let loadCount = 0
 
   return async function loadProducts(ids: readonly string[]) {
     if (!state.get().connected || !ids.length) return
-    productLoads += 1
-    const load = productLoads
-    const since = clock()
-    const { diagnostic: shownBefore } = state.get()
-    const attemptBefore = now.attempt
-    const isCurrent = () => !now.closed && productLoads === load
+    loadCount += 1
+    const loadNumber = loadCount
+    const startedAt = clock()
+    const { diagnostic: diagnosticBefore } = state.get()
+    const attemptBefore = flags.attempt
+    const isCurrent = () => !flags.closed && loadCount === loadNumber
 
-    function record(result: 'success_observed' | 'unresolved', earlier: StoreFailureDetails | null) {
+    function record(result: 'success_observed' | 'unresolved', earlierFailure: StoreFailureDetails | null) {
       state.record({
         eventName: 'store_result',
         stage: 'products',
         result,
         purchaseRequested: state.get().purchaseRequested,
-        durationMs: clock() - since,
-        ...(earlier && { providerCode: earlier.code, responseCode: earlier.responseCode }),
+        durationMs: clock() - startedAt,
+        ...(earlierFailure && {
+          providerCode: earlierFailure.code,
+          responseCode: earlierFailure.responseCode,
+        }),
       })
     }
 
-    async function again(earlier: StoreFailureDetails | null) {
+    async function retry(earlierFailure: StoreFailureDetails | null) {
       await wait(PRODUCT_RETRY_MS)
-      if (isCurrent()) await request(false, earlier)
+      if (isCurrent()) await request(false, earlierFailure)
     }
 
-    async function request(first: boolean, earlier: StoreFailureDetails | null): Promise<void> {
+    async function request(isFirstTry: boolean, earlierFailure: StoreFailureDetails | null): Promise<void> {
       let products: readonly StoreProduct[]
       try {
         products = await client().products(ids)
       } catch (failure) {
-        if (!isCurrent() || now.attempt !== attemptBefore) return
+        if (!isCurrent() || flags.attempt !== attemptBefore) return
         const details = storeFailureDetails(failure, 'product_query')
-        if (first && google && storeLookupRetryable(details)) return again(details)
+        if (isFirstTry && google && storeLookupRetryable(details)) return retry(details)
         return state.reportFailure(failure, 'product_query')
       }
-      const priced = products.some(({ id, displayPrice }) => displayPrice && ids.includes(id))
-      if (priced && !earlier && !now.closed && clock() - since >= STORE_CONNECT_TIMEOUT_MS) {
+      const hasPrices = products.some(({ id, displayPrice }) => displayPrice && ids.includes(id))
+      if (hasPrices && !earlierFailure && !flags.closed && clock() - startedAt >= STORE_CONNECT_TIMEOUT_MS) {
         record('success_observed', null)
       }
       if (!isCurrent()) return
       state.show({ products })
-      if (!priced) return first ? again(null) : record('unresolved', null)
-      if (earlier) record('success_observed', earlier)
+      if (!hasPrices) return isFirstTry ? retry(null) : record('unresolved', null)
+      if (earlierFailure) record('success_observed', earlierFailure)
       const { diagnostic, purchaseRequested } = state.get()
-      const untouched = diagnostic === shownBefore && now.attempt === attemptBefore && !now.buyInFlight
-      if (isDiagnosticResolvedByPrices(diagnostic) && untouched && !purchaseRequested) {
+      const isUnchanged =
+        diagnostic === diagnosticBefore && flags.attempt === attemptBefore && !flags.buyInFlight
+      if (isDiagnosticResolvedByPrices(diagnostic) && isUnchanged && !purchaseRequested) {
         state.show({ diagnostic: null, error: null, errorCode: null, lastFailure: null })
       }
     }

@@ -37,7 +37,7 @@ interface SettlementOptions extends SettlementServices {
   client: () => StoreClient
   queue: SettleQueue
   /** Calls all listeners for credited coins and waits for them. */
-  credit: (order: CoinTopUp) => Promise<void>
+  notifyCredited: (order: CoinTopUp) => Promise<void>
 }
 
 /**
@@ -52,7 +52,7 @@ const OTHER_ACCOUNT_ERRORS: readonly string[] = ['STORE_ACCOUNT_MISMATCH', 'STOR
  */
 export function createPurchaseSettler(
   state: PurchaseState,
-  { platform, viewerId, intents, api, doubt, locale, wait, client, queue, credit }: SettlementOptions,
+  { platform, viewerId, intents, api, doubt, locale, wait, client, queue, notifyCredited }: SettlementOptions,
 ) {
   const google = platform === 'GOOGLE'
 
@@ -60,21 +60,22 @@ export function createPurchaseSettler(
    * True if an error concerns a purchase of another account, so that this viewer doesn't need to see it.
    * False while the viewer is buying, because then every error is shown.
    */
-  const isOtherAccountError = (code: string) => OTHER_ACCOUNT_ERRORS.includes(code) && !state.now.buyInFlight
+  const isOtherAccountError = (code: string) =>
+    OTHER_ACCOUNT_ERRORS.includes(code) && !state.flags.buyInFlight
 
-  const verification = { eventName: 'verification_result', stage: 'verify' } as const
+  const verificationEvent = { eventName: 'verification_result', stage: 'verify' } as const
 
   const verify: RedeemPurchaseContext['api'] = async (path, call) => {
     try {
       const order = await api(path, call)
       const result =
         order.status === 'PAID' ? 'success_observed' : order.status === 'PENDING' ? 'pending' : 'unresolved'
-      state.record({ ...verification, result, purchaseRequested: true })
+      state.record({ ...verificationEvent, result, purchaseRequested: true })
       return order
     } catch (failure) {
       const serverCode = errorCode(failure)
       const tell = isOtherAccountError(serverCode) ? state.record : state.diagnose
-      tell({ ...verification, result: 'unresolved', purchaseRequested: true, serverCode })
+      tell({ ...verificationEvent, result: 'unresolved', purchaseRequested: true, serverCode })
       throw failure
     }
   }
@@ -88,7 +89,7 @@ export function createPurchaseSettler(
     }
   }
 
-  const settlement = (products: readonly StoreProduct[] = []): RedeemPurchaseContext => ({
+  const createRedeemContext = (products: readonly StoreProduct[] = []): RedeemPurchaseContext => ({
     platform,
     viewerId,
     intents,
@@ -121,30 +122,30 @@ export function createPurchaseSettler(
       noticeKind: null,
       failedOrderId: null,
     })
-    let settled = false
+    let isSettled = false
     try {
-      const { status, order } = await redeemStorePurchase({ ...settlement(), purchase })
-      settled = status !== 'PENDING'
-      if (settled) {
+      const { status, order } = await redeemStorePurchase({ ...createRedeemContext(), purchase })
+      isSettled = status !== 'PENDING'
+      if (isSettled) {
         queue.mark(key)
         doubt.settled(purchase.productId, purchase.transactionDate)
         state.forgetRequest()
       } else doubt.uncertain()
 
       if (status === 'PAID') {
-        state.now.creditedSinceBuy = true
+        state.flags.creditedSinceBuy = true
         state.show({ diagnostic: null, order, crediting: true })
-        await credit(order)
+        await notifyCredited(order)
       } else if (status === 'CLOSED') state.show({ order })
       else {
-        state.diagnose({ ...verification, result: 'pending', purchaseRequested: true })
+        state.diagnose({ ...verificationEvent, result: 'pending', purchaseRequested: true })
         state.show({ notice: storeOutcomeCopy('pending', locale()), noticeKind: 'pending' })
       }
     } catch (failure) {
       const code = errorCode(failure)
       if (FINAL_ERRORS.includes(code)) queue.mark(key)
       if (!isOtherAccountError(code)) {
-        if (!settled) doubt.uncertain()
+        if (!isSettled) doubt.uncertain()
         state.show({
           error: errorMessage(failure, locale()),
           errorCode: code || null,
@@ -155,21 +156,21 @@ export function createPurchaseSettler(
     state.show({ verifying: false, crediting: false })
     state.release()
     /** If the result of an earlier purchase is still unknown, asks the store for it. */
-    if (settled && doubt.now() && !state.now.closed) void recover(false)
+    if (isSettled && doubt.now() && !state.flags.closed) void recover(false)
   }
 
   async function listUnfinished(): Promise<readonly StorePurchase[]> {
     const store = client()
     try {
       return await store.unfinished()
-    } catch (first) {
-      const details = storeFailureDetails(first, 'recovery_query')
+    } catch (firstFailure) {
+      const details = storeFailureDetails(firstFailure, 'recovery_query')
       const { code, responseCode } = details
-      if (!google || (!storeLookupRetryable(details) && code !== 'service-error')) throw first
+      if (!google || (!storeLookupRetryable(details) && code !== 'service-error')) throw firstFailure
       await wait(PRODUCT_RETRY_MS)
-      if (state.now.closed) throw first
-      const timeout = first instanceof Error ? first : new Error('The store did not answer.')
-      const listed = await answerWithin(store.unfinished(), STORE_CONNECT_TIMEOUT_MS, timeout)
+      if (state.flags.closed) throw firstFailure
+      const timeout = firstFailure instanceof Error ? firstFailure : new Error('The store did not answer.')
+      const unfinished = await answerWithin(store.unfinished(), STORE_CONNECT_TIMEOUT_MS, timeout)
       const { purchaseRequested } = state.get()
       state.record({
         eventName: 'store_result',
@@ -179,14 +180,14 @@ export function createPurchaseSettler(
         providerCode: code,
         responseCode,
       })
-      return listed
+      return unfinished
     }
   }
 
-  async function productsOf(open: readonly StorePurchase[]) {
-    if (!google || !open.length) return []
+  async function loadPurchasedProducts(purchases: readonly StorePurchase[]) {
+    if (!google || !purchases.length) return []
     try {
-      return await client().products([...new Set(open.map(({ productId }) => productId))])
+      return await client().products([...new Set(purchases.map(({ productId }) => productId))])
     } catch (failure) {
       state.reportFailure(failure, 'product_query')
       return []
@@ -196,7 +197,7 @@ export function createPurchaseSettler(
   function tellNothingFound({ pending }: RecoverySummary) {
     if (pending > 0 || doubt.now()) {
       state.diagnose({
-        ...verification,
+        ...verificationEvent,
         result: pending > 0 ? 'pending' : 'unresolved',
         purchaseRequested: true,
       })
@@ -209,11 +210,11 @@ export function createPurchaseSettler(
       purchaseRequested: false,
     })
     const { diagnostic } = state.get()
-    const answered =
+    const isResolved =
       diagnostic !== null &&
       (diagnostic.stage === 'verify' || diagnostic.result === 'cancelled' || diagnostic.purchaseRequested)
     state.show({
-      diagnostic: answered ? null : diagnostic,
+      diagnostic: isResolved ? null : diagnostic,
       purchaseRequested: false,
       error: null,
       errorCode: null,
@@ -232,31 +233,31 @@ export function createPurchaseSettler(
 
   async function recoverNow(announce: boolean): Promise<RecoverySummary | null> {
     if (announce) forgetNothingFound()
-    let listed: readonly StorePurchase[]
+    let unfinished: readonly StorePurchase[]
     try {
-      listed = await listUnfinished()
+      unfinished = await listUnfinished()
     } catch (failure) {
       state.reportFailure(failure, 'recovery_query')
       throw failure
     }
-    if (state.now.closed) return null
-    const open = listed.filter(purchase => !queue.done(purchaseKey(purchase)))
-    for (const purchase of listed) if (!open.includes(purchase)) await finishAgain(purchase)
+    if (state.flags.closed) return null
+    const openPurchases = unfinished.filter(purchase => !queue.done(purchaseKey(purchase)))
+    for (const purchase of unfinished) if (!openPurchases.includes(purchase)) await finishAgain(purchase)
 
-    const recovered = await recoverStorePurchases({
-      ...settlement(await productsOf(open)),
-      purchases: open,
+    const recoveryResult = await recoverStorePurchases({
+      ...createRedeemContext(await loadPurchasedProducts(openPurchases)),
+      purchases: openPurchases,
       settled: queue.mark,
     })
-    const { credited, pending } = recovered
-    const failed = recovered.failed.filter(({ code }) => !isOtherAccountError(code))
-    const isTaken = recovered.failed.some(
-      ({ productId, code }) => isOtherAccountError(code) && productId === state.now.attempt.productId,
+    const { credited, pending } = recoveryResult
+    const failed = recoveryResult.failed.filter(({ code }) => !isOtherAccountError(code))
+    const isTaken = recoveryResult.failed.some(
+      ({ productId, code }) => isOtherAccountError(code) && productId === state.flags.attempt.productId,
     )
     const summary = { credited, pending, failed }
     if (credited.length || pending || failed.length) forgetNothingFound()
-    const known = [...SETTLED_ON_SERVER, ...FINAL_ERRORS, ...OTHER_ACCOUNT_ERRORS]
-    if (pending || failed.some(({ code }) => !known.includes(code))) doubt.uncertain()
+    const knownCodes = [...SETTLED_ON_SERVER, ...FINAL_ERRORS, ...OTHER_ACCOUNT_ERRORS]
+    if (pending || failed.some(({ code }) => !knownCodes.includes(code))) doubt.uncertain()
     if (!pending && !failed.length) {
       doubt.nothingOpen()
       state.forgetRequest()
@@ -264,15 +265,15 @@ export function createPurchaseSettler(
        * `failed` leaves out purchases of other accounts. If only those have failed, the viewer doesn't need
        * to see the error.
        */
-      if (recovered.failed.length && state.get().diagnostic?.stage === 'verify')
+      if (recoveryResult.failed.length && state.get().diagnostic?.stage === 'verify')
         state.show({ diagnostic: null })
     }
     if (credited.length) {
-      state.now.creditedSinceBuy = true
+      state.flags.creditedSinceBuy = true
       state.show({ diagnostic: null })
       if (!pending && !failed.length) forgetTrouble()
     }
-    for (const order of credited) await credit(order)
+    for (const order of credited) await notifyCredited(order)
     if (announce && !credited.length && !failed.length) {
       tellNothingFound(summary)
       if (isTaken) state.show({ notice: storeOutcomeCopy('taken', locale()), noticeKind: 'taken' })
@@ -281,8 +282,8 @@ export function createPurchaseSettler(
      * The page shows the credited coins in `recovery`. Reconnecting often starts a second recovery, which
      * finds nothing. It keeps the coins of the first one, so that the page still shows them.
      */
-    const told = announce ? [] : (state.get().recovery?.credited ?? [])
-    state.show({ recovery: { ...summary, credited: credited.length ? credited : told } })
+    const earlierCredited = announce ? [] : (state.get().recovery?.credited ?? [])
+    state.show({ recovery: { ...summary, credited: credited.length ? credited : earlierCredited } })
     return summary
   }
 

@@ -86,7 +86,7 @@ export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOp
   const state = createStore(INITIAL_STATE)
 
   /** Data that the steps of a purchase share, but that is not shown to the viewer. */
-  const now = {
+  const flags = {
     closed: false,
     buyInFlight: false,
     creditedSinceBuy: false,
@@ -98,19 +98,20 @@ export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOp
 
   /** Updates the state that pages show, unless the connection has been closed. */
   function show(changes: Partial<AppStoreState>) {
-    if (!now.closed) state.set({ ...state.get(), ...changes })
+    if (!flags.closed) state.set({ ...state.get(), ...changes })
   }
-  const standing = () => ({ google, doubt: doubt.now() })
+  const getPurchaseContext = () => ({ google, doubt: doubt.now() })
 
   /**
    * True when a purchase was credited after the viewer last started one. The store's late errors are then
    * ignored.
    */
-  const creditedSinceAttempt = () => now.creditedSinceBuy && !now.buyInFlight
+  const creditedSinceAttempt = () => flags.creditedSinceBuy && !flags.buyInFlight
 
   function diagnose(input: BillingEventInput): BillingDiagnostic | null {
     const event = reporter.record(input)
-    if (!event || keepsDiagnosticAfterPreparation(state.get().diagnostic, event, standing())) return event
+    if (!event || keepsDiagnosticAfterPreparation(state.get().diagnostic, event, getPurchaseContext()))
+      return event
     show(
       event.result === 'success_observed'
         ? { diagnostic: null, error: null, errorCode: null }
@@ -130,19 +131,19 @@ export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOp
     source: StoreFailureSource,
     { attemptId = null, origin = 'recovery', purchaseRequested }: FailureFacts = {},
   ) {
-    if (now.closed) return
+    if (flags.closed) return
     const failure = storeFailureDetails(error, source)
     show({ lastFailure: failure })
-    const ofPurchase = source === 'purchase_callback' || source === 'purchase_request'
+    const isPurchaseFailure = source === 'purchase_callback' || source === 'purchase_request'
     const input = {
       ...createStoreFailureEvent(failure),
       attemptId,
       origin,
-      purchaseRequested: purchaseRequested ?? (ofPurchase || state.get().purchaseRequested),
+      purchaseRequested: purchaseRequested ?? (isPurchaseFailure || state.get().purchaseRequested),
     }
     const event = reporter.record(input, typeof error === 'object' ? error : null)
     if (!event || source === 'finish_transaction' || creditedSinceAttempt()) return
-    if (!keepsDiagnosticAfterStoreFailure(state.get().diagnostic, failure, standing()))
+    if (!keepsDiagnosticAfterStoreFailure(state.get().diagnostic, failure, getPurchaseContext()))
       show({ diagnostic: event })
   }
 
@@ -152,14 +153,14 @@ export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOp
   }
 
   function release() {
-    now.buyInFlight = false
+    flags.buyInFlight = false
     show({ busy: null })
   }
 
   return {
     get: state.get,
     subscribe: state.subscribe,
-    now,
+    flags,
     show,
     creditedSinceAttempt,
     record: reporter.record,

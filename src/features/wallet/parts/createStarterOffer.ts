@@ -17,7 +17,7 @@ interface StarterOfferOptions {
    * The last loaded offer, which stays visible while the offer is loaded again. It is hidden if this page is
    * about to start the offer, because the packs' bonuses then change.
    */
-  known?: Pick<StarterOfferState, 'offer' | 'open'>
+  previous?: Pick<StarterOfferState, 'offer' | 'open'>
   read: () => Promise<StarterOffer>
   /** Starts the offer's limited time; null when the page must not start it. */
   start: (() => Promise<StarterOffer>) | null
@@ -35,47 +35,54 @@ const AFTER_END_MS = 50
  * Loads the starter offer for one page, and starts it if the page may do so. Only the response to the latest
  * request is used.
  */
-export function createStarterOffer({ known = NOTHING, read, start, wait = delay }: StarterOfferOptions) {
-  const begins = start !== null && known.offer?.state === 'UNSTARTED'
-  const state = createStore<StarterOfferState>({ ...(begins ? NOTHING : known), loading: true, error: null })
-  let loads = 0
+export function createStarterOffer({ previous = NOTHING, read, start, wait = delay }: StarterOfferOptions) {
+  const willStart = start !== null && previous.offer?.state === 'UNSTARTED'
+  const state = createStore<StarterOfferState>({
+    ...(willStart ? NOTHING : previous),
+    loading: true,
+    error: null,
+  })
+  let loadCount = 0
   /** The result of the latest request. Earlier calls that are still waiting return it too. */
-  let newest: Promise<StarterOffer | null> = Promise.resolve(null)
-  let ending: ReturnType<typeof setTimeout> | undefined
+  let latestResult: Promise<StarterOffer | null> = Promise.resolve(null)
+  let endTimer: ReturnType<typeof setTimeout> | undefined
 
   /** Updates `open` now, and again when the offer ends. */
   function watchEnd(offer: StarterOffer) {
-    clearTimeout(ending)
-    const left = starterRemainingMs(offer, Date.now())
-    state.set({ offer, open: left > 0, loading: false, error: null })
-    if (left > 0) ending = setTimeout(() => watchEnd(offer), Math.min(left, MAX_TIMEOUT_MS) + AFTER_END_MS)
+    clearTimeout(endTimer)
+    const remainingMs = starterRemainingMs(offer, Date.now())
+    state.set({ offer, open: remainingMs > 0, loading: false, error: null })
+    if (remainingMs > 0)
+      endTimer = setTimeout(() => watchEnd(offer), Math.min(remainingMs, MAX_TIMEOUT_MS) + AFTER_END_MS)
   }
 
-  const load = (starts: boolean) => (newest = loadNow(starts))
+  const load = (mayStart: boolean) => (latestResult = loadNow(mayStart))
 
-  async function loadNow(starts: boolean): Promise<StarterOffer | null> {
-    loads += 1
-    const mine = loads
-    const isCurrent = () => loads === mine
-    const asked = (request: () => Promise<StarterOffer>) => async () => {
+  async function loadNow(mayStart: boolean): Promise<StarterOffer | null> {
+    loadCount += 1
+    const loadNumber = loadCount
+    const isCurrent = () => loadCount === loadNumber
+    const withDeviceClock = (request: () => Promise<StarterOffer>) => async () => {
       if (!isCurrent()) return null
-      const since = monotonicNow()
+      const startedAt = monotonicNow()
       const offer = await request()
-      return onDeviceClock(offer, Date.now(), monotonicNow() - since)
+      return onDeviceClock(offer, Date.now(), monotonicNow() - startedAt)
     }
 
-    clearTimeout(ending)
+    clearTimeout(endTimer)
     /** The old offer stays visible while loading. No pack can be bought during that time. */
     state.set({ ...state.get(), loading: true, error: null })
     try {
       const offer =
-        starts && start ? await startWithRecovery(asked(start), asked(read), wait) : await asked(read)()
-      if (!isCurrent()) return newest
+        mayStart && start
+          ? await startWithRecovery(withDeviceClock(start), withDeviceClock(read), wait)
+          : await withDeviceClock(read)()
+      if (!isCurrent()) return latestResult
       if (!offer) throw new Error('Starter offer could not be checked')
       watchEnd(offer)
       return offer
     } catch (error) {
-      if (!isCurrent()) return newest
+      if (!isCurrent()) return latestResult
       state.set({ ...state.get(), open: false, loading: false, error })
       return null
     }
@@ -89,9 +96,9 @@ export function createStarterOffer({ known = NOTHING, read, start, wait = delay 
     /** Like `refresh`, but also starts the offer if the page may do so. */
     retry: () => load(true),
     close() {
-      loads += 1
-      newest = Promise.resolve(null)
-      clearTimeout(ending)
+      loadCount += 1
+      latestResult = Promise.resolve(null)
+      clearTimeout(endTimer)
     },
   }
 }

@@ -42,7 +42,18 @@ const PAYMENT_SEARCH_DELAYS_MS = [500, 10_000]
 
 /**
  * Connects one viewer to the phone's app store. Sells coin packs, and makes sure that the viewer gets the
- * coins of every pack that was paid for.
+ * coins of every pack that was paid for, even if a response is lost or the app is killed. A purchase takes
+ * these steps:
+ *
+ * 1. `buy` stores that the viewer may have paid (`doubt`), then opens the payment window.
+ * 2. The store calls `onPurchase`, and lists the purchase as unfinished until step 4.
+ * 3. `settle` sends the purchase to the service, which adds the coins. The request carries a stored
+ *    idempotency key, so repeating it adds nothing.
+ * 4. `settle` finishes the purchase at the store, deletes the key, and resets `doubt`.
+ * 5. `notifyCredited` makes the pages reload the balance.
+ *
+ * If step 3 or 4 is missing, `recover` continues with the purchases that the store lists as unfinished. It
+ * runs when the store is first connected, so also after the next start of the app.
  */
 export function createStoreConnection({
   purchases,
@@ -55,34 +66,41 @@ export function createStoreConnection({
   const { platform, doubt, locale } = services
   const google = platform === 'GOOGLE'
   const state = createPurchaseState({ google, doubt, reporter })
-  const { now, show } = state
+  const { flags, show } = state
   const queue = createSettleQueue(processing => show({ processing }))
   const creditListeners = new Set<CreditListener>()
-  let opened: StoreClient | null = null
+  let openedClient: StoreClient | null = null
   let recoveryStarted = false
   let storefrontAsked = false
   /** True from a connection error until the next attempt to connect. */
   let unreachable = false
 
-  const client = () => (opened ??= purchases.open({ onConnected, onPurchase, onPurchaseError, onStoreError }))
+  const client = () =>
+    (openedClient ??= purchases.open({ onConnected, onPurchase, onPurchaseError, onStoreError }))
 
-  async function credit(order: CoinTopUp) {
+  async function notifyCredited(order: CoinTopUp) {
     /**
      * Loops over a copy of the list. A listener that is added during these calls must not be called for this
      * purchase.
      */
-    const told = Array.from(creditListeners)
+    const listeners = Array.from(creditListeners)
     /** Runs all listeners at once, so that all pages reload the balance at the same time. */
-    await Promise.all(told.map(listener => listener(order)))
+    await Promise.all(listeners.map(listener => listener(order)))
   }
 
-  const { settle, recover } = createPurchaseSettler(state, { ...services, wait, client, queue, credit })
+  const { settle, recover } = createPurchaseSettler(state, {
+    ...services,
+    wait,
+    client,
+    queue,
+    notifyCredited,
+  })
   const loadProducts = createProductLoader(state, { google, client, clock, wait })
 
   /* Events from the store, ignored after `close`. */
 
   function onConnected() {
-    if (now.closed) return
+    if (flags.closed) return
     unreachable = false
     show({ connected: true })
     if (!recoveryStarted) {
@@ -96,7 +114,7 @@ export function createStoreConnection({
   }
 
   function onPurchase(purchase: StorePurchase) {
-    if (now.closed) return
+    if (flags.closed) return
     const { productId, purchaseState } = purchase
     const event = { eventName: 'store_result', stage: 'store_result', purchaseRequested: true } as const
     if (purchaseState === 'pending') state.diagnose({ ...event, result: 'pending', productId })
@@ -105,8 +123,8 @@ export function createStoreConnection({
   }
 
   function onPurchaseError(error: unknown) {
-    if (now.closed) return
-    const active = now.buyInFlight || now.requesting !== null || state.get().purchaseRequested
+    if (flags.closed) return
+    const active = flags.buyInFlight || flags.requesting !== null || state.get().purchaseRequested
     /**
      * The store also reports failures that concern no purchase, such as an unknown country. Those are ignored
      * here.
@@ -114,19 +132,19 @@ export function createStoreConnection({
     if (!active && !fieldOf(error, 'productId')) return
     const { code } = storeFailureDetails(error, 'purchase_callback')
     const mayHaveOpened = checkoutMayHaveOpened(code, active)
-    const told = mayHaveOpened || doubt.now()
+    const purchaseRequested = mayHaveOpened || doubt.now()
     const ignored = state.creditedSinceAttempt()
     const outcome = storeErrorOutcome(error)
-    state.reportFailure(error, 'purchase_callback', { purchaseRequested: told })
+    state.reportFailure(error, 'purchase_callback', { purchaseRequested })
 
     if (outcome === 'cancelled') doubt.cancelled()
-    else if (mayHaveOpened && !(ignored && !now.requesting)) doubt.uncertain()
+    else if (mayHaveOpened && !(ignored && !flags.requesting)) doubt.uncertain()
     if (ignored) return
 
-    if (told) show({ purchaseRequested: true })
+    if (purchaseRequested) show({ purchaseRequested: true })
     if (outcome === 'cancelled') state.forgetRequest()
     state.release()
-    show({ notice: told ? storeOutcomeCopy(outcome, locale()) : null, noticeKind: outcome })
+    show({ notice: purchaseRequested ? storeOutcomeCopy(outcome, locale()) : null, noticeKind: outcome })
     if (outcome === 'owned') void recover(true)
     else void lookForPayment()
   }
@@ -138,11 +156,11 @@ export function createStoreConnection({
   async function lookForPayment() {
     for (const ms of PAYMENT_SEARCH_DELAYS_MS) {
       await wait(ms)
-      if (now.closed || now.buyInFlight) return
-      const open = await client()
+      if (flags.closed || flags.buyInFlight) return
+      const unfinished = await client()
         .unfinished()
         .catch(() => []) // the next search or app start finds the payment
-      if (open.length) await recover(false)
+      if (unfinished.length) await recover(false)
     }
   }
 
@@ -159,7 +177,7 @@ export function createStoreConnection({
       .storefront()
       .catch(() => null) // without a known country, payments stay allowed
     clearTimeout(timer)
-    if (!now.closed && isChinaPlayStorefront(platform, country)) {
+    if (!flags.closed && isChinaPlayStorefront(platform, country)) {
       const block = state.record(STOREFRONT_BLOCK_INPUT)
       if (block) show({ paymentBlock: block, diagnostic: state.get().diagnostic ?? block })
     }
@@ -178,10 +196,10 @@ export function createStoreConnection({
     accountToken: string,
     origin: Exclude<BillingOrigin, 'recovery'> = 'coins',
   ) {
-    if (now.buyInFlight || queue.isProcessing()) return
+    if (flags.buyInFlight || queue.isProcessing()) return
     const attempt = { id: reporter.attemptId(), productId }
     const facts = { origin, attemptId: attempt.id }
-    Object.assign(now, { buyInFlight: true, creditedSinceBuy: false, attempt, requesting: attempt })
+    Object.assign(flags, { buyInFlight: true, creditedSinceBuy: false, attempt, requesting: attempt })
     state.record({
       eventName: 'attempt_started',
       stage: 'checkout',
@@ -201,24 +219,24 @@ export function createStoreConnection({
       failedOrderId: null,
     })
 
-    let requested = false
+    let checkoutRequested = false
     try {
       const coinAmount = Number(productId.slice(STORE_PRODUCT_PREFIX.length))
-      const prepared = await prepareCheckout({ productId, store: 'google', coinAmount })
-      if (now.closed || !prepared) return state.release()
+      const isPrepared = await prepareCheckout({ productId, store: 'google', coinAmount })
+      if (flags.closed || !isPrepared) return state.release()
       doubt.checkoutStarted(productId)
-      requested = true
+      checkoutRequested = true
       show({ purchaseRequested: true })
       await client().buy(productId, accountToken)
     } catch (failure) {
       const { code } = storeFailureDetails(failure, 'purchase_request')
-      const mayHaveOpened = requested && checkoutMayHaveOpened(code, true)
-      if (requested)
+      const mayHaveOpened = checkoutRequested && checkoutMayHaveOpened(code, true)
+      if (checkoutRequested)
         state.reportFailure(failure, 'purchase_request', { ...facts, purchaseRequested: mayHaveOpened })
       const outcome = storeErrorOutcome(failure)
       if (mayHaveOpened && outcome !== 'cancelled') doubt.uncertain()
-      if (now.closed || now.attempt !== attempt) return
-      if (!requested) {
+      if (flags.closed || flags.attempt !== attempt) return
+      if (!checkoutRequested) {
         const event = { eventName: 'preparation_result', stage: 'checkout', result: 'unresolved' } as const
         state.diagnose({ ...event, serverCode: errorCode(failure), ...facts })
       } else if (!mayHaveOpened || outcome === 'cancelled') {
@@ -228,15 +246,15 @@ export function createStoreConnection({
       state.release()
       show({ notice: storeOutcomeCopy(outcome, locale()), noticeKind: outcome })
     } finally {
-      if (now.requesting === attempt) now.requesting = null
+      if (flags.requesting === attempt) flags.requesting = null
     }
   }
 
   async function reconnect(): Promise<boolean> {
     const { notice, noticeKind } = state.get()
-    const kept = notice ? noticeKind : null
+    const keptNoticeKind = notice ? noticeKind : null
     unreachable = false
-    show({ lastFailure: null, diagnostic: null, error: null, errorCode: null, noticeKind: kept })
+    show({ lastFailure: null, diagnostic: null, error: null, errorCode: null, noticeKind: keptNoticeKind })
     try {
       return await client().reconnect()
     } catch (failure) {
@@ -259,13 +277,13 @@ export function createStoreConnection({
      * gone through meanwhile.
      */
     async recheckPurchases() {
-      if (opened && doubt.now() && !now.buyInFlight) await recover(false)
+      if (openedClient && doubt.now() && !flags.buyInFlight) await recover(false)
     },
     close() {
-      now.closed = true
+      flags.closed = true
       reporter.dispose()
       /** Disconnects from the store only after a running purchase has been completed. */
-      void queue.run(async () => opened?.close())
+      void queue.run(async () => openedClient?.close())
     },
     /**
      * Returns whether a purchase is being processed now. `processing` in the state may be one render behind.

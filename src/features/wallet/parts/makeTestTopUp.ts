@@ -38,27 +38,28 @@ export async function makeTestTopUp(
   async function create(attempt = 1): Promise<CoinTopUp> {
     const idempotencyKey = await intentKey(viewerId, scope)
     const body = { packId, idempotencyKey }
-    const made = await ask<'createTopUp'>('/api/beta/top-ups', { body, ifLost: 'sendAgain' })
-    if (isOpen(made)) return made
+    const topUp = await ask<'createTopUp'>('/api/beta/top-ups', { body, ifLost: 'sendAgain' })
+    if (isOpen(topUp)) return topUp
     await clearIntent(viewerId, scope)
-    return attempt < ATTEMPTS ? create(attempt + 1) : made
+    return attempt < ATTEMPTS ? create(attempt + 1) : topUp
   }
 
   async function confirm({ id }: CoinTopUp) {
-    const address = `/api/beta/top-ups/${encodeURIComponent(id)}` as const
+    const path = `/api/beta/top-ups/${encodeURIComponent(id)}` as const
     const ifLost = async () => {
-      const held = await ask<'topUp'>(address)
-      if (held.status === 'PENDING') return null
+      const topUp = await ask<'topUp'>(path)
+      if (topUp.status === 'PENDING') return null
       await forgetKey()
-      return held
+      return topUp
     }
     return payments === 'TEST'
-      ? ask<'confirmTopUpTest'>(`${address}/confirm-test`, { body: {}, ifLost })
-      : ask<'simulateTopUp'>(`${address}/simulate`, { body: { outcome: 'PAID' }, ifLost })
+      ? ask<'confirmTopUpTest'>(`${path}/confirm-test`, { body: {}, ifLost })
+      : ask<'simulateTopUp'>(`${path}/simulate`, { body: { outcome: 'PAID' }, ifLost })
   }
 
-  const made = await create()
-  const topUp = made.status === 'PENDING' ? await confirm(made).catch(throwUnconfirmed) : made
+  const createdTopUp = await create()
+  const topUp =
+    createdTopUp.status === 'PENDING' ? await confirm(createdTopUp).catch(throwUnconfirmed) : createdTopUp
   await forgetKey()
   return topUp
 }

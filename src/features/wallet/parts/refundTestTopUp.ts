@@ -15,10 +15,10 @@ export async function refundTestTopUp({ id, payments, viewerId }: Refund) {
   const ask = askAs(viewerId)
   const path = `/api/beta/top-ups/${encodeURIComponent(id)}` as const
   const ifLost = async () => {
-    const held = await ask<'topUp'>(path)
-    return held.status === 'REFUNDED' ? held : null
+    const topUp = await ask<'topUp'>(path)
+    return topUp.status === 'REFUNDED' ? topUp : null
   }
-  const refunded = await (
+  const refundedTopUp = await (
     payments === 'TEST'
       ? ask<'refundTopUpTest'>(`${path}/refund-test`, { body: {}, ifLost })
       : ask<'simulateTopUp'>(`${path}/simulate`, { body: { outcome: 'REFUNDED' }, ifLost })
@@ -28,5 +28,5 @@ export async function refundTestTopUp({ id, payments, viewerId }: Refund) {
     throw failure
   })
   /** Updates the cache, otherwise the receipt would offer the refund again if reloading it fails. */
-  replaceCachedData<'topUp'>(path, refunded)
+  replaceCachedData<'topUp'>(path, refundedTopUp)
 }

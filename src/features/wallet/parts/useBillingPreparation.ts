@@ -10,23 +10,23 @@ import type { StorePurchaseContext } from '../StoreProvider'
 
 /** Reports how long a page waited for the store, and what it waited for. */
 export function useBillingPreparation(store: StorePurchaseContext | null, input: StorePreparationState) {
-  const track = useRef(PREPARATION_IDLE)
+  const trackRef = useRef(PREPARATION_IDLE)
   const phase = preparationKey(input)
   const diagnose = store?.diagnose
 
   /** Records the current phase. `preparationStep` decides whether to report it to `store`. */
-  const step = useEffectEvent((_phase: string, _diagnose: typeof diagnose) => {
-    const { track: next, report } = preparationStep(track.current, input, Date.now())
-    track.current = next
+  const recordPhase = useEffectEvent((_phase: string, _diagnose: typeof diagnose) => {
+    const { track: nextTrack, report } = preparationStep(trackRef.current, input, Date.now())
+    trackRef.current = nextTrack
     if (report?.shows) store?.diagnose(report.input)
     else if (report) store?.note(report.input)
   })
   const leave = useEffectEvent(() => {
-    const cancelled = preparationLeft(track.current, input, Date.now())
-    if (cancelled) store?.note(cancelled)
+    const event = preparationLeft(trackRef.current, input, Date.now())
+    if (event) store?.note(event)
   })
   useEffect(() => {
-    step(phase, diagnose)
+    recordPhase(phase, diagnose)
   }, [phase, diagnose])
   useEffect(() => () => leave(), [])
 }

@@ -27,16 +27,16 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
   const reads = [wallet, packs, purchases, useRentalSettings(), attendance, ...(setup ? [setup] : [])]
   const answered = useRequestsSettled(reads, 'coins', LONG_REQUESTS_TIMEOUT_MS)
 
-  const count = useBalanceStatus(wallet)
+  const balanceStatus = useBalanceStatus(wallet)
   const packsFailed = useLoadFailed(packs)
   /** Coins that were just added, until the balance includes them. */
-  const [added, setAdded] = useState<number | null>(null)
-  if (!count.reloading && added !== null) setAdded(null)
+  const [addedCoins, setAddedCoins] = useState<number | null>(null)
+  if (!balanceStatus.reloading && addedCoins !== null) setAddedCoins(null)
 
   const view = coinsView({
-    walletLoaded: count.known,
+    walletLoaded: balanceStatus.loaded,
     packsLoaded: packs.data !== null,
-    failed: count.failed || packsFailed,
+    failed: balanceStatus.failed || packsFailed,
     frozen: wallet.data?.frozen,
     config,
   })
@@ -44,15 +44,15 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
    * A Thanks costs paid coins only. Their number is unknown while the wallet is loading or has failed to
    * load.
    */
-  const unsure = target?.thanksEpisodeId !== undefined && (wallet.loading || wallet.error !== null)
-  const need = coinsNeeded(target, unsure ? null : wallet.data)
+  const paidCoinsUnknown = target?.thanksEpisodeId !== undefined && (wallet.loading || wallet.error !== null)
+  const need = coinsNeeded(target, paidCoinsUnknown ? null : wallet.data)
   const sale = useCoinPackPurchase({
     enabled: view === 'ready',
-    disabled: count.reloading,
+    disabled: balanceStatus.reloading,
     packs: packs.data ?? [],
     origin: 'coins',
     startStarter: toppingUp && view === 'ready',
-    onCredited: ({ coins }) => setAdded(coins),
+    onCredited: ({ coins }) => setAddedCoins(coins),
     onRefresh: packs.reload,
   })
 
@@ -72,10 +72,10 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
     topUps,
     purchases,
     answered,
-    count,
-    added,
+    balanceStatus,
+    addedCoins,
     /** Call with coins that came without a purchase, such as a check-in's. */
-    setAdded,
+    setAddedCoins,
     view,
     need,
     badges,

@@ -27,16 +27,16 @@ export interface StarterOfferLoadResult extends StarterOfferState {
   retry: () => Promise<StarterOffer | null>
 }
 
-function offerOf(
+function createOffer(
   viewerId: string,
   episodeId: string | null,
   startFromTopUp: boolean,
-  known?: StarterOfferState,
+  previous?: StarterOfferState,
 ) {
   const entry = episodeId ? { episodeId } : startFromTopUp ? { entryPoint: 'COIN_TOP_UP' as const } : null
   const ask = askAs(viewerId)
   return createStarterOffer({
-    known,
+    previous,
     read: () => ask<'starterOffer'>(OFFER),
     /** `ifLost` is 'fail', because `createStarterOffer` itself repeats a request that got no response. */
     start: entry && (() => ask<'startStarterOffer'>(OFFER, { body: entry, ifLost: 'fail' })),
@@ -51,24 +51,26 @@ export function useStarterOffer({
 }: StarterOfferInput): StarterOfferLoadResult {
   const viewerId = useVorda().viewer?.id
   const key = enabled && viewerId ? JSON.stringify([viewerId, episodeId, startFromTopUp]) : null
-  const [held, setHeld] = useState<{
+  const [current, setCurrent] = useState<{
     key: string
     viewerId: string
-    source: ReturnType<typeof offerOf>
+    source: ReturnType<typeof createOffer>
   } | null>(null)
-  if (key !== (held?.key ?? null)) {
-    const known = held?.viewerId === viewerId ? held?.source.get() : undefined
-    setHeld(
-      key && viewerId ? { key, viewerId, source: offerOf(viewerId, episodeId, startFromTopUp, known) } : null,
+  if (key !== (current?.key ?? null)) {
+    const previous = current?.viewerId === viewerId ? current?.source.get() : undefined
+    setCurrent(
+      key && viewerId
+        ? { key, viewerId, source: createOffer(viewerId, episodeId, startFromTopUp, previous) }
+        : null,
     )
   }
-  const source = held?.source
+  const source = current?.source
   const state = useSyncExternalStore(source?.subscribe ?? subscribeToNothing, source?.get ?? getOff)
 
   useEffect(() => {
     if (!source) return
-    let open = true
-    const retry = async () => open && source.get().error !== null && source.retry()
+    let isActive = true
+    const retry = async () => isActive && source.get().error !== null && source.retry()
     const stops = [
       /**
        * Reloads the offer when the viewer returns to the app. If none has loaded yet, calls `retry`, which
@@ -83,7 +85,7 @@ export function useStarterOffer({
     ]
     void source.retry()
     return () => {
-      open = false
+      isActive = false
       stops.forEach(stop => stop())
       source.close()
     }

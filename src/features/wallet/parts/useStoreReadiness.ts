@@ -15,7 +15,7 @@ interface StoreReadinessInput {
   /**
    * True when the viewer needs coins now. A store that takes too long to respond is then shown as a problem.
    */
-  wanted?: boolean
+  needsCoins?: boolean
   packs: readonly CoinPack[]
   packsLoaded?: boolean
   origin: 'coins' | 'rental'
@@ -26,7 +26,7 @@ interface StoreReadinessInput {
 /** Loads what a page needs from the store to sell coins: prices, the viewer's account and any problem. */
 export function useStoreReadiness({
   enabled,
-  wanted = enabled,
+  needsCoins = enabled,
   packs,
   packsLoaded,
   origin,
@@ -44,24 +44,24 @@ export function useStoreReadiness({
     if (connected && skus && !blocked) void loadProducts?.(skus.split(','))
   }, [connected, skus, blocked, loadProducts])
 
-  const sellable = packs.filter(({ storeProductId }) => storeProductId).sort((a, b) => a.coins - b.coins)
+  const sellablePacks = packs.filter(({ storeProductId }) => storeProductId).sort((a, b) => a.coins - b.coins)
   const priceOf = (pack: CoinPack) => storeDisplayPrice(store?.products ?? [], pack)
-  const priced = sellable.some(priceOf)
+  const priced = sellablePacks.some(priceOf)
   const accountLoaded = account.data !== null
-  const waiting = wanted && !(connected && accountLoaded && priced)
+  const waiting = needsCoins && !(connected && accountLoaded && priced)
 
   /** Number of reloads. Each one restarts the timeout. */
   const [reloads, setReloads] = useState(0)
-  const wait = waiting ? reloads : null
+  const waitId = waiting ? reloads : null
   const [timedOut, setTimedOut] = useState(false)
   useEffect(() => {
-    if (wait === null) return
+    if (waitId === null) return
     const timer = setTimeout(() => setTimedOut(true), STORE_CONNECT_TIMEOUT_MS)
     return () => {
       clearTimeout(timer)
       setTimedOut(false)
     }
-  }, [wait])
+  }, [waitId])
 
   const readiness = storeReadiness({
     connected,
@@ -72,7 +72,7 @@ export function useStoreReadiness({
     error: Boolean(store?.error),
   })
   useBillingPreparation(store, {
-    enabled: wanted,
+    enabled: needsCoins,
     connected,
     packsLoaded,
     accountLoaded,
@@ -97,7 +97,7 @@ export function useStoreReadiness({
     readiness,
     guidance: enabled && store ? topUpGuidance(store, ready, locale, storeName(store.platform)) : null,
     /** Once the store is ready, packs that have no price are not shown. */
-    packs: ready ? sellable.filter(priceOf) : sellable,
+    packs: ready ? sellablePacks.filter(priceOf) : sellablePacks,
     priceOf,
     reload,
   }

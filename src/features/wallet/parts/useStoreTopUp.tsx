@@ -37,13 +37,13 @@ export function useStoreTopUp({
   info,
 }: StoreTopUpInput) {
   const { locale } = useVorda()
-  const text = useWords(WALLET_TEXTS)
-  const { store, readiness, guidance, paymentBlock, tapped, priceOf } = sale
+  const say = useWords(WALLET_TEXTS)
+  const { store, readiness, guidance, paymentBlock, pressedPack, priceOf } = sale
   const { order = null, verifying = false } = store ?? {}
 
   function askSupport() {
-    const price = tapped && priceOf(tapped)
-    const coins = text('coinPack', { coins: tapped ? formatNumber(tapped.coins, locale) : '?' })
+    const price = pressedPack && priceOf(pressedPack)
+    const coins = say('coinPack', { coins: pressedPack ? formatNumber(pressedPack.coins, locale) : '?' })
     const { noticeKind = null, errorCode = null } = store ?? {}
     const code = errorCode ?? (noticeKind === 'nothing_to_restore' ? null : noticeKind)
     const now = formatDate(new Date().toISOString(), locale, { dateStyle: 'medium', timeStyle: 'short' })
@@ -51,17 +51,17 @@ export function useStoreTopUp({
       category: 'PURCHASE',
       orderId: store?.failedOrderId ?? null,
       from: 'coins',
-      subject: text('didNotComplete'),
+      subject: say('didNotComplete'),
       summary: [
         ...billingSupportSummary(store?.diagnostic ?? null),
         price ? `${coins} · ${price}` : coins,
         `${now} · ${storeName(store?.platform)}`,
-        ...(code ? [text('error', { code })] : []),
+        ...(code ? [say('error', { code })] : []),
       ],
     })
   }
 
-  const help = (
+  const renderHelp = (
     snapshot: Parameters<typeof BillingHelp>[0]['snapshot'],
     testID: string,
     preparing: boolean,
@@ -77,10 +77,10 @@ export function useStoreTopUp({
   )
   const NOTHING = { preparing: false, restore: null, notice: null }
   if (!enabled) return { body: null, ...NOTHING }
-  if (paymentBlock) return { body: help(paymentBlock, 'store-topup-unavailable', true), ...NOTHING }
+  if (paymentBlock) return { body: renderHelp(paymentBlock, 'store-topup-unavailable', true), ...NOTHING }
   const unreachable = readiness === 'unreachable'
   if (unreachable || (guidance && !verifying && !order)) {
-    return { body: help(store?.diagnostic ?? null, 'store-topup-unreachable', unreachable), ...NOTHING }
+    return { body: renderHelp(store?.diagnostic ?? null, 'store-topup-unreachable', unreachable), ...NOTHING }
   }
 
   const body = (
@@ -110,13 +110,13 @@ export function useStoreTopUp({
     body,
     preparing: readiness === 'preparing',
     restore: {
-      label: text('restore'),
+      label: say('restore'),
       disabled: !store?.connected || Boolean(store.busy) || verifying,
       onPress: () => void store?.restore(),
     },
     notice: (
       <View style={styles.notice}>
-        <InfoLine>{text('refunds', { store: storeName(store?.platform) })}</InfoLine>
+        <InfoLine>{say('refunds', { store: storeName(store?.platform) })}</InfoLine>
         {info}
       </View>
     ),

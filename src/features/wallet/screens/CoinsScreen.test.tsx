@@ -132,7 +132,7 @@ test('"Not now" turns "Keep watching" off again when the request to turn it on g
   await waitFor(() => expect(screen.getByTestId('rental-confirm-not-now')).toBeEnabled())
   mockResponses({ ...answers, '/rental-settings': { skipRentalConfirm: false } })
   fireEvent.press(screen.getByTestId('rental-confirm-not-now'))
-  await waitFor(() => expect(screen.queryByTestId('rental-confirm-not-now')).toBeNull())
+  await waitFor(() => expect(screen.queryByTestId('rental-confirm-not-now')).not.toBeOnTheScreen())
   const wishes = asked('/rental-settings').flatMap(([, call]) => call?.body ?? [])
   expect(wishes.at(-1)).toEqual({ skipRentalConfirm: false })
 })

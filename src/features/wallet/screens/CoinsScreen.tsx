@@ -79,36 +79,36 @@ const TABS = { charge: 'coins.topUp', history: 'coins.history' } as const
 
 function Wallet({ target }: CoinsScreenProps) {
   const { locale } = useVorda()
-  const floor = usePageBottomPadding()
+  const bottomPadding = usePageBottomPadding()
   const focused = useIsFocused()
-  const [chosen, setChosen] = useState<keyof typeof TABS>('charge')
+  const [chosenTab, setChosenTab] = useState<keyof typeof TABS>('charge')
   /** The pressed tab is highlighted at once. Its content may render a moment later. */
-  const tab = useDeferredValue(chosen)
+  const tab = useDeferredValue(chosenTab)
   const page = useCoinsPage(target, focused && tab === 'charge')
   const { wallet, purchases, need, sale } = page
   useMarkFirstContentShown()
   useSuppressCoinToasts()
   const timeZone = useRewardTimeZone() ?? undefined
   /** A viewer who needs coins for a `target` sees the packs first. */
-  const { pageProps, onHead } = useScrollPastHeader(target !== null)
-  const balanceFirst = target === null && page.count.known
+  const { pageProps, onHeaderLayout } = useScrollPastHeader(target !== null)
+  const balanceFirst = target === null && page.balanceStatus.loaded
   const back = useBackButton(target)
   const { arrival, arrive, forgetArrival } = useArrival()
-  function checkedIn(claim: AttendanceClaim) {
-    page.setAdded(claim.coins)
+  function handleCheckIn(claim: AttendanceClaim) {
+    page.setAddedCoins(claim.coins)
     arrive(claim)
   }
   const checking =
     tab === 'charge' && (sale.viaStore ? sale.store?.verifying && !sale.store.crediting : sale.busy)
 
+  /** Empty when loading has failed, so that the card does not show a skeleton forever. */
+  const shownPurchases = purchases.data ?? (purchases.loading ? null : [])
+  /** A check-in earns free coins, which can't pay for a Thanks. */
+  const showsAttendance = page.answered && !target?.thanksEpisodeId
   const head = (
-    <View onLayout={onHead} style={styles.head}>
-      <BalanceCard
-        wallet={wallet.data}
-        purchases={purchases.data ?? (purchases.loading ? null : [])}
-        timeZone={timeZone}
-      />
-      {page.answered && !target?.thanksEpisodeId && <AttendanceCard onClaimed={checkedIn} />}
+    <View onLayout={onHeaderLayout} style={styles.head}>
+      <BalanceCard wallet={wallet.data} purchases={shownPurchases} timeZone={timeZone} />
+      {showsAttendance && <AttendanceCard onClaimed={handleCheckIn} />}
     </View>
   )
   const content = (
@@ -118,19 +118,19 @@ function Wallet({ target }: CoinsScreenProps) {
           <KTab
             key={name}
             testID={`coins-tab-${name}`}
-            selected={chosen === name}
-            onPress={() => setChosen(name)}
+            selected={chosenTab === name}
+            onPress={() => setChosenTab(name)}
           >
             {message(locale, TABS[name])}
           </KTab>
         ))}
       </KTabs>
-      {target && (wallet.data || page.count.reloading || target.thanksEpisodeId) && (
+      {target && (wallet.data || page.balanceStatus.reloading || target.thanksEpisodeId) && (
         <CoinTargetCard
           target={target}
           usable={need.usable}
           loading={wallet.loading}
-          failed={page.count.failed}
+          failed={page.balanceStatus.failed}
           onReload={() => void wallet.reload()}
           onBack={back && back.onPress}
         />
@@ -147,10 +147,14 @@ function Wallet({ target }: CoinsScreenProps) {
       <SheetScrollView
         testID="coins-scroll"
         {...pageProps}
-        contentContainerStyle={[styles.page, { paddingBottom: floor }]}
+        contentContainerStyle={[styles.page, { paddingBottom: bottomPadding }]}
       >
         {(page.answered || balanceFirst) && head}
-        {page.answered ? content : <CoinsSkeleton short={target !== null} counted={page.count.known} />}
+        {page.answered ? (
+          content
+        ) : (
+          <CoinsSkeleton packsOnly={target !== null} balanceShown={page.balanceStatus.loaded} />
+        )}
       </SheetScrollView>
       <CoinsAddedSheets
         page={page}
@@ -158,7 +162,7 @@ function Wallet({ target }: CoinsScreenProps) {
         target={target}
         back={back}
         arrival={arrival}
-        onArrivalTold={forgetArrival}
+        onArrivalDone={forgetArrival}
       />
     </>
   )
@@ -170,13 +174,13 @@ function Wallet({ target }: CoinsScreenProps) {
  */
 function useBackButton(target: CoinTarget | null) {
   const { locale } = useVorda()
-  const text = useWords(WALLET_TEXTS)
+  const say = useWords(WALLET_TEXTS)
   const episodeId = target?.thanksEpisodeId
   if (episodeId) {
     const path = href(`/watch/${encodeURIComponent(episodeId)}?thanks=1`)
     return { label: thanksText(locale, 'backThanks'), onPress: () => router.dismissTo(path) }
   }
-  return router.canGoBack() ? { label: text('backToRent'), onPress: () => router.back() } : null
+  return router.canGoBack() ? { label: say('backToRent'), onPress: () => router.back() } : null
 }
 
 /**
@@ -185,25 +189,25 @@ function useBackButton(target: CoinTarget | null) {
  */
 function useArrival() {
   const [arrival, setArrival] = useState<AttendanceClaim | null>(null)
-  const landing = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(landing.current), [])
+  const timerRef = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(timerRef.current), [])
   return {
     arrival,
     arrive: (claim: AttendanceClaim) =>
-      void (landing.current = setTimeout(() => setArrival(claim), ARRIVAL_SHEET_DELAY_MS)),
+      void (timerRef.current = setTimeout(() => setArrival(claim), ARRIVAL_SHEET_DELAY_MS)),
     forgetArrival: () => setArrival(null),
   }
 }
 
 /**
- * The skeleton of the coins page. `short` leaves out the cards above the packs. `counted` leaves out the
- * balance, because that is shown already.
+ * The skeleton of the coins page. `packsOnly` leaves out the cards above the packs. `balanceShown` leaves
+ * out the balance, because that is shown already.
  */
-const CoinsSkeleton = ({ short, counted }: { short: boolean; counted: boolean }) => (
+const CoinsSkeleton = ({ packsOnly, balanceShown }: { packsOnly: boolean; balanceShown: boolean }) => (
   <SkeletonWhen when>
     <View style={styles.head}>
-      {!short && !counted && <Bone h={BALANCE_HEIGHT} r={appRadius.card} />}
-      {!short && <Bone h={ATTENDANCE_HEIGHT} r={appRadius.card} />}
+      {!packsOnly && !balanceShown && <Bone h={BALANCE_HEIGHT} r={appRadius.card} />}
+      {!packsOnly && <Bone h={ATTENDANCE_HEIGHT} r={appRadius.card} />}
       <PackRowsSkeleton />
     </View>
   </SkeletonWhen>

@@ -72,7 +72,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
   const wallet = useWallet()
   const settings = useRentalSettings()
   const thanks = useThanksPolicy()
-  const answered = useRequestsSettled([offers, wallet, settings, thanks], detail.work.id)
+  const requestsSettled = useRequestsSettled([offers, wallet, settings, thanks], detail.work.id)
   const action = useAction()
   const rent = useRent()
   const toasts = useRentalToasts()
@@ -80,30 +80,30 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
    * `keyOf` the offer that waits for the confirming press. It includes the price, so a new price has to be
    * confirmed again.
    */
-  const [confirming, setConfirming] = useState<string | null>(null)
+  const [confirmingKey, setConfirmingKey] = useState<string | null>(null)
   /** Id of the offer that the viewer tried to buy last. */
-  const [wanted, setWanted] = useState<string | null>(null)
+  const [triedOfferId, setTriedOfferId] = useState<string | null>(null)
   const keepsWatching = settings.data?.skipRentalConfirm === true
-  const standard = offers.data?.find(({ available }) => available)
+  const defaultOffer = offers.data?.find(({ available }) => available)
 
   const episodeOf = (id: string) => detail.episodes.find(one => one.id === id)
-  const numberOf = (id: string) => episodeOf(id)?.number
+  const episodeNumberOf = (id: string) => episodeOf(id)?.number
 
   function titleOf(offer: AvailableCoinOffer) {
-    if (offer.accessMode !== 'OWNED') return offerDisplayTitle(offer, numberOf, locale)
+    if (offer.accessMode !== 'OWNED') return offerDisplayTitle(offer, episodeNumberOf, locale)
     const title = offer.episodeIds.map(id => episodeOf(id)?.title ?? detail.work.title).join(' · ')
     return message(locale, 'ownership.title', { title })
   }
 
   async function buy(offer: AvailableCoinOffer) {
     if (!viewer) return
-    setWanted(offer.id)
+    setTriedOfferId(offer.id)
     const { id } = await rent(offer, detail.work.title).catch(async (failure: unknown) => {
       /** The offers may have changed, or the coins may be spent although the response was lost. */
       await Promise.all([offers.reload(), wallet.reload()])
       throw failure
     })
-    setConfirming(null)
+    setConfirmingKey(null)
     return id
   }
 
@@ -112,24 +112,24 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
     if (viewer) toasts.onRented(await loadRentalCharge(coins, viewer.id), detail.work.title)
   }
 
-  const run = (offer: AvailableCoinOffer, first = async () => {}) =>
+  const run = (offer: AvailableCoinOffer, beforePayment = async () => {}) =>
     action.run(
-      () => first().then(() => buy(offer)),
+      () => beforePayment().then(() => buy(offer)),
       id => id && goTo(`/purchases/${encodeURIComponent(id)}`),
       id => id && void tellCharge(offer),
     )
 
   /** If the viewer owns the offer now, the purchase has succeeded, so its error is hidden. */
-  const bought = offers.data?.some(
-    ({ id, unavailableReason }) => id === wanted && unavailableReason === 'ALREADY_OWNED',
+  const isBought = offers.data?.some(
+    ({ id, unavailableReason }) => id === triedOfferId && unavailableReason === 'ALREADY_OWNED',
   )
 
-  const isMain = (offer: AvailableCoinOffer) => {
-    if (confirming) return confirming === keyOf(offer)
-    return episodeId ? offer.episodeIds.includes(episodeId) : offer === standard
+  const isPrimary = (offer: AvailableCoinOffer) => {
+    if (confirmingKey) return confirmingKey === keyOf(offer)
+    return episodeId ? offer.episodeIds.includes(episodeId) : offer === defaultOffer
   }
   const simulated = config?.payments === 'TEST' || config?.payments === 'SIMULATED'
-  if (!answered) {
+  if (!requestsSettled) {
     return (
       <SkeletonWhen when>
         <RowsSkeleton count={3} thumb={0} padded={false} />
@@ -141,7 +141,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
       <Title>{detail.work.title}</Title>
       <Copy>{`${message(locale, 'ownership.balance1')}: ${coinsLabel(wallet.data?.balance ?? '—', locale)}`}</Copy>
       <LinkButton href="/coins">{message(locale, 'ownership.topUpCoins3')}</LinkButton>
-      {action.error && !bought && (
+      {action.error && !isBought && (
         <ScrollIntoView>
           {errorCodeOf(action.failure) === 'AUTO_RENT_UNCONFIRMED' ? (
             <Notice kind="error" title={autoRentNotCharged(locale, 'network')}>
@@ -170,14 +170,14 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
             key={offer.id}
             offer={offer}
             title={titleOf(offer)}
-            subject={offeredItemName(offer, numberOf, locale)}
+            subject={offeredItemName(offer, episodeNumberOf, locale)}
             wallet={wallet.data}
             keepsWatching={keepsWatching}
-            confirming={offer.available && confirming === keyOf(offer) && !keepsWatching}
-            main={isMain(offer)}
+            confirming={offer.available && confirmingKey === keyOf(offer) && !keepsWatching}
+            primary={isPrimary(offer)}
             busy={action.busy}
-            onAsk={() => setConfirming(keyOf(offer))}
-            onBuy={first => void run(offer, first)}
+            onAsk={() => setConfirmingKey(keyOf(offer))}
+            onBuy={beforePayment => void run(offer, beforePayment)}
           />
         ))}
       </PagePart>

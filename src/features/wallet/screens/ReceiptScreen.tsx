@@ -44,14 +44,14 @@ const RECEIPT_HEIGHT = 212
 /** The receipt of rented or bought episodes, or of a Thanks. Bought coins have a `TopUpReceiptScreen`. */
 export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   const { viewer, locale } = useVorda()
-  const text = useWords(WALLET_TEXTS)
-  const place = encodeURIComponent(id)
-  const of = (one: typeof kind) => viewer !== null && kind === one
-  const purchase = useRead<'purchaseOrder'>(of('purchase') ? `/api/beta/purchases/${place}` : null)
-  const order = useRead<'order'>(of('legacy') ? `/api/orders/${place}` : null)
-  const thanks = useRead<'thanksReceipt'>(of('thanks') ? `/api/beta/thanks/${place}` : null)
+  const say = useWords(WALLET_TEXTS)
+  const encodedId = encodeURIComponent(id)
+  const needs = (receiptKind: typeof kind) => viewer !== null && kind === receiptKind
+  const purchase = useRead<'purchaseOrder'>(needs('purchase') ? `/api/beta/purchases/${encodedId}` : null)
+  const order = useRead<'order'>(needs('legacy') ? `/api/orders/${encodedId}` : null)
+  const thanks = useRead<'thanksReceipt'>(needs('thanks') ? `/api/beta/thanks/${encodedId}` : null)
   const read = { purchase, legacy: order, thanks }[kind]
-  const answered = useRequestsSettled([read], viewer?.id, LONG_REQUESTS_TIMEOUT_MS)
+  const requestsSettled = useRequestsSettled([read], viewer?.id, LONG_REQUESTS_TIMEOUT_MS)
   const retry = useAction()
   const refresh = useAction()
   if (!publicConfig.features.commerce) return <CommerceUnavailable testID="receipt-screen" />
@@ -91,17 +91,17 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
           )}
           {(purchase.data ?? order.data)?.episodeIds.map(episodeId => (
             <LinkButton key={episodeId} href={`/watch/${encodeURIComponent(episodeId)}`}>
-              {text('watchEpisode')}
+              {say('watchEpisode')}
             </LinkButton>
           ))}
           {retry.error && canRetryThanksMessage(thanks.data) && <ErrorText>{retry.error}</ErrorText>}
         </PagePart>
-        {answered && (
+        {requestsSettled && (
           <>
             <Button variant="secondary" busy={refresh.busy} onPress={() => void refresh.run(read.reload)}>
-              {text('refreshReceipt')}
+              {say('refreshReceipt')}
             </Button>
-            <LinkButton href="/support">{text('needHelp')}</LinkButton>
+            <LinkButton href="/support">{say('needHelp')}</LinkButton>
           </>
         )}
       </Session>
@@ -114,23 +114,23 @@ function ReceiptCard({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
   const { locale } = useVorda()
   const { id, workTitle, status, isTest, createdAt } = receipt
   const rental = 'rentalState' in receipt ? receipt : null
-  const converted = rental?.originalAccessMode === 'RENTAL' && rental.ownershipConvertedAt
-  const test = isTest ? message(locale, 'ownership.testTransaction15') : ''
-  const number = `${message(locale, 'ownership.receiptNo18')} ${id.slice(0, 8).toUpperCase()}`
+  const convertedAt = rental?.originalAccessMode === 'RENTAL' && rental.ownershipConvertedAt
+  const testLabel = isTest ? message(locale, 'ownership.testTransaction15') : ''
+  const receiptNumber = `${message(locale, 'ownership.receiptNo18')} ${id.slice(0, 8).toUpperCase()}`
   return (
     <KCard outline layout={{ gap: theme.space[8] }}>
       <Text accessibilityRole="header" style={[appText.title, { color: web.text1 }]}>
         {workTitle}
       </Text>
       {rental && <Copy>{rentalStatus(rental, locale)}</Copy>}
-      {converted && (
+      {convertedAt && (
         <Copy>
           {message(locale, 'ownership.converted', {
-            date: formatDate(converted, locale, { dateStyle: 'medium' }),
+            date: formatDate(convertedAt, locale, { dateStyle: 'medium' }),
           })}
         </Copy>
       )}
-      <Copy>{receiptStatusLabel(status, locale) + test}</Copy>
+      <Copy>{receiptStatusLabel(status, locale) + testLabel}</Copy>
       <Copy>
         {'coins' in receipt
           ? coinsLabel(receipt.coins, locale)
@@ -138,7 +138,7 @@ function ReceiptCard({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
       </Copy>
       <Copy muted>
         {noBreakWithinParts(
-          `${number} · ${formatDate(createdAt, locale, { dateStyle: 'medium', timeStyle: 'short' })}`,
+          `${receiptNumber} · ${formatDate(createdAt, locale, { dateStyle: 'medium', timeStyle: 'short' })}`,
         )}
       </Copy>
     </KCard>

@@ -34,11 +34,11 @@ const ORDER_HISTORY = 'https://play.google.com/store/account/orderhistory'
 /** The receipt of bought coins. Test payments can be refunded here. */
 export function TopUpReceiptScreen({ id }: { id: string }) {
   const { viewer, ready } = useVorda()
-  const text = useWords(WALLET_TEXTS)
+  const say = useWords(WALLET_TEXTS)
   return (
     <Screen testID="top-up-receipt-screen">
       {!publicConfig.features.commerce ? (
-        <Copy>{text('noCoinSales')}</Copy>
+        <Copy>{say('noCoinSales')}</Copy>
       ) : ready && viewer ? (
         <Receipt key={viewer.id} id={id} />
       ) : (
@@ -50,7 +50,7 @@ export function TopUpReceiptScreen({ id }: { id: string }) {
 
 function Receipt({ id }: { id: string }) {
   const { locale } = useVorda()
-  const text = useWords(WALLET_TEXTS)
+  const say = useWords(WALLET_TEXTS)
   const read = useRead<'topUp'>(`/api/beta/top-ups/${encodeURIComponent(id)}`)
   const refund = useAction()
   if (read.data) return <ReceiptDetails topUp={read.data} refund={refund} />
@@ -64,15 +64,15 @@ function Receipt({ id }: { id: string }) {
   }
   if (read.status === 404) {
     return (
-      <StateCard announce testID="top-up-receipt-error" title={text('receiptNotLoaded')} body={read.error} />
+      <StateCard announce testID="top-up-receipt-error" title={say('receiptNotLoaded')} body={read.error} />
     )
   }
   return (
     <StateCard
       announce
       testID="top-up-receipt-error"
-      title={text('receiptNotLoaded')}
-      body={text('checkConnection')}
+      title={say('receiptNotLoaded')}
+      body={say('checkConnection')}
     >
       <CardButton testID="top-up-receipt-retry" busy={read.loading} onPress={() => void read.reload()}>
         {message(locale, 'common.retry')}
@@ -83,7 +83,7 @@ function Receipt({ id }: { id: string }) {
 
 function ReceiptDetails({ topUp, refund }: { topUp: CoinTopUp; refund: UseActionResult }) {
   const { viewer, config, locale } = useVorda()
-  const text = useWords(WALLET_TEXTS)
+  const say = useWords(WALLET_TEXTS)
   const { id, coins, charged, status, isTest, createdAt, checkoutId } = topUp
   const payments = config?.payments
   const store = storeName(STORE_PLATFORM)
@@ -97,7 +97,7 @@ function ReceiptDetails({ topUp, refund }: { topUp: CoinTopUp; refund: UseAction
       category: 'PURCHASE',
       orderId: orderNumber,
       from: 'receipt',
-      subject: text('aboutTopUp'),
+      subject: say('aboutTopUp'),
       summary: [
         charged
           ? `${coinsLabel(coins, locale)} · ${formatMoney(charged, locale)}`
@@ -109,7 +109,7 @@ function ReceiptDetails({ topUp, refund }: { topUp: CoinTopUp; refund: UseAction
 
   return (
     <>
-      <Title>{text('receipt')}</Title>
+      <Title>{say('receipt')}</Title>
       {isTest && (
         <Copy muted>
           {message(locale, 'ownership.simulatedTransactionNoChargeCashValueOrCreatorPayout14')}
@@ -137,7 +137,7 @@ function ReceiptDetails({ topUp, refund }: { topUp: CoinTopUp; refund: UseAction
         <>
           <Copy muted>{message(locale, 'topUpReceipt.refundNote', { store })}</Copy>
           <CardButton testID="top-up-store-history" onPress={() => void links.open(ORDER_HISTORY)}>
-            {text('storeHistory', { store })}
+            {say('storeHistory', { store })}
           </CardButton>
         </>
       )}
@@ -147,12 +147,12 @@ function ReceiptDetails({ topUp, refund }: { topUp: CoinTopUp; refund: UseAction
           busy={refund.busy}
           onPress={() => void refund.run(() => refundTestTopUp({ id, payments, viewerId: viewer?.id }))}
         >
-          {text('refundTest')}
+          {say('refundTest')}
         </CardButton>
       )}
       {refundable && refund.error && <LiveText style={stickyActionText.alert}>{refund.error}</LiveText>}
       <CardButton testID="top-up-support" onPress={askSupport}>
-        {text('askAboutPayment')}
+        {say('askAboutPayment')}
       </CardButton>
     </>
   )
