@@ -46,14 +46,14 @@ export function CenterStatus({ kind, title, body, testID, corners }: CenterStatu
 const TURN_MS = 1000
 
 function Ring() {
-  const still = useReducedMotion()
-  const turn = useSharedValue(0)
+  const reducedMotion = useReducedMotion()
+  const rotation = useSharedValue(0)
   useEffect(() => {
-    if (still) return
-    turn.set(withRepeat(withTiming(360, { duration: TURN_MS, easing: Easing.linear }), -1))
-    return () => cancelAnimation(turn)
-  }, [turn, still])
-  const style = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.get()}deg` }] }))
+    if (reducedMotion) return
+    rotation.set(withRepeat(withTiming(360, { duration: TURN_MS, easing: Easing.linear }), -1))
+    return () => cancelAnimation(rotation)
+  }, [rotation, reducedMotion])
+  const style = useAnimatedStyle(() => ({ transform: [{ rotate: `${rotation.get()}deg` }] }))
   return <Animated.View style={[styles.ring, style]} />
 }
 

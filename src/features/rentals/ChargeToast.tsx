@@ -30,30 +30,30 @@ const { enterMs, exitMs, offset } = CHARGE_TOAST_MOTION
 
 function ToastContent({ charge, onDone }: ChargeToastProps & { charge: RentalCharge }) {
   const { locale } = useVorda()
-  const text = useWords(RENTAL_SHEET_TEXTS)
-  const still = useReducedMotion()
-  const shown = useSharedValue(0)
+  const say = useWords(RENTAL_SHEET_TEXTS)
+  const reducedMotion = useReducedMotion()
+  const progress = useSharedValue(0)
   const [leaving, setLeaving] = useState(false)
-  const told = useChargeFormatter()(charge)
+  const chargeText = useChargeFormatter()(charge)
 
   function leave(then?: () => void) {
     if (leaving) return
     setLeaving(true)
-    const gone = () => {
+    const handleGone = () => {
       onDone()
       then?.()
     }
-    shown.set(
-      withTiming(0, { duration: still ? 0 : exitMs, easing: Easing.in(Easing.cubic) }, finished => {
+    progress.set(
+      withTiming(0, { duration: reducedMotion ? 0 : exitMs, easing: Easing.in(Easing.cubic) }, finished => {
         'worklet'
-        if (finished) scheduleOnRN(gone)
+        if (finished) scheduleOnRN(handleGone)
       }),
     )
   }
   const leaveNow = useEffectEvent(() => leave())
 
   const enter = useEffectEvent(() =>
-    shown.set(withTiming(1, { duration: still ? 0 : enterMs, easing: Easing.out(Easing.cubic) })),
+    progress.set(withTiming(1, { duration: reducedMotion ? 0 : enterMs, easing: Easing.out(Easing.cubic) })),
   )
   useEffect(() => enter(), [])
   /** With a screen reader on, the toast stays until the viewer closes it. */
@@ -65,19 +65,19 @@ function ToastContent({ charge, onDone }: ChargeToastProps & { charge: RentalCha
   }, [readAloud])
 
   const motion = useAnimatedStyle(() => ({
-    opacity: shown.get(),
-    transform: [{ translateY: (1 - shown.get()) * offset }],
+    opacity: progress.get(),
+    transform: [{ translateY: (1 - progress.get()) * offset }],
   }))
   return (
     <Animated.View testID="auto-rent-charged" style={[styles.toast, motion]}>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={`${told}. ${message(locale, 'common.close')}`}
+        accessibilityLabel={`${chargeText}. ${message(locale, 'common.close')}`}
         onPress={() => leave()}
         style={styles.told}
       >
         <DoneMark small />
-        <Text style={styles.words}>{told}</Text>
+        <Text style={styles.words}>{chargeText}</Text>
       </Pressable>
       <Pressable
         testID="auto-rent-settings"
@@ -86,7 +86,7 @@ function ToastContent({ charge, onDone }: ChargeToastProps & { charge: RentalCha
         onPress={() => leave(() => goTo('/coins'))}
         style={styles.settings}
       >
-        <Text style={styles.link}>{text('settings')}</Text>
+        <Text style={styles.link}>{say('settings')}</Text>
       </Pressable>
     </Animated.View>
   )

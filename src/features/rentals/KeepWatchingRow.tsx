@@ -11,7 +11,7 @@ import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 /** Invites the viewer to rent episodes without a confirmation each time. */
 export function KeepWatchingRow({ onPress, testID }: { onPress: () => void; testID: string }) {
   const { locale } = useVorda()
-  const text = useWords(RENTAL_SHEET_TEXTS)
+  const say = useWords(RENTAL_SHEET_TEXTS)
   return (
     <Pressable
       testID={testID}
@@ -25,7 +25,7 @@ export function KeepWatchingRow({ onPress, testID }: { onPress: () => void; test
       </View>
       <View style={styles.words}>
         <Text style={styles.title}>{message(locale, 'rental.keepWatching')}</Text>
-        <Text style={styles.detail}>{text('nextOnTap')}</Text>
+        <Text style={styles.detail}>{say('nextOnTap')}</Text>
       </View>
       <View style={styles.box} />
     </Pressable>

@@ -332,7 +332,7 @@ test('keeps showing the packs but sells none while the balance reloads after a c
   openSheet('SIMULATED')
   await screen.findByText('Balance 5')
   await act(async () => afterWrite(loadClient, 'POST', '/api/beta/attendance/claims'))
-  await waitFor(() => expect(screen.queryByText('Balance 5')).toBeNull())
+  await waitFor(() => expect(screen.queryByText('Balance 5')).not.toBeOnTheScreen())
   fireEvent.press(screen.getByTestId('sheet-pack-PACK_490'))
   await act(async () => count({ balance: 15, frozen: false }))
   await screen.findByText('Balance 15')

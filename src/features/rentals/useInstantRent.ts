@@ -26,7 +26,7 @@ const toSheet = (reason: AutoRentReason | null): InstantRentResult => ({ decisio
 export const rentalFailureReason = (failure: unknown) =>
   isAlreadyOwnedError(failure) || isUnanswered(failure) ? null : autoRentReasonForCode(errorCodeOf(failure))
 
-interface Wanted {
+interface EpisodeIds {
   workId: string
   episodeId: string
 }
@@ -37,7 +37,7 @@ interface Wanted {
  */
 export async function rentInstantly(
   viewerId: string,
-  { workId, episodeId }: Wanted,
+  { workId, episodeId }: EpisodeIds,
   shownPrice: number | null,
 ): Promise<InstantRentResult> {
   const ask = askAs(viewerId)

@@ -11,10 +11,10 @@ import { useRentalToasts } from './useRentalToasts'
 export function useRent() {
   const viewerId = useVorda().viewer?.id ?? ''
   const toasts = useRentalToasts()
-  const seen = useVisibleRef()
+  const visibleRef = useVisibleRef()
   return async (offer: AvailableCoinOffer, title: string): Promise<CoinPurchase> => {
     const purchase = await purchaseOffer(viewerId, offer).catch((failure: unknown) => {
-      if (!seen.current) toasts.onFailed(title, failure)
+      if (!visibleRef.current) toasts.onFailed(title, failure)
       throw failure
     })
     /**

@@ -17,8 +17,8 @@ export function useRentalToasts() {
      * Shows a toast if the viewer has left the page. Otherwise `ChargeToast` shows the charge, but screen
      * readers don't read it, so the charge is announced here.
      */
-    onRented(charge: RentalCharge, title: string, seen = false) {
-      if (seen) screenReader.announce(say(charge))
+    onRented(charge: RentalCharge, title: string, isVisible = false) {
+      if (isVisible) screenReader.announce(say(charge))
       else toast(`${title} · ${say(charge)}`)
     },
     onFailed(title: string, failure: unknown) {

@@ -33,7 +33,7 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
   const { viewer, locale } = useVorda()
   const viewerId = viewer?.id ?? ''
   const toasts = useRentalToasts()
-  const begin = () => ({
+  const createRental = () => ({
     requestKey,
     rental: createRentalController({ viewerId, onUnlocked: renew, ...toasts }),
   })
@@ -41,45 +41,45 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
    * The rental for `requestKey`. If the viewer changes the episode during a payment, the payment continues
    * but is not shown.
    */
-  const [held, setHeld] = useState(begin)
-  if (held.requestKey !== requestKey) setHeld(begin())
-  const { rental } = held
+  const [current, setCurrent] = useState(createRental)
+  if (current.requestKey !== requestKey) setCurrent(createRental())
+  const { rental } = current
   const state = useSyncExternalStore(rental.subscribe, rental.get)
   const inFront = usePageInFront()
   useEffect(() => (inFront ? rental.watch() : undefined), [rental, inFront])
 
   const { access } = playback ?? {}
   const locked = publicConfig.features.commerce && viewer !== null && access?.state === 'LOCKED'
-  const rentable = locked && access.purchaseAllowed ? playback : null
+  const rentablePlayback = locked && access.purchaseAllowed ? playback : null
   const instant = useInstantRent(locked ? viewerId : null)
-  const item = rentable && stageEpisode(rentable, work)
-  const target: RentalSheetTarget | null = rentable &&
+  const item = rentablePlayback && stageEpisode(rentablePlayback, work)
+  const target: RentalSheetTarget | null = rentablePlayback &&
     work && {
       workId: work.work.id,
       workSlug: work.work.slug,
       workTitle: work.work.title,
-      episodeId: rentable.episodeId,
-      episodeTitle: rentable.title,
+      episodeId: rentablePlayback.episodeId,
+      episodeTitle: rentablePlayback.title,
       item: item ? nameInSentence(watchItemLabel(item, locale), locale) : undefined,
     }
 
-  /** `named` is the price on the button that the viewer pressed. */
-  function rent(named: number | null) {
+  /** `shownPrice` is the price on the button that the viewer pressed. */
+  function rent(shownPrice: number | null) {
     if (!target) return
-    if (instant.skip) void rental.rentInstantly(target, named)
+    if (instant.skip) void rental.rentInstantly(target, shownPrice)
     else rental.open(target)
   }
 
   /** True when the URL opens comments or the Thanks dialog over the page. */
-  const { params: asked } = useCommentAndThanksParams()
-  const covered = Boolean(asked.comment) || asked.thanks === '1'
+  const { params } = useCommentAndThanksParams()
+  const isCovered = Boolean(params.comment) || params.thanks === '1'
   /**
    * Id of the last episode that was rented or whose sheet opened automatically. Its sheet doesn't open
    * automatically again.
    */
   const [handledEpisodeId, setHandledEpisodeId] = useState<string | null>(null)
-  const arrive = useEffectEvent((episodeId: string) => {
-    const named = rentIntentPrice(episodeId)
+  const handleArrival = useEffectEvent((episodeId: string) => {
+    const shownPrice = rentIntentPrice(episodeId)
     const keepWatching = instant.skip
     const reason = access?.reason
     const decision = rentalActionOnOpen({
@@ -91,30 +91,30 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
     })
     if (!decision) return
     setHandledEpisodeId(episodeId)
-    if (decision === 'rent') rent(named)
-    else if (target && !covered) rental.open(target)
+    if (decision === 'rent') rent(shownPrice)
+    else if (target && !isCovered) rental.open(target)
   })
-  const arrivedAt = (instant.ready && target?.episodeId) || null
+  const arrivedEpisodeId = (instant.ready && target?.episodeId) || null
   useEffect(() => {
-    if (arrivedAt === null) return
+    if (arrivedEpisodeId === null) return
     /** Waits until the page has been drawn, so that the sheet opens over it. */
-    const timer = setTimeout(() => arrive(arrivedAt))
+    const timer = setTimeout(() => handleArrival(arrivedEpisodeId))
     return () => clearTimeout(timer)
-  }, [arrivedAt])
+  }, [arrivedEpisodeId])
 
   /**
    * True when the episode list says that the viewer owns the locked episode. This happens, for example, when
    * the response to a rental was lost.
    */
   const isOwned = state.phase === 'unpaid' && !state.target && isWatchable(item?.access)
-  const findOwned = useEffectEvent(() => target && rental.playOwned(target))
+  const playOwned = useEffectEvent(() => target && rental.playOwned(target))
   useEffect(() => {
-    if (isOwned) findOwned()
+    if (isOwned) playOwned()
   }, [isOwned])
 
   return {
     /** Null when there is nothing to rent. */
-    rent: rentable && (() => rent(access?.priceCoins ?? item?.access.priceCoins ?? null)),
+    rent: rentablePlayback && (() => rent(access?.priceCoins ?? item?.access.priceCoins ?? null)),
     rentBusy: work === null || state.phase !== 'unpaid',
     /** Always null: when a rental fails, the sheet opens and says why. */
     rentError: null,

@@ -50,8 +50,8 @@ const CODES: ReadonlyMap<string, AutoRentReason> = new Map<string, AutoRentReaso
  * reason says that coins may have been spent.
  */
 export function autoRentReasonForCode(code: string | null | undefined): AutoRentReason {
-  const known = CODES.get(code ?? '')
-  if (known) return known
+  const reason = CODES.get(code ?? '')
+  if (reason) return reason
   return code?.startsWith('OFFER_') ? 'offer' : 'network'
 }
 

@@ -9,18 +9,18 @@ type Pack = Readonly<Pick<CoinPack, 'id' | 'coins' | 'bonusCoins'>>
 /** The pack with this many coins is recommended if it covers the coins that the viewer lacks. */
 export const RECOMMENDED_PACK_COINS = 1470
 
-const totalOf = ({ coins, bonusCoins = 0 }: Pack) => coins + bonusCoins
+const totalCoinsOf = ({ coins, bonusCoins = 0 }: Pack) => coins + bonusCoins
 
 /** Returns the smallest pack with at least `need` coins, or the largest pack if none has enough. */
 export function minimumPack<Item extends Pack>(packs: readonly Item[], need: number): Item | null {
   if (!(need > 0)) return null
   const sorted = [...packs].sort((a, b) => a.coins - b.coins)
-  return sorted.find(pack => totalOf(pack) >= need) ?? sorted.at(-1) ?? null
+  return sorted.find(pack => totalCoinsOf(pack) >= need) ?? sorted.at(-1) ?? null
 }
 
 export function recommendedPack<Item extends Pack>(packs: readonly Item[], need: number): Item | null {
-  const usual = packs.find(({ coins }) => coins === RECOMMENDED_PACK_COINS)
-  return usual && need <= totalOf(usual) ? usual : minimumPack(packs, need)
+  const defaultPack = packs.find(({ coins }) => coins === RECOMMENDED_PACK_COINS)
+  return defaultPack && need <= totalCoinsOf(defaultPack) ? defaultPack : minimumPack(packs, need)
 }
 
 /** Returns the packs that get a badge for a viewer who lacks `need` coins. No pack gets both badges. */

@@ -16,9 +16,9 @@ const withoutHalfEmojis = (text: string) => text.replace(/[\ud800-\udfff]/gu, ''
 export function coinsHref(target: CoinTarget | null | undefined): string {
   if (!target || !(target.coins > 0)) return '/coins'
   const { coins, title, thanksEpisodeId } = target
-  const named = title ? `&title=${encodeURIComponent(withoutHalfEmojis(title))}` : ''
-  const thanks = thanksEpisodeId ? `&thanksEpisode=${encodeURIComponent(thanksEpisodeId)}` : ''
-  return `/coins?need=${coins}${named}${thanks}`
+  const titleParam = title ? `&title=${encodeURIComponent(withoutHalfEmojis(title))}` : ''
+  const thanksParam = thanksEpisodeId ? `&thanksEpisode=${encodeURIComponent(thanksEpisodeId)}` : ''
+  return `/coins?need=${coins}${titleParam}${thanksParam}`
 }
 
 const shortened = (title: string) => withoutHalfEmojis(title.slice(0, MAX_TITLE_LENGTH))

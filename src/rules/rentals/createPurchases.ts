@@ -12,7 +12,7 @@ interface PurchaseServices {
 }
 
 /** Creates an error with a code that the app can explain to the viewer. */
-const failed = (code: 'AUTO_RENT_OFFER_MISSING' | 'AUTO_RENT_UNCONFIRMED') =>
+const createPurchaseError = (code: 'AUTO_RENT_OFFER_MISSING' | 'AUTO_RENT_UNCONFIRMED') =>
   Object.assign(new Error(code), { code })
 
 /**
@@ -21,19 +21,19 @@ const failed = (code: 'AUTO_RENT_OFFER_MISSING' | 'AUTO_RENT_UNCONFIRMED') =>
  * lost response costs nothing.
  */
 export function createPurchases({ send, intentKey, clearIntent }: PurchaseServices) {
-  const running = new Map<string, Promise<CoinPurchase>>()
+  const runningPurchases = new Map<string, Promise<CoinPurchase>>()
   /** Offers that may have been charged before the viewer was told, by offer id. */
   const unreportedOffers = new Map<string, { viewerId: string; offer: Offer }>()
 
   const unreportedFor = (viewerId: string, episodeId: string) =>
     [...unreportedOffers.values()].filter(
-      one => one.viewerId === viewerId && one.offer.episodeIds.includes(episodeId),
+      entry => entry.viewerId === viewerId && entry.offer.episodeIds.includes(episodeId),
     )
   /** Returns the coins that may have been spent on an episode before the viewer was told, or null. */
   const unreportedCoins = (viewerId: string, episodeId: string): number | null =>
     unreportedFor(viewerId, episodeId).at(-1)?.offer.coins ?? null
 
-  async function buy(viewerId: string, offer: Offer, again = true): Promise<CoinPurchase> {
+  async function buy(viewerId: string, offer: Offer, mayRetry = true): Promise<CoinPurchase> {
     const scope = purchaseStorageKey(offer)
     const idempotencyKey = await intentKey(viewerId, scope)
     const purchase = await send(
@@ -41,19 +41,19 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
       viewerId,
     )
     const outcome = purchaseOutcome(purchase)
-    if (outcome === 'pending') throw failed('AUTO_RENT_UNCONFIRMED')
+    if (outcome === 'pending') throw createPurchaseError('AUTO_RENT_UNCONFIRMED')
     /**
      * The purchase has its result, so a failure to delete the key is ignored: for the same key, the service
      * returns the same purchase.
      */
     await clearIntent(viewerId, scope).catch(() => null)
-    if (outcome === 'expired' && again) return buy(viewerId, offer, false)
-    if (outcome !== 'paid') throw failed('AUTO_RENT_OFFER_MISSING')
+    if (outcome === 'expired' && mayRetry) return buy(viewerId, offer, false)
+    if (outcome !== 'paid') throw createPurchaseError('AUTO_RENT_OFFER_MISSING')
     return purchase
   }
 
   async function buyAndTrack(viewerId: string, offer: Offer) {
-    const earlier = unreportedOffers.get(offer.id)
+    const earlierAttempt = unreportedOffers.get(offer.id)
     unreportedOffers.set(offer.id, { viewerId, offer })
     try {
       return await buy(viewerId, offer)
@@ -62,7 +62,7 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
        * If the viewer already owns the episode, the earlier attempt has bought it. That attempt stays in
        * `unreportedOffers`, because the viewer has paid its price.
        */
-      if (earlier && isAlreadyOwnedError(failure)) unreportedOffers.set(offer.id, earlier)
+      if (earlierAttempt && isAlreadyOwnedError(failure)) unreportedOffers.set(offer.id, earlierAttempt)
       else if (!isUnconfirmedPurchaseError(failure)) unreportedOffers.delete(offer.id)
       throw failure
     }
@@ -71,9 +71,10 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
   return {
     purchase(viewerId: string, offer: Offer): Promise<CoinPurchase> {
       const key = `${encodeURIComponent(viewerId)} ${purchaseStorageKey(offer)}`
-      const buying = running.get(key) ?? buyAndTrack(viewerId, offer).finally(() => running.delete(key))
-      running.set(key, buying)
-      return buying
+      const runningPurchase =
+        runningPurchases.get(key) ?? buyAndTrack(viewerId, offer).finally(() => runningPurchases.delete(key))
+      runningPurchases.set(key, runningPurchase)
+      return runningPurchase
     },
     unreportedCoins,
     /** Like `unreportedCoins`, but returns the coins only once. Call this to tell the viewer about them. */

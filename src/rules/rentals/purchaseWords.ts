@@ -22,14 +22,14 @@ export function koHasFinalConsonant(text: string): boolean {
 /** True when a number, read aloud in Korean, takes 으로 instead of 로. */
 export const koNumberTakesEuro = (n: number): boolean => [0, 3, 6].includes(Math.abs(Math.trunc(n)) % 10)
 
-const familyOf = (mode: AccessMode | null | undefined) => (mode === 'OWNED' ? 'ownership' : 'rentalSheet')
+const prefixOf = (mode: AccessMode | null | undefined) => (mode === 'OWNED' ? 'ownership' : 'rentalSheet')
 
 export const purchaseAsk = (
   locale: UiLocale,
   accessMode: AccessMode | null | undefined,
   item: string,
 ): string =>
-  message(locale, `${familyOf(accessMode)}.${koHasFinalConsonant(item) ? 'askConsonant' : 'askVowel'}`, {
+  message(locale, `${prefixOf(accessMode)}.${koHasFinalConsonant(item) ? 'askConsonant' : 'askVowel'}`, {
     item,
   })
 
@@ -38,7 +38,7 @@ export const purchaseCta = (
   accessMode: AccessMode | null | undefined,
   coins: number,
 ): string =>
-  message(locale, `${familyOf(accessMode)}.${koNumberTakesEuro(coins) ? 'buyEuro' : 'buyRo'}`, {
+  message(locale, `${prefixOf(accessMode)}.${koNumberTakesEuro(coins) ? 'buyEuro' : 'buyRo'}`, {
     coins: formatNumber(coins, locale),
   })
 

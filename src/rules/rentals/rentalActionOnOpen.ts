@@ -22,9 +22,9 @@ export function rentalActionOnOpen(
   now = Date.now(),
 ): 'rent' | 'sheet' | null {
   /** Forgets the tap even when nothing is rented now, otherwise it could spend coins on a later visit. */
-  const tappedThrough = takeRentIntent(episodeId, now)
+  const wasTapped = takeRentIntent(episodeId, now)
   if (reason === ADULT_VERIFICATION_REASON) return null
   if (takeVerificationRentReturn(episodeId, viewerId, now)) return 'sheet'
-  if (tappedThrough) return keepWatching ? 'rent' : 'sheet'
+  if (wasTapped) return keepWatching ? 'rent' : 'sheet'
   return keepWatching || episodeId === handledEpisodeId ? null : 'sheet'
 }

@@ -20,7 +20,7 @@ export type RentalTerms = Readonly<
 
 const YEAR_DAYS = 365
 
-const daysOf = (offer: RentalTerms) => offer?.accessDurationDays ?? YEAR_DAYS
+const durationDaysOf = (offer: RentalTerms) => offer?.accessDurationDays ?? YEAR_DAYS
 
 /**
  * Returns a sentence for a rental that must be started within some days and then lasts some hours. Returns
@@ -51,7 +51,7 @@ export function rentalPeriodLabel(offer: RentalTerms, locale: UiLocale, short = 
     return withoutFullStop(
       message(locale, 'rental.periodLegacy', { days: startWindowDays, hours: watchWindowHours }),
     )
-  const days = daysOf(offer)
+  const days = durationDaysOf(offer)
   if (short) return shortPeriod(days, locale)
   return withoutFullStop(
     days === YEAR_DAYS
@@ -65,9 +65,9 @@ const FULL_WIDTH_LOCALES: readonly UiLocale[] = ['ja', 'zh-Hant', 'zh-Hans']
 /** How long the viewer may watch, as a sentence. */
 export function rentalPeriodSummary(offer: RentalTerms, locale: UiLocale = 'en', short = false): string {
   if (offer?.accessMode === 'OWNED') return message(locale, 'ownership.description')
-  const window = windowSentence(offer, locale)
-  if (window) return window
-  const days = daysOf(offer)
+  const windowText = windowSentence(offer, locale)
+  if (windowText) return windowText
+  const days = durationDaysOf(offer)
   if (short) return shortPeriod(days, locale)
   if (days === YEAR_DAYS) return phrase(YEAR_RENTAL_TEXT, locale)
   return rentalPeriodLabel(offer, locale) + (FULL_WIDTH_LOCALES.includes(locale) ? '。' : '.')
@@ -85,8 +85,8 @@ export function rentalDisclosure(offer: RentalTerms, locale: UiLocale): { terms:
       terms: message(locale, 'ownership.refundNotice'),
       license: message(locale, 'ownership.licenseNotice'),
     }
-  const window = windowSentence(offer, locale)
-  const period = window ? uncapitalized(window) : rentalPeriodSummary(offer, locale)
+  const windowText = windowSentence(offer, locale)
+  const period = windowText ? uncapitalized(windowText) : rentalPeriodSummary(offer, locale)
   return {
     terms: phrase(RENTAL_TERMS_TEXT, locale, { period }),
     license: phrase(RENTAL_LICENSE_TEXT, locale),

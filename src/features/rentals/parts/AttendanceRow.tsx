@@ -30,7 +30,7 @@ interface AttendanceRowProps {
 /** Offers today's check-in coins to a viewer who has too few. */
 export function AttendanceRow({ missing, balanceLoading, busy, onError, onCredited }: AttendanceRowProps) {
   const { locale } = useVorda()
-  const text = useWords(RENTAL_SHEET_TEXTS)
+  const say = useWords(RENTAL_SHEET_TEXTS)
   const large = useLargeText()
   const { status, claim } = useAttendance()
   /**
@@ -43,15 +43,15 @@ export function AttendanceRow({ missing, balanceLoading, busy, onError, onCredit
    * If the response to a check-in was lost, an error is shown. This removes the error once the service
    * reports that the viewer has checked in.
    */
-  const claimed = status?.claimedToday === true
+  const isClaimed = status?.claimedToday === true
   const forgetFailure = useEffectEvent(() => onError(null))
   useEffect(() => {
-    if (claimed) forgetFailure()
-  }, [claimed])
-  const help = attendanceCoversShortfall(status, missing)
-  if (!status || !help) return null
+    if (isClaimed) forgetFailure()
+  }, [isClaimed])
+  const coverage = attendanceCoversShortfall(status, missing)
+  if (!status || !coverage) return null
 
-  async function get() {
+  async function claimCoins() {
     onError(null)
     try {
       const { coins } = await claim()
@@ -69,15 +69,15 @@ export function AttendanceRow({ missing, balanceLoading, busy, onError, onCredit
       style={[styles.row, balanceLoading && styles.unseen]}
     >
       <Text numberOfLines={large ? undefined : 2} style={styles.words}>
-        {help === 'covers'
-          ? text('attendanceCovers', { coins })
-          : text('attendanceShort', { coins, missing: formatNumber(missing - status.todayCoins, locale) })}
+        {coverage === 'covers'
+          ? say('attendanceCovers', { coins })
+          : say('attendanceShort', { coins, missing: formatNumber(missing - status.todayCoins, locale) })}
       </Text>
       <KTextButton
         underline
         testID="sheet-attendance-claim"
         disabled={claiming || busy}
-        onPress={() => void run(get)}
+        onPress={() => void run(claimCoins)}
         layout={styles.action}
       >
         {message(locale, 'attendance.getCoins', { amount: coins })}

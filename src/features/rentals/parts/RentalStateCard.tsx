@@ -25,7 +25,7 @@ import type { RentalSheetTarget } from '../RentalSheetTarget'
  */
 const SKELETON_HEIGHT = 254
 
-interface SheetCardProps {
+interface RentalStateCardProps {
   view: RentalSheetState
   /** True when it is unknown whether coins were charged for the episode. */
   chargeUnknown: boolean
@@ -57,11 +57,11 @@ export function RentalStateCard({
   onWatch,
   onClose,
   onLeave,
-}: SheetCardProps) {
+}: RentalStateCardProps) {
   const { locale } = useVorda()
-  const text = useWords(RENTAL_SHEET_TEXTS)
-  const walletText = useWords(WALLET_TEXTS)
-  const notCharged = chargeUnknown ? '' : COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]
+  const say = useWords(RENTAL_SHEET_TEXTS)
+  const sayWallet = useWords(WALLET_TEXTS)
+  const notChargedText = chargeUnknown ? '' : COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]
   const reason = offer?.unavailableReason
 
   if (view === 'loading') {
@@ -80,8 +80,8 @@ export function RentalStateCard({
       <StateCard
         announce
         testID="sheet-load-error"
-        title={text('notLoaded')}
-        body={joinSentences(walletText('checkConnection'), notCharged).trim()}
+        title={say('notLoaded')}
+        body={joinSentences(sayWallet('checkConnection'), notChargedText).trim()}
       >
         <CardButton testID="sheet-retry" busy={loading} onPress={onRetry}>
           {message(locale, 'rentalSheet.tryAgain')}
@@ -107,7 +107,7 @@ export function RentalStateCard({
   }
   if (view === 'paused') {
     return (
-      <StateCard testID="sheet-paused" title={walletText('pausedTitle')} body={coinsPausedNotice(locale)}>
+      <StateCard testID="sheet-paused" title={sayWallet('pausedTitle')} body={coinsPausedNotice(locale)}>
         <CardButton testID="sheet-paused-support" onPress={onSupport}>
           {billingActionLabel('support', locale)}
         </CardButton>
@@ -116,7 +116,7 @@ export function RentalStateCard({
   }
   if (view === 'owned') {
     return (
-      <StateCard testID="sheet-owned" title={text('alreadyYours')} body={notCharged}>
+      <StateCard testID="sheet-owned" title={say('alreadyYours')} body={notChargedText}>
         <CardButton primary testID="sheet-watch-now" onPress={onWatch}>
           {message(locale, 'ownership.watchNow7')}
         </CardButton>
@@ -128,13 +128,13 @@ export function RentalStateCard({
     <StateCard
       testID="sheet-unavailable"
       title={message(locale, 'playerAccess.noPurchaseOption')}
-      body={`${coinOfferUnavailableLabel(reason, locale)}. ${notCharged}`.trim()}
+      body={`${coinOfferUnavailableLabel(reason, locale)}. ${notChargedText}`.trim()}
     >
       <CardButton
         testID="sheet-to-work"
         onPress={() => onLeave(`/work/${encodeURIComponent(target.workSlug)}`)}
       >
-        {text('toSeries')}
+        {say('toSeries')}
       </CardButton>
       <CardButton onPress={onClose}>{message(locale, 'common.close')}</CardButton>
     </StateCard>

@@ -24,7 +24,7 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { AttendanceRow } from './AttendanceRow'
 import type { SheetTopUp } from './useSheetTopUp'
 
-interface TopUpBlockProps {
+interface TopUpSectionProps {
   topUp: SheetTopUp
   offer: AvailableCoinOffer
   /** Null while the balance reloads. */
@@ -36,14 +36,14 @@ interface TopUpBlockProps {
 }
 
 /** Sells the missing coins inside the rental sheet. */
-export function TopUpSection({ topUp, offer, balance, formerPrice, onSupport, onClose }: TopUpBlockProps) {
+export function TopUpSection({ topUp, offer, balance, formerPrice, onSupport, onClose }: TopUpSectionProps) {
   const { locale } = useVorda()
-  const text = useWords(RENTAL_SHEET_TEXTS)
+  const say = useWords(RENTAL_SHEET_TEXTS)
   const { store, starter, packs, guidance, paymentBlock, error, unconfirmed } = topUp
   /** The coins that the viewer has to buy. This is the full price while the balance is unknown. */
   const missing = offer.coins - (balance ?? 0)
   const { recommendedId, minimumId } = packBadges(packs, missing)
-  const owned = offer.accessMode === 'OWNED'
+  const sellsOwnership = offer.accessMode === 'OWNED'
   return (
     <View style={styles.block}>
       {balance === null ? (
@@ -57,7 +57,7 @@ export function TopUpSection({ topUp, offer, balance, formerPrice, onSupport, on
           <Text style={styles.quiet}>
             {message(locale, 'coins.balanceLine', { balance: formatNumber(balance, locale) })}
           </Text>
-          <Text style={styles.missing}>{text('moreNeeded', { missing })}</Text>
+          <Text style={styles.missing}>{say('moreNeeded', { missing })}</Text>
         </View>
       )}
       <AttendanceRow
@@ -70,7 +70,7 @@ export function TopUpSection({ topUp, offer, balance, formerPrice, onSupport, on
       <SummaryDivider />
       <View testID="sheet-price" style={styles.row}>
         <Text style={styles.quiet}>
-          {message(locale, owned ? 'ownership.priceLine' : 'rentalSheet.priceLine')}
+          {message(locale, sellsOwnership ? 'ownership.priceLine' : 'rentalSheet.priceLine')}
         </Text>
         <View style={styles.price}>
           <CoinGlyph size={14} />
@@ -116,22 +116,24 @@ export function TopUpSection({ topUp, offer, balance, formerPrice, onSupport, on
               />
             </ScrollIntoView>
           )}
-          {!guidance && !store?.verifying && <Outcome {...{ error, unconfirmed, store, onSupport }} />}
-          {topUp.forTest && <Text style={stickyActionText.note}>{text('nothingCharged')}</Text>}
+          {!guidance && !store?.verifying && (
+            <Outcome error={error} unconfirmed={unconfirmed} store={store} onSupport={onSupport} />
+          )}
+          {topUp.forTest && <Text style={stickyActionText.note}>{say('nothingCharged')}</Text>}
         </>
       )}
     </View>
   )
 }
 
-type OutcomeProps = Pick<TopUpBlockProps, 'onSupport'> & Pick<SheetTopUp, 'error' | 'unconfirmed' | 'store'>
+type OutcomeProps = Pick<TopUpSectionProps, 'onSupport'> & Pick<SheetTopUp, 'error' | 'unconfirmed' | 'store'>
 
 function Outcome({ error, unconfirmed, store, onSupport }: OutcomeProps) {
   const { locale } = useVorda()
-  const text = useWords(RENTAL_SHEET_TEXTS)
-  const walletText = useWords(WALLET_TEXTS)
+  const say = useWords(RENTAL_SHEET_TEXTS)
+  const sayWallet = useWords(WALLET_TEXTS)
   const { notice = null, noticeKind = null, errorCode = null, order = null } = store ?? {}
-  const help = (code: string | null) => (
+  const renderSupportLink = (code: string | null) => (
     <KTextButton
       underline
       testID="sheet-topup-support"
@@ -146,22 +148,22 @@ function Outcome({ error, unconfirmed, store, onSupport }: OutcomeProps) {
       <ScrollIntoView>
         <View testID="sheet-topup-failed">
           <LiveText style={stickyActionText.alert}>
-            {unconfirmed ? error : joinSentences(text('incomplete'), error)}
+            {unconfirmed ? error : joinSentences(say('incomplete'), error)}
           </LiveText>
-          {help(errorCode)}
+          {renderSupportLink(errorCode)}
         </View>
       </ScrollIntoView>
     )
   }
   if (order && order.status !== 'PAID') {
-    const title = walletText('notAdded')
-    const reason = `${topUpStatusLabel(order.status, locale)} · ${walletText('contactIfCharged')}`
+    const title = sayWallet('notAdded')
+    const reason = `${topUpStatusLabel(order.status, locale)} · ${sayWallet('contactIfCharged')}`
     return (
       <ScrollIntoView>
         <LiveRegion testID="sheet-topup-closed" words={`${title} ${reason}`}>
           <Text style={stickyActionText.alert}>{title}</Text>
           <Text style={stickyActionText.note}>{reason}</Text>
-          {help(order.status)}
+          {renderSupportLink(order.status)}
         </LiveRegion>
       </ScrollIntoView>
     )
@@ -183,7 +185,7 @@ function Outcome({ error, unconfirmed, store, onSupport }: OutcomeProps) {
           <LiveText kind="news" style={quiet ? stickyActionText.note : stickyActionText.alert}>
             {notice}
           </LiveText>
-          {noticeKind === 'taken' && help(null)}
+          {noticeKind === 'taken' && renderSupportLink(null)}
         </View>
       </ScrollIntoView>
     )
@@ -195,7 +197,7 @@ function Outcome({ error, unconfirmed, store, onSupport }: OutcomeProps) {
         <LiveText kind="news" style={stickyActionText.note}>
           {message(locale, 'storeTopUp.nothingToRestore')}
         </LiveText>
-        {help(null)}
+        {renderSupportLink(null)}
       </View>
     </ScrollIntoView>
   )

@@ -5,7 +5,7 @@ import type { RentalCharge } from '../loadRentalCharge'
 
 /** Returns a function that puts a charge into words: the price and, if known, the balance that is left. */
 export function useChargeFormatter() {
-  const text = useWords(RENTAL_SHEET_TEXTS)
+  const say = useWords(RENTAL_SHEET_TEXTS)
   return ({ coins, balance }: RentalCharge) =>
-    noBreakSeparators(metaLine([text('charged', { coins }), balance !== null && text('left', { balance })]))
+    noBreakSeparators(metaLine([say('charged', { coins }), balance !== null && say('left', { balance })]))
 }
