@@ -15,9 +15,10 @@ const create = () =>
 /** Checks and claims the coins that each account gets for its first sign-in in the app. */
 export function AppFirstLoginRewardProvider({ children }: { children: ReactNode }) {
   const { viewer, ready, config } = useVorda()
-  const begun = useFirstContentShown()
+  const firstContentShown = useFirstContentShown()
   const enabled = config?.appLoginReward === true
-  const viewerId = enabled && ready && begun && viewer && !viewer.deletionScheduledFor ? viewer.id : null
+  const viewerId =
+    enabled && ready && firstContentShown && viewer && !viewer.deletionScheduledFor ? viewer.id : null
   const [reward] = useState(create)
   const { state, pendingFreshGrant, pendingNotice } = useSyncExternalStore(
     reward.subscribe,
@@ -35,15 +36,15 @@ export function AppFirstLoginRewardProvider({ children }: { children: ReactNode 
     return appActivity.onForeground(() => void reward.refresh())
   }, [reward, viewerId])
 
-  const known = viewerId !== null && state.viewerId === viewerId
+  const isCurrent = viewerId !== null && state.viewerId === viewerId
   const { retry, refresh, consumeFreshGrant, dismissNotice } = reward
   return (
     <AppFirstLoginRewardContext
       value={{
         enabled,
-        state: known ? state : { viewerId, phase: viewerId === null ? 'idle' : 'checking', status: null },
-        pendingFreshGrant: known && pendingFreshGrant,
-        pendingNotice: known && pendingNotice,
+        state: isCurrent ? state : { viewerId, phase: viewerId === null ? 'idle' : 'checking', status: null },
+        pendingFreshGrant: isCurrent && pendingFreshGrant,
+        pendingNotice: isCurrent && pendingNotice,
         retry,
         refresh,
         consumeFreshGrant,

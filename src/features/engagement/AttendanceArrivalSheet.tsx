@@ -10,8 +10,8 @@ interface AttendanceArrivalSheetProps extends Pick<ArrivalBodyProps, 'context' |
 /** Shows the coins that the viewer got for a check-in. */
 export const AttendanceArrivalSheet = ({ claim, context, onDone, onGo }: AttendanceArrivalSheetProps) => (
   <AttendanceSheetFrame testID="attendance-arrival" visible={claim !== null} onClose={onDone}>
-    {setUp =>
-      claim && <ArrivalBody claim={claim} context={context} onDone={onDone} onGo={onGo} onSetup={setUp} />
+    {openSetup =>
+      claim && <ArrivalBody claim={claim} context={context} onDone={onDone} onGo={onGo} onSetup={openSetup} />
     }
   </AttendanceSheetFrame>
 )

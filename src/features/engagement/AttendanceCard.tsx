@@ -35,7 +35,7 @@ const GOAL_HEIGHT = 71
 /** Lets the viewer check in and shows their week. Renders nothing where check-ins are turned off. */
 export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
   const { locale } = useVorda()
-  const text = useWords(ATTENDANCE_TEXTS)
+  const say = useWords(ATTENDANCE_TEXTS)
   const { status, loading, error, reload, claim } = useAttendance()
   const checkIn = useAction()
   const [stamped, setStamped] = useState<number | null>(null)
@@ -43,12 +43,12 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
 
   const onClaim = () =>
     checkIn.run(async () => {
-      const answer = await claim()
-      setStamped(answer.streakDay)
-      onClaimed(answer)
+      const response = await claim()
+      setStamped(response.streakDay)
+      onClaimed(response)
     })
 
-  const refresh = error && (
+  const refreshButton = error && (
     <KTextButton onPress={() => void reload()}>{message(locale, 'thanks.refresh')}</KTextButton>
   )
   return (
@@ -73,7 +73,7 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
         )}
         {status && status.eligible !== false && <AttendanceGoalLine status={status} />}
         {error && !status && <ErrorText>{error}</ErrorText>}
-        {!status && refresh}
+        {!status && refreshButton}
         {checkIn.error && !status?.claimedToday && <ErrorText>{checkIn.error}</ErrorText>}
         {status?.claimedToday && <CheckInDone status={status} />}
         {status && !status.claimedToday && status.eligible === false && (
@@ -83,11 +83,11 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
         )}
         {status && !status.claimedToday && status.eligible !== false && (
           <CardButton primary testID="attendance-claim" busy={checkIn.busy} onPress={() => void onClaim()}>
-            {text('checkIn', { coins: formatNumber(status.todayCoins, locale) })}
+            {say('checkIn', { coins: formatNumber(status.todayCoins, locale) })}
           </CardButton>
         )}
         <PushSetupNudge />
-        {status && refresh}
+        {status && refreshButton}
       </View>
     </KCard>
   )
@@ -123,7 +123,7 @@ function AttendanceGoalLine({ status }: { status: AttendanceStatus }) {
   const { collected, total } = goal
   const number = (value: number) => formatNumber(value, locale)
 
-  function ahead({ phase, bonus, daysLeft }: AttendanceGoal) {
+  function formatGoal({ phase, bonus, daysLeft }: AttendanceGoal) {
     if (phase === 'done') return message(locale, 'attendance.goalDone')
     if (phase === 'today') return message(locale, 'attendance.goalToday', { bonus: number(bonus) })
     if (phase === 'tomorrow') return message(locale, 'attendance.goalTomorrow', { bonus: number(bonus) })
@@ -138,7 +138,7 @@ function AttendanceGoalLine({ status }: { status: AttendanceStatus }) {
             total: number(total),
           })}
         </Text>
-        <Text style={styles.goalText}>{ahead(goal)}</Text>
+        <Text style={styles.goalText}>{formatGoal(goal)}</Text>
       </View>
       <KProgress value={total ? collected / total : 0} layout={styles.progress} />
     </View>

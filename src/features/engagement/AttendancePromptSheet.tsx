@@ -34,9 +34,9 @@ export function AttendancePromptSheet({
   const { viewer } = useVorda()
   return (
     <AttendanceSheetFrame testID="attendance-prompt" visible={visible} onClose={onClose} onShown={onShown}>
-      {setUp => (
+      {openSetup => (
         /* The `key` resets the content for another viewer. */
-        <Prompt key={viewer?.id} context={context} onDone={onClose} onGo={onGo} onSetup={setUp} />
+        <Prompt key={viewer?.id} context={context} onDone={onClose} onGo={onGo} onSetup={openSetup} />
       )}
     </AttendanceSheetFrame>
   )
@@ -46,15 +46,14 @@ function Prompt({ context, onDone, onGo, onSetup }: Omit<ArrivalBodyProps, 'clai
   const { locale } = useVorda()
   const { status, claim } = useAttendance()
   const checkIn = useAction()
-  const [answer, setAnswer] = useState<AttendanceClaim | null>(null)
-  if (answer) {
-    return <ArrivalBody claim={answer} context={context} onDone={onDone} onGo={onGo} onSetup={onSetup} />
+  const [response, setResponse] = useState<AttendanceClaim | null>(null)
+  if (response) {
+    return <ArrivalBody claim={response} context={context} onDone={onDone} onGo={onGo} onSetup={onSetup} />
   }
   if (!status) return null
   const { streakDay } = status
-  const [today, tomorrow] = [status.todayCoins, status.tomorrowCoins].map(coins =>
-    formatNumber(coins, locale),
-  )
+  const today = formatNumber(status.todayCoins, locale)
+  const tomorrow = formatNumber(status.tomorrowCoins, locale)
   return (
     <>
       <SheetHeader
@@ -64,8 +63,8 @@ function Prompt({ context, onDone, onGo, onSetup }: Omit<ArrivalBodyProps, 'clai
           </KStatusMark>
         }
         markIn="body"
-        title={message(locale, 'attendance.waitingTitle', { coins: today ?? '' })}
-        sub={message(locale, 'attendance.promptLine', { day: streakDay, coins: tomorrow ?? '' })}
+        title={message(locale, 'attendance.waitingTitle', { coins: today })}
+        sub={message(locale, 'attendance.promptLine', { day: streakDay, coins: tomorrow })}
         closeLabel={message(locale, 'consumerDialog.closeSheet')}
         onClose={onDone}
       />
@@ -81,9 +80,9 @@ function Prompt({ context, onDone, onGo, onSetup }: Omit<ArrivalBodyProps, 'clai
           variant="primary"
           testID="attendance-prompt-claim"
           loading={checkIn.busy}
-          onPress={() => void checkIn.run(async () => setAnswer(await claim()))}
+          onPress={() => void checkIn.run(async () => setResponse(await claim()))}
         >
-          {message(locale, 'attendance.getCoins', { amount: today ?? '' })}
+          {message(locale, 'attendance.getCoins', { amount: today })}
         </KButton>
         <KTextButton size="m" testID="attendance-prompt-later" layout={styles.later} onPress={onDone}>
           {message(locale, 'attendance.notToday')}

@@ -21,22 +21,23 @@ const MAX_TIMEOUT_MS = 2 ** 31 - 1
 export function AttendanceProvider({ children }: { children: ReactNode }) {
   const { viewer, ready, config } = useVorda()
   const ask = useAsk()
-  const begun = useFirstContentShown()
-  const open = begun && ready && publicConfig.features.commerce && config?.attendance === true
-  const viewerId = open && viewer ? viewer.id : null
+  const firstContentShown = useFirstContentShown()
+  const isEnabled =
+    firstContentShown && ready && publicConfig.features.commerce && config?.attendance === true
+  const viewerId = isEnabled && viewer ? viewer.id : null
   /** Undefined until it is needed, because the first read of the time zone is slow on phones. */
   const [timeZone, setTimeZone] = useState<string | null>()
   if (viewerId && timeZone === undefined) setTimeZone(attendanceTimeZone(device.timeZone))
   const read = useRead<'attendance'>(viewerId ? attendancePath(timeZone) : null)
 
   /** The status from the response to a check-in, used until a newer one has loaded. */
-  const [claimed, setClaimed] = useState<{ viewerId: string; status: AttendanceStatus } | null>(null)
-  const own = claimed && claimed.viewerId === viewerId ? claimed.status : null
-  const status = viewerId ? newerAttendanceStatus(read.data, own) : null
+  const [lastClaim, setLastClaim] = useState<{ viewerId: string; status: AttendanceStatus } | null>(null)
+  const claimedStatus = lastClaim && lastClaim.viewerId === viewerId ? lastClaim.status : null
+  const status = viewerId ? newerAttendanceStatus(read.data, claimedStatus) : null
 
-  const lastReread = useRef(0)
+  const lastRereadAt = useRef(0)
   const reread = useEffectEvent(() => {
-    lastReread.current = Date.now()
+    lastRereadAt.current = Date.now()
     return read.reload()
   })
 
@@ -44,33 +45,31 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
     if (!viewerId) return
     return appActivity.onChange(active => {
       /** `Math.abs`, because the phone's clock may have been set back. */
-      if (active && Math.abs(Date.now() - lastReread.current) >= MIN_RELOAD_INTERVAL_MS) void reread()
+      if (active && Math.abs(Date.now() - lastRereadAt.current) >= MIN_RELOAD_INTERVAL_MS) void reread()
     })
   }, [viewerId])
 
   const nextDayAt = status?.nextDayAt
   useEffect(() => {
     if (!viewerId) return
-    let left = false
+    let cancelled = false
     let timer: ReturnType<typeof setTimeout> | undefined
-    function wait() {
+    function scheduleReread() {
       const delay = attendanceRereadDelay({ nextDayAt })
-      if (left || delay === null) return
-      timer = setTimeout(() => void reread().then(wait), Math.min(delay, MAX_TIMEOUT_MS))
+      if (cancelled || delay === null) return
+      timer = setTimeout(() => void reread().then(scheduleReread), Math.min(delay, MAX_TIMEOUT_MS))
     }
-    wait()
+    scheduleReread()
     return () => {
-      left = true
+      cancelled = true
       clearTimeout(timer)
     }
   }, [viewerId, nextDayAt])
 
-  const keep = (made: AttendanceStatus) => viewer && setClaimed({ viewerId: viewer.id, status: made })
-
   async function claim() {
-    const answer = await claimAttendance(ask, status, timeZone)
-    keep(answer.status)
-    return answer
+    const response = await claimAttendance(ask, status, timeZone)
+    if (viewer) setLastClaim({ viewerId: viewer.id, status: response.status })
+    return response
   }
 
   const { loading, error, reload } = read

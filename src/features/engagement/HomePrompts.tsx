@@ -17,12 +17,12 @@ const HomeSheets = lazy<ComponentType<HomePromptSheetsProps>>(() =>
 /** The sheets that open automatically on the home page, after its first content has loaded. */
 export function HomePrompts({ started }: HomePromptSheetsProps) {
   const { viewer } = useVorda()
-  const begun = useFirstContentShown()
+  const firstContentShown = useFirstContentShown()
   /** Guests get no sheets. After a sign-out, the sheets stay mounted, so that an open one can slide out. */
   const [hadViewer, setHadViewer] = useState(false)
   if (viewer && !hadViewer) setHadViewer(true)
   return (
-    begun &&
+    firstContentShown &&
     hadViewer && (
       <Suspense>
         <HomeSheets started={started} />

@@ -39,12 +39,13 @@ const rememberClosed = async (id: string) =>
 
 /** Calls `begin` as soon as no other prompt is open and a sheet may cover the page. */
 function NoticePopupTrigger({ begin }: { begin: () => void }) {
-  const page = usePathname()
-  const asksForPush = usePush()?.promptOpen === true
-  const setsUp = usePushSetup()?.open === true
-  const deletionAsked = useDeletionPromptOpen()
-  const updateAsked = useUpdateDialogOpen()
-  const busy = asksForPush || setsUp || deletionAsked || updateAsked || blocksNoticePopup(page)
+  const pathname = usePathname()
+  const pushPromptOpen = usePush()?.promptOpen === true
+  const pushSetupOpen = usePushSetup()?.open === true
+  const deletionPromptOpen = useDeletionPromptOpen()
+  const updateDialogOpen = useUpdateDialogOpen()
+  const busy =
+    pushPromptOpen || pushSetupOpen || deletionPromptOpen || updateDialogOpen || blocksNoticePopup(pathname)
   const start = useEffectEvent(begin)
   useEffect(() => {
     if (!busy) start()
@@ -55,43 +56,43 @@ function NoticePopupTrigger({ begin }: { begin: () => void }) {
 /** Shows at most one notice a day, when the viewer is not busy. */
 export function NoticePopupProvider({ children }: { children: ReactNode }) {
   const { viewer, ready, locale } = useVorda()
-  const begun = useFirstContentShown()
+  const firstContentShown = useFirstContentShown()
   const viewerId = viewer?.id ?? null
-  const canCheck = begun && ready
+  const canCheck = firstContentShown && ready
 
   /** Also true before the first check has ended, so that no other prompt opens before a notice. */
   const [checking, setChecking] = useState(true)
-  const [held, setHeld] = useState<NoticeItem | null>(null)
+  const [notice, setNotice] = useState<NoticeItem | null>(null)
   const [sheet, setSheet] = useState<'closed' | 'open' | 'closing'>('closed')
   /** Id of the notice that the viewer closed last, in case the phone could not store it. */
-  const [closed, setClosed] = useState<string | null>(null)
+  const [closedId, setClosedId] = useState<string | null>(null)
 
   /** The check that was started last. Results of earlier checks are ignored. */
-  const latest = useRef({ key: '', at: 0 })
-  const hold = useEffectEvent((found: NoticeItem) => {
-    if (found.id !== closed && sheet === 'closed') setHeld(found)
+  const latestCheck = useRef({ key: '', at: 0 })
+  const acceptNotice = useEffectEvent((foundNotice: NoticeItem) => {
+    if (foundNotice.id !== closedId && sheet === 'closed') setNotice(foundNotice)
   })
-  const look = useEffectEvent(async (as: string | null) => {
+  const checkNotice = useEffectEvent(async (checkedViewerId: string | null) => {
     const today = localDayKey(new Date())
-    const key = `${today}:${as ?? ''}`
-    const { key: before, at } = latest.current
-    if (key === before && (held || Math.abs(Date.now() - at) < FOREGROUND_RECHECK_MS)) return
-    const own = { key, at: Date.now() }
-    latest.current = own
-    const due = noticePopupDue(await read(NOTICE_POPUP_DAY_KEY), today)
-    if (latest.current !== own) return
-    if (due && before) setChecking(true)
-    const found = due ? await findNotice(locale).catch(() => null) : null // the next check tries again
-    if (latest.current !== own) return
-    if (found) hold(found)
+    const key = `${today}:${checkedViewerId ?? ''}`
+    const { key: previousKey, at } = latestCheck.current
+    if (key === previousKey && (notice || Math.abs(Date.now() - at) < FOREGROUND_RECHECK_MS)) return
+    const thisCheck = { key, at: Date.now() }
+    latestCheck.current = thisCheck
+    const isDue = noticePopupDue(await read(NOTICE_POPUP_DAY_KEY), today)
+    if (latestCheck.current !== thisCheck) return
+    if (isDue && previousKey) setChecking(true)
+    const foundNotice = isDue ? await findNotice(locale).catch(() => null) : null // the next check tries again
+    if (latestCheck.current !== thisCheck) return
+    if (foundNotice) acceptNotice(foundNotice)
     setChecking(false)
   })
   useEffect(() => {
     if (!canCheck) return
-    const first = setTimeout(() => void look(viewerId))
-    const stopListening = appActivity.onChange(active => active && void look(viewerId))
+    const timer = setTimeout(() => void checkNotice(viewerId))
+    const stopListening = appActivity.onChange(active => active && void checkNotice(viewerId))
     return () => {
-      clearTimeout(first)
+      clearTimeout(timer)
       stopListening()
     }
   }, [canCheck, viewerId])
@@ -106,25 +107,27 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
   }
   function close() {
     setSheet('closing')
-    if (!held) return
-    setClosed(held.id)
-    void rememberClosed(held.id)
+    if (!notice) return
+    setClosedId(notice.id)
+    void rememberClosed(notice.id)
     if (!viewerId) return
-    const address = `/api/notices/${encodeURIComponent(held.id)}/dismissal` as const
+    const address = `/api/notices/${encodeURIComponent(notice.id)}/dismissal` as const
     askAs(viewerId)<'dismissNotice'>(address, { body: {}, ifLost: 'fail' }).catch(() => {}) // the phone remembers the closed notice
   }
-  function hidden() {
-    setHeld(null)
+  function handleHidden() {
+    setNotice(null)
     setSheet('closed')
   }
   return (
-    <NoticePopupActiveContext value={checking || held !== null}>
+    <NoticePopupActiveContext value={checking || notice !== null}>
       {children}
-      {held && sheet === 'closed' && <NoticePopupTrigger begin={show} />}
+      {notice && sheet === 'closed' && <NoticePopupTrigger begin={show} />}
       {/* Opening another page closes the sheet. The notice doesn't count as closed by the viewer, so it may
           show again on another day. */}
       {sheet === 'open' && <CloseOnNavigation onClose={() => setSheet('closing')} />}
-      {held && <NoticeSheet notice={held} visible={sheet === 'open'} onClose={close} onHidden={hidden} />}
+      {notice && (
+        <NoticeSheet notice={notice} visible={sheet === 'open'} onClose={close} onHidden={handleHidden} />
+      )}
     </NoticePopupActiveContext>
   )
 }

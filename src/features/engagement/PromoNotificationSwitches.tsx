@@ -7,7 +7,7 @@ import { theme, web } from '@/design/theme'
 /** True when a link opened the page to show the switches for promotional notifications. */
 export const usePromoFocus = () => useLocalSearchParams().focus === 'promo'
 
-interface PromoGroupProps {
+interface PromoNotificationSwitchesProps {
   testID: string
   children: ReactNode
 }
@@ -15,10 +15,10 @@ interface PromoGroupProps {
 /**
  * The switches for promotional notifications. They are highlighted when a link opened the page to show them.
  */
-export const PromoNotificationSwitches = ({ testID, children }: PromoGroupProps) => {
-  const isWanted = usePromoFocus()
+export const PromoNotificationSwitches = ({ testID, children }: PromoNotificationSwitchesProps) => {
+  const isHighlighted = usePromoFocus()
   return (
-    <View testID={testID} style={[styles.group, isWanted && styles.marked]}>
+    <View testID={testID} style={[styles.group, isHighlighted && styles.marked]}>
       {children}
     </View>
   )

@@ -24,7 +24,7 @@ const create = () => createDevicePush({ phone, store: secureStore, askAs })
 export function PushProvider({ children }: { children: ReactNode }) {
   const { viewer, ready, locale, t } = useVorda()
   const toast = useToast()
-  const begun = useFirstContentShown()
+  const firstContentShown = useFirstContentShown()
   const [device] = useState(create)
   const { permission, promoConsentAt, nightConsentAt } = useSyncExternalStore(
     device.subscribe,
@@ -38,37 +38,37 @@ export function PushProvider({ children }: { children: ReactNode }) {
    */
   const [choice, setChoice] = useState<PushChoice | null>(null)
   const viewerId = viewer?.id ?? null
-  const open = begun && ready
+  const canStart = firstContentShown && ready
   const text = (name: keyof typeof PUSH_TEXTS) => phrase(PUSH_TEXTS[name], locale)
 
   useEffect(() => {
-    if (!open) return
+    if (!canStart) return
     const words = {
       channel: phrase(PUSH_TEXTS.channel, locale),
       optOut: message(locale, 'pushSetup.optOutAction'),
     }
     void device.start({ viewerId, locale }, words)
     return device.stop
-  }, [device, open, viewerId, locale])
+  }, [device, canStart, viewerId, locale])
 
   useEffect(() => {
-    if (!open) return
+    if (!canStart) return
     void device.loadPromptState()
     return appActivity.onChange(active => active && void device.refreshPermission())
-  }, [device, open])
+  }, [device, canStart])
 
   async function enable({ promo, night }: PushChoice) {
-    const { permission: given, answer } = await device.enable(
+    const { permission: newPermission, consents } = await device.enable(
       { viewerId, locale },
       text('channel'),
       promo,
       night,
     )
-    if (given !== 'granted' || !promo) return
-    if (!answer?.promoConsentAt) return toast(text('notTurnedOn'))
-    const agreed = [consentNotice(t, new Date(answer.promoConsentAt), true)]
-    if (answer.nightConsentAt) agreed.push(nightConsentNotice(t, new Date(answer.nightConsentAt), true))
-    toast(agreed.join('\n'))
+    if (newPermission !== 'granted' || !promo) return
+    if (!consents?.promoConsentAt) return toast(text('notTurnedOn'))
+    const notices = [consentNotice(t, new Date(consents.promoConsentAt), true)]
+    if (consents.nightConsentAt) notices.push(nightConsentNotice(t, new Date(consents.nightConsentAt), true))
+    toast(notices.join('\n'))
   }
 
   async function setPromo(agree: boolean) {
@@ -108,15 +108,15 @@ export function PushProvider({ children }: { children: ReactNode }) {
       {/* Opening another page closes the sheet. This doesn't count as an answer, so the sheet may open again
           later. */}
       {question.open && <CloseOnNavigation onClose={close} />}
-      {begun && (
+      {firstContentShown && (
         <PushPermissionSheet
           {...question}
           onDismiss={() => {
             close()
             void device.recordPrompt(false)
           }}
-          onChoose={made => {
-            setChoice(made)
+          onChoose={newChoice => {
+            setChoice(newChoice)
             close()
           }}
           onHidden={() => {

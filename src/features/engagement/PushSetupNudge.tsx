@@ -18,17 +18,21 @@ interface PushSetupNudgeProps {
   onOpen?: () => void
 }
 
-/** Invites the viewer to choose their notifications, as long as doing so earns coins. */
+/**
+ * Invites the viewer to the push setup until it is completed and its reward claimed. Shows nothing when there
+ * is no reward.
+ */
 export function PushSetupNudge({ onOpen }: PushSetupNudgeProps) {
   const { viewer, locale } = useVorda()
   const setup = usePushSetup()
   if (!setup || !viewer) return null
   const { preferences, loading, show } = setup
   const reward = preferences?.reward
-  const invites = !loading && reward?.enabled && !(preferences?.completedAt && reward.claimed)
+  const isFinished = preferences?.completedAt && reward?.claimed
+  const showsInvitation = !loading && reward?.enabled && !isFinished
   return (
     <PagePart ready={preferences !== null || !loading} skeleton={<NudgeSkeleton />}>
-      {invites && (
+      {showsInvitation && (
         <View testID="push-setup-nudge" style={styles.row}>
           <View style={styles.badge}>
             <Icon name="bell" size={18} color={web.text1} />

@@ -22,7 +22,7 @@ const SIGN_IN = signInPath('/notifications?setup=1')
 export function PushSetupProvider({ children }: { children: ReactNode }) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
-  const begun = useFirstContentShown()
+  const firstContentShown = useFirstContentShown()
   const push = usePush()
   const toast = useToast()
   const viewerId = viewer?.id ?? null
@@ -31,28 +31,28 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
   const state = useSyncExternalStore(setup.subscribe, setup.get, setup.get)
 
   useEffect(() => setup.end, [setup])
-  const read = useRead<'pushPreferences'>(begun && viewer ? PUSH_PREFERENCES_PATH : null)
+  const read = useRead<'pushPreferences'>(firstContentShown && viewer ? PUSH_PREFERENCES_PATH : null)
   const { data: preferences } = read
 
-  const now = {
+  const context = {
     locale,
     consents: { promo: Boolean(push?.promoConsentAt), night: Boolean(push?.nightConsentAt) },
     toast,
     preferences,
-    cachePreferences: (held: PushPreferences) =>
-      replaceCachedData<'pushPreferences'>(PUSH_PREFERENCES_PATH, held),
+    cachePreferences: (newPreferences: PushPreferences) =>
+      replaceCachedData<'pushPreferences'>(PUSH_PREFERENCES_PATH, newPreferences),
   }
   const value: PushSetup = {
     ...state,
     preferences,
-    loading: viewer !== null && (!begun || read.loading),
+    loading: viewer !== null && (!firstContentShown || read.loading),
     error: state.error ?? (read.error && message(locale, 'pushSetup.loadError')),
     busy: state.busyAction !== null,
     reload: async () => void (await read.reload()),
-    save: choices => setup.save(choices, now),
-    confirmAll: () => setup.confirmAll(now, () => push?.permission === 'undetermined'),
-    update: choices => setup.update(choices, now),
-    claim: () => setup.claim(now),
+    save: choices => setup.save(choices, context),
+    confirmAll: () => setup.confirmAll(context, () => push?.permission === 'undetermined'),
+    update: choices => setup.update(choices, context),
+    claim: () => setup.claim(context),
     show() {
       if (!viewer) return goTo(SIGN_IN)
       setup.show(preferences)
@@ -70,7 +70,7 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
     <PushSetupContext value={value}>
       {children}
       {state.open && <CloseOnNavigation onClose={setup.leave} />}
-      {begun && <PushSetupSheet />}
+      {firstContentShown && <PushSetupSheet />}
     </PushSetupContext>
   )
 }

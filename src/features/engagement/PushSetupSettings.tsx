@@ -26,14 +26,14 @@ export function PushSetupSettings() {
   const loaded = Boolean(setup?.preferences)
   useMarkFirstContentShown()
 
-  const opened = useRef(false)
-  const open = useEffectEvent(() => {
-    if (opened.current) return
-    opened.current = true
+  const hasOpened = useRef(false)
+  const openOnce = useEffectEvent(() => {
+    if (hasOpened.current) return
+    hasOpened.current = true
     setup?.show()
   })
   useEffect(() => {
-    if (wantsSheet && loaded) open()
+    if (wantsSheet && loaded) openOnce()
   }, [wantsSheet, loaded])
 
   if (!setup) return null

@@ -7,13 +7,14 @@ import { createStore } from '@/rules/createStore'
 /** When no request has run for this long, the page's content counts as shown. */
 const IDLE_MS = 800
 
-const shown = createStore(false)
+const contentShown = createStore(false)
 
 /**
  * False until the first page shows its content or a time limit has passed. Until then, features that belong
  * to no page, such as rewards and notices, load nothing.
  */
-export const useFirstContentShown = () => useSyncExternalStore(shown.subscribe, shown.get, shown.get)
+export const useFirstContentShown = () =>
+  useSyncExternalStore(contentShown.subscribe, contentShown.get, contentShown.get)
 
 /**
  * Makes `useFirstContentShown` return true at once. Call it in a page about a feature that waits for this,
@@ -21,7 +22,7 @@ export const useFirstContentShown = () => useSyncExternalStore(shown.subscribe, 
  */
 export function useMarkFirstContentShown() {
   useEffect(() => {
-    if (!shown.get()) shown.set(true)
+    if (!contentShown.get()) contentShown.set(true)
   }, [])
 }
 
@@ -33,25 +34,25 @@ export function useMarkFirstContentShown() {
 export function useDetectFirstContent() {
   const { ready } = useVorda()
   useEffect(() => {
-    if (!ready || shown.get()) return
-    let timer: ReturnType<typeof setTimeout> | undefined
+    if (!ready || contentShown.get()) return
+    let idleTimer: ReturnType<typeof setTimeout> | undefined
     /** Ends the wait after a time limit, so that a single slow request doesn't delay everything else. */
-    const latest = setTimeout(() => end(), REQUESTS_TIMEOUT_MS)
+    const limitTimer = setTimeout(() => end(), REQUESTS_TIMEOUT_MS)
     const stop = () => {
-      clearTimeout(timer)
-      clearTimeout(latest)
+      clearTimeout(idleTimer)
+      clearTimeout(limitTimer)
       unsubscribe()
     }
     const end = () => {
       stop()
-      if (!shown.get()) shown.set(true)
+      if (!contentShown.get()) contentShown.set(true)
     }
-    const look = () => {
-      clearTimeout(timer)
-      if (!loadClient.isFetching()) timer = setTimeout(end, IDLE_MS)
+    const restartTimer = () => {
+      clearTimeout(idleTimer)
+      if (!loadClient.isFetching()) idleTimer = setTimeout(end, IDLE_MS)
     }
-    const unsubscribe = loadClient.getQueryCache().subscribe(look)
-    look()
+    const unsubscribe = loadClient.getQueryCache().subscribe(restartTimer)
+    restartTimer()
     return stop
   }, [ready])
 }

@@ -5,8 +5,8 @@ import { watchPath } from '@/rules/watch/watchPath'
 
 /** Opens the page that was offered to the viewer after the check-in. */
 export function goAfterArrival({ cta }: ArrivalStep, resume: ResumeItem | null): void {
-  const wentFromEpisode = cta === 'continue-episode' || cta === 'back-to-episode'
-  if (wentFromEpisode && router.canGoBack()) router.back()
+  const cameFromEpisode = cta === 'continue-episode' || cta === 'back-to-episode'
+  if (cameFromEpisode && router.canGoBack()) router.back()
   else if (cta === 'resume-work' && resume) goTo(watchPath(resume.episodeId))
   else router.dismissTo('/(consumer)')
 }

@@ -7,7 +7,7 @@ export interface AppFirstLoginReward {
   state: AppRewardSnapshot
   /** True when the coins were added just now and no page has called `consumeFreshGrant` yet. */
   pendingFreshGrant: boolean
-  /** True until the viewer has seen the notice that says what happened to the reward. */
+  /** True from the start of a claim until the viewer has closed the notice about its result. */
   pendingNotice: boolean
   /** Checks the reward, and claims it if the viewer is eligible. */
   retry(): Promise<void>

@@ -9,11 +9,11 @@ import { pushResponsePath } from '@/rules/engagement/pushTarget'
 /** Opens the page of each tapped notification, also when the tap has started the app. */
 export function useNotificationTaps() {
   useEffect(() => {
-    const handled = new Set<string>()
+    const handledTaps = new Set<string>()
     return push.onTap(({ id, sentAt, action, data }) => {
       const tap = [id, sentAt, action].join(' ')
-      if (handled.has(tap)) return
-      handled.add(tap)
+      if (handledTaps.has(tap)) return
+      handledTaps.add(tap)
       const path = pushResponsePath(action, data, APP_PUSH_OPT_OUT_ACTION)
       if (!path) return
       goTo(path)

@@ -12,6 +12,6 @@ export function useResumeAccess(
 ): ResumeItem | null {
   const { data } = useWorkDetail(open && resume ? workSlug : null)
   if (!resume || !data) return resume
-  const found = [...data.episodes, ...(data.specials ?? [])].find(({ id }) => id === resume.episodeId)
-  return found ? { ...resume, access: found.access } : resume
+  const episode = [...data.episodes, ...(data.specials ?? [])].find(({ id }) => id === resume.episodeId)
+  return episode ? { ...resume, access: episode.access } : resume
 }

@@ -38,13 +38,13 @@ export type AttendanceGoal = Readonly<{
 export function attendanceGoal(status: Board & Pick<AttendanceStatus, 'claimedToday'>): AttendanceGoal {
   const { ladder, streakDay, claimedDays, claimedToday } = status
   const daysLeft = Math.max(0, ATTENDANCE_CYCLE_DAYS - streakDay)
-  const lastDay = claimedToday ? 'done' : 'today'
-  const earlier = daysLeft === 1 ? 'tomorrow' : 'days'
+  const lastDayPhase = claimedToday ? 'done' : 'today'
+  const earlierPhase = daysLeft === 1 ? 'tomorrow' : 'days'
   return {
     collected: sum(claimedDays.map(day => ladder[day - 1] ?? 0)),
     total: sum(ladder),
     bonus: ladder[ATTENDANCE_CYCLE_DAYS - 1] ?? 0,
-    phase: daysLeft === 0 ? lastDay : earlier,
+    phase: daysLeft === 0 ? lastDayPhase : earlierPhase,
     daysLeft,
   }
 }

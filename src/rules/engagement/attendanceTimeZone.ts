@@ -8,7 +8,7 @@ const LENGTH_LIMIT = 64
  * else that of the JavaScript engine. Returns null if its name is empty or too long; the service then chooses
  * one.
  */
-export function attendanceTimeZone(read: () => string | null | undefined): string | null {
-  const zone = tryOr(read, null) ?? runtimeTimeZone()
+export function attendanceTimeZone(calendarTimeZone: () => string | null | undefined): string | null {
+  const zone = tryOr(calendarTimeZone, null) ?? runtimeTimeZone()
   return zone && zone.length <= LENGTH_LIMIT ? zone : null
 }

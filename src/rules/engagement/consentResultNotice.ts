@@ -33,26 +33,26 @@ export function consentResultNotice(
   deviceConsents: DeviceConsents = { promo: false, night: false },
 ): string | null {
   if (!next.completedAt) return null
-  const before = previous?.completedAt ? previous : null
+  const previousChoices = previous?.completedAt ? previous : null
 
   /**
    * Returns how a choice has changed, or null. In the first setup, a choice that is off counts as withdrawn if
    * this phone had the consent before.
    */
   const outcome = ({ choice, device }: Scope) => {
-    const wasOn = before ? before[choice] : deviceConsents[device]
-    if (next[choice]) return before?.[choice] ? null : 'agreed'
+    const wasOn = previousChoices ? previousChoices[choice] : deviceConsents[device]
+    if (next[choice]) return previousChoices?.[choice] ? null : 'agreed'
     if (wasOn) return 'withdrawn'
-    return !before && choice === 'discoveryEnabled' ? 'declined' : null
+    return !previousChoices && choice === 'discoveryEnabled' ? 'declined' : null
   }
-  const scopesOf = (wanted: ReturnType<typeof outcome>) =>
-    SCOPES.filter(scope => outcome(scope) === wanted)
+  const scopeLabelsOf = (result: ReturnType<typeof outcome>) =>
+    SCOPES.filter(scope => outcome(scope) === result)
       .map(({ label }) => message(locale, label))
       .join(', ')
 
-  const agreed = scopesOf('agreed')
-  const withdrawn = scopesOf('withdrawn')
-  const declined = scopesOf('declined')
+  const agreed = scopeLabelsOf('agreed')
+  const withdrawn = scopeLabelsOf('withdrawn')
+  const declined = scopeLabelsOf('declined')
   if (!agreed && !withdrawn && !declined) return null
   return [
     message(locale, 'pushSetup.resultHeading', { date: formatDate(at, locale, DATE) }),

@@ -33,7 +33,7 @@ export function createAppRewardState(source: AppRewardSource) {
   let snapshot: AppRewardSnapshot = { viewerId: null, phase: 'idle', status: null }
   /** Increases with each change of viewer. */
   let generation = 0
-  let running: Promise<void> | null = null
+  let runningRequest: Promise<void> | null = null
   let freshGrant = false
   let pendingNotice = false
 
@@ -58,48 +58,48 @@ export function createAppRewardState(source: AppRewardSource) {
   const notifyGranted = async (viewerId: string, status: AppLoginRewardStatus) =>
     source.onGranted?.(viewerId, status)
 
-  async function request(viewerId: string, claims: boolean): Promise<void> {
-    const started = generation
-    const isCurrent = () => generation === started
+  async function request(viewerId: string, mayClaim: boolean): Promise<void> {
+    const startGeneration = generation
+    const isCurrent = () => generation === startGeneration
     const show = (phase: AppRewardPhase, status: AppLoginRewardStatus | null) =>
       publish({ viewerId, phase, status })
-    const confirmed = snapshot.status?.claimed ? snapshot.status : null
+    const claimedStatus = snapshot.status?.claimed ? snapshot.status : null
     try {
-      show('checking', confirmed)
+      show('checking', claimedStatus)
       const status = await source.status(viewerId)
       if (!isCurrent()) return
       if (status.claimed) return show('already-claimed', status)
       if (!status.eligible) return show('unavailable', status)
-      if (!claims) return show('idle', status)
+      if (!mayClaim) return show('idle', status)
 
       pendingNotice = true
       show('claiming', status)
       await source.onEligible?.(viewerId)
       if (!isCurrent()) return
-      const answer = await source.claim(viewerId)
+      const response = await source.claim(viewerId)
       if (!isCurrent()) return
-      const isFresh = registerGrant(viewerId, answer)
-      show(answer.claimed ? 'granted' : 'already-claimed', answer.status)
-      if (isFresh && isCurrent()) notifyGranted(viewerId, answer.status).catch(() => {}) // the reward stays granted
+      const isNewGrant = registerGrant(viewerId, response)
+      show(response.claimed ? 'granted' : 'already-claimed', response.status)
+      if (isNewGrant && isCurrent()) notifyGranted(viewerId, response.status).catch(() => {}) // the reward stays granted
     } catch (error) {
       if (!isCurrent()) return
       const needsSignIn = errorCodeOf(error) === 'APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED'
-      show(needsSignIn ? 'relogin' : 'error', confirmed)
+      show(needsSignIn ? 'relogin' : 'error', claimedStatus)
     }
   }
 
   /**
-   * Checks the reward, and also claims it if `claims` is true. While a request is running, returns its
-   * promise and starts no other, so `claims` then has no effect.
+   * Checks the reward, and also claims it if `mayClaim` is true. While a request is running, returns its
+   * promise and starts no other, so `mayClaim` then has no effect.
    */
-  function start(claims: boolean): Promise<void> {
+  function start(mayClaim: boolean): Promise<void> {
     const { viewerId } = snapshot
     if (viewerId === null) return Promise.resolve()
-    if (running) return running
-    const task = request(viewerId, claims).finally(() => {
-      if (running === task) running = null
+    if (runningRequest) return runningRequest
+    const task = request(viewerId, mayClaim).finally(() => {
+      if (runningRequest === task) runningRequest = null
     })
-    running = task
+    runningRequest = task
     return task
   }
 
@@ -109,7 +109,7 @@ export function createAppRewardState(source: AppRewardSource) {
     setViewer(viewerId: string | null): void {
       if (viewerId === snapshot.viewerId) return
       generation += 1
-      running = null
+      runningRequest = null
       freshGrant = false
       pendingNotice = false
       publish({ viewerId, phase: 'idle', status: null })

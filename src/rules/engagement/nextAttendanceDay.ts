@@ -12,8 +12,8 @@ export function msUntilNextAttendanceDay(
   { nextDayAt }: DayEnd,
   now: Date | number = Date.now(),
 ): number | null {
-  const next = toTimestamp(nextDayAt)
-  return next === null ? null : Math.max(0, next - Number(now))
+  const nextDayStart = toTimestamp(nextDayAt)
+  return nextDayStart === null ? null : Math.max(0, nextDayStart - Number(now))
 }
 
 /**
@@ -21,9 +21,9 @@ export function msUntilNextAttendanceDay(
  * after the next day begins, or a minute if that time has already passed.
  */
 export function attendanceRereadDelay(status: DayEnd, now: Date | number = Date.now()): number | null {
-  const left = msUntilNextAttendanceDay(status, now)
-  if (left === null) return null
-  return left > 0 ? left + 1000 : MINUTE_MS
+  const remainingMs = msUntilNextAttendanceDay(status, now)
+  if (remainingMs === null) return null
+  return remainingMs > 0 ? remainingMs + 1000 : MINUTE_MS
 }
 
 /** Returns the current attendance day by the phone's clock, even if the status of the new day has not loaded yet. */
@@ -31,10 +31,10 @@ export function currentAttendanceDay(
   { day, nextDayAt }: DayEnd & Pick<AttendanceStatus, 'day'>,
   now = Date.now(),
 ): string {
-  const [begun, next] = [toTimestamp(day), toTimestamp(nextDayAt)]
-  if (begun === null || next === null || now < next) return day
-  const later = 1 + Math.floor((now - next) / DAY_MS)
-  return new Date(begun + later * DAY_MS).toISOString().slice(0, 10)
+  const [dayStart, nextDayStart] = [toTimestamp(day), toTimestamp(nextDayAt)]
+  if (dayStart === null || nextDayStart === null || now < nextDayStart) return day
+  const daysLater = 1 + Math.floor((now - nextDayStart) / DAY_MS)
+  return new Date(dayStart + daysLater * DAY_MS).toISOString().slice(0, 10)
 }
 
 const IN_MINUTES: Phrase = {
@@ -62,9 +62,9 @@ export function nextAttendanceCountdown(
   locale: UiLocale,
   now: Date | number = Date.now(),
 ): string | null {
-  const left = msUntilNextAttendanceDay(status, now)
-  if (left === null) return null
-  const minutes = Math.max(1, Math.ceil(left / MINUTE_MS))
+  const remainingMs = msUntilNextAttendanceDay(status, now)
+  if (remainingMs === null) return null
+  const minutes = Math.max(1, Math.ceil(remainingMs / MINUTE_MS))
   return minutes < 60
     ? phrase(IN_MINUTES, locale, { n: minutes })
     : phrase(IN_HOURS, locale, { n: Math.floor(minutes / 60) })

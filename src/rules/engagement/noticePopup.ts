@@ -22,14 +22,14 @@ export const parseClosedNotices = (stored: string | null | undefined): string[] 
     .slice(0, NOTICE_CLOSED_LIMIT)
 
 export function rememberClosedNotice(stored: string | null | undefined, id: string): string {
-  const others = parseClosedNotices(stored).filter(closed => closed !== id)
+  const others = parseClosedNotices(stored).filter(closedId => closedId !== id)
   return JSON.stringify([id, ...others].slice(0, NOTICE_CLOSED_LIMIT))
 }
 
 export const pickNoticePopup = <Notice extends Readonly<{ id: string }>>(
   notices: readonly Notice[],
-  closed: readonly string[],
-): Notice | null => notices.find(({ id }) => !closed.includes(id)) ?? null
+  closedIds: readonly string[],
+): Notice | null => notices.find(({ id }) => !closedIds.includes(id)) ?? null
 
 /**
  * First path segments of the pages on which a popup would interrupt the viewer, such as during playback or a

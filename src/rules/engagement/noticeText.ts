@@ -41,14 +41,14 @@ function withLinkAddresses(html: string): string {
 function withListMarks(html: string): string {
   /** For each open list, the number of its last item, or null if it has bullets. */
   const lists: (number | null)[] = []
-  const itemMark = () => {
-    const last = lists.pop()
-    if (last === undefined) return '• '
-    lists.push(last === null ? null : last + 1)
-    return last === null ? '• ' : `${last + 1}. `
+  const nextItemMark = () => {
+    const lastNumber = lists.pop()
+    if (lastNumber === undefined) return '• '
+    lists.push(lastNumber === null ? null : lastNumber + 1)
+    return lastNumber === null ? '• ' : `${lastNumber + 1}. `
   }
   return html.replace(/<(\/?)(ul|ol|li)>/g, (tag, slash: string, name: string) => {
-    if (name === 'li') return slash ? tag : `\n${itemMark()}`
+    if (name === 'li') return slash ? tag : `\n${nextItemMark()}`
     if (slash) lists.pop()
     else lists.push(name === 'ol' ? 0 : null)
     return '\n\n'

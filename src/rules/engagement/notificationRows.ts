@@ -82,13 +82,13 @@ export function channelNoticeText(notice: NotificationChannelNotice, locale: UiL
   return message(locale, 'notifications.scheduledEpisodeLive', { episode: episodeTerm(notice, locale) })
 }
 
-const idOf = encodeURIComponent
+const encodeId = encodeURIComponent
 
 export function channelNoticePath(notice: NotificationChannelNotice): string {
   const { kind, outcome, workSlug, episodeId, channelId, workId } = notice
-  if (kind === 'REVIEW_APPROVED' && outcome === 'PUBLISHED') return `/work/${idOf(workSlug)}`
+  if (kind === 'REVIEW_APPROVED' && outcome === 'PUBLISHED') return `/work/${encodeId(workSlug)}`
   if (kind === 'SCHEDULED_RELEASE' && episodeId) return watchPath(episodeId)
-  return `/creator-center/${idOf(channelId)}/works/${idOf(workId)}`
+  return `/creator-center/${encodeId(channelId)}/works/${encodeId(workId)}`
 }
 
 const newestFirst = (rows: NotificationRow[]) =>
@@ -101,10 +101,10 @@ export function notificationRows(
 ): Record<Exclude<InboxTab, 'channel'>, NotificationRow[]> & { channel: NotificationRow[] | null } {
   const { releases, replies, specialReplies = [], support = [], workComments = [], channelNotices } = inbox
   const { posts = [], channelPosts = [] } = inbox
-  const quoted = (excerpt: string) => excerpt || message(locale, 'notifications.spoilerHidden')
-  const commentPath = (episodeId: string, id: string) => `${watchPath(episodeId)}?comment=${idOf(id)}`
+  const quoteOf = (excerpt: string) => excerpt || message(locale, 'notifications.spoilerHidden')
+  const commentPath = (episodeId: string, id: string) => `${watchPath(episodeId)}?comment=${encodeId(id)}`
 
-  const released = releases.flatMap(({ title, heroUrl, posterUrl, channel, latestEpisode }) =>
+  const releaseRows = releases.flatMap(({ title, heroUrl, posterUrl, channel, latestEpisode }) =>
     latestEpisode
       ? {
           id: latestEpisode.id,
@@ -118,7 +118,7 @@ export function notificationRows(
         }
       : [],
   )
-  const posted = [
+  const postRows = [
     ...posts.map(post => ({ ...post, about: post.work.title })),
     ...channelPosts.map(post => ({ ...post, about: null })),
   ].map(({ id, title, createdAt, adult, channel, about }) => ({
@@ -130,30 +130,30 @@ export function notificationRows(
       : message(locale, 'notificationInbox.sharedANewPost'),
     quote: (adult ? '19 · ' : '') + postTextPlain(title),
     at: createdAt,
-    path: `/post/${idOf(id)}`,
+    path: `/post/${encodeId(id)}`,
   }))
-  const answered = [...replies, ...specialReplies].map(reply => ({
+  const replyRows = [...replies, ...specialReplies].map(reply => ({
     id: reply.id,
     lead: { kind: 'avatar' as const, name: reply.author },
     name: reply.author,
     text: phrase(REPLIED, locale, { work: reply.workTitle }),
-    quote: quoted(reply.excerpt),
+    quote: quoteOf(reply.excerpt),
     at: reply.createdAt,
     path: commentPath(reply.episodeId, reply.id),
   }))
-  const commented = workComments.map(comment => ({
+  const commentRows = workComments.map(comment => ({
     id: comment.id,
     lead: { kind: 'icon' as const, icon: 'comment' as const },
     thumbnailUrl: comment.thumbnailUrl,
     name: comment.workTitle,
     text: phrase(COMMENTED, locale, { episode: episodeTerm(comment, locale) }),
-    quote: quoted(comment.excerpt),
+    quote: quoteOf(comment.excerpt),
     at: comment.createdAt,
     path: commentPath(comment.episodeId, comment.id),
   }))
   return {
-    new: newestFirst([...released, ...posted]),
-    comments: newestFirst([...answered, ...commented]),
+    new: newestFirst([...releaseRows, ...postRows]),
+    comments: newestFirst([...replyRows, ...commentRows]),
     news: support.map(({ id, caseId, subject, createdAt }) => ({
       id,
       lead: { kind: 'avatar', name: 'VORDA' },

@@ -49,7 +49,7 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
     if (viewer) setNext({ viewerId: viewer.id, path })
     prompt.close()
   }
-  function hidden() {
+  function handleHidden() {
     setNext(null)
     if (next && next.viewerId === viewer?.id) goTo(next.path)
   }
@@ -60,7 +60,7 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
       unprompted
       onClose={prompt.close}
       onShown={prompt.onShown}
-      onHidden={hidden}
+      onHidden={handleHidden}
       closeLabel={message(locale, 'common.close')}
       style={styles.sheet}
     >
@@ -87,14 +87,14 @@ interface RewardStatusProps extends Pick<AppFirstLoginReward, 'state' | 'retry'>
 
 function RewardStatus({ state, wallet, retry, close, closeAndOpen }: RewardStatusProps) {
   const { locale } = useVorda()
-  const text = useWords(REWARD_TEXTS)
+  const say = useWords(REWARD_TEXTS)
   const { phase, status } = state
   const coins = status?.coins ?? APP_LOGIN_REWARD_COINS
 
   if (status?.claimed) {
     return (
       <>
-        <Head icon="gift" title={text('added', { coins })} body={message(locale, 'appReward.receivedBody')} />
+        <Head icon="gift" title={say('added', { coins })} body={message(locale, 'appReward.receivedBody')} />
         <Receipt coins={coins} expiresAt={status.expiresAt} wallet={wallet} />
         <Actions
           label={message(locale, 'library.exploreStories')}
@@ -106,24 +106,24 @@ function RewardStatus({ state, wallet, retry, close, closeAndOpen }: RewardStatu
       </>
     )
   }
-  const later = { other: message(locale, 'appReward.checkLater'), onOther: close }
-  const again = message(locale, 'appReward.checkAgain')
+  const laterProps = { other: message(locale, 'appReward.checkLater'), onOther: close }
+  const retryLabel = message(locale, 'appReward.checkAgain')
   if (BUSY_PHASES.includes(phase)) {
     return (
       <>
-        <Head title={text('adding')} body={message(locale, 'appReward.checkingBody')} />
-        <Actions label={again} busy onPress={close} {...later} />
+        <Head title={say('adding')} body={message(locale, 'appReward.checkingBody')} />
+        <Actions label={retryLabel} busy onPress={close} {...laterProps} />
       </>
     )
   }
-  const relogin = phase === 'relogin'
+  const needsSignIn = phase === 'relogin'
   return (
     <>
-      <Head icon="info" title={text(relogin ? 'signInForIt' : 'notConfirmed')} body={text('onlyOnce')} />
-      {relogin ? (
-        <Actions label={text('signInAgain')} onPress={() => closeAndOpen('/app-reward')} {...later} />
+      <Head icon="info" title={say(needsSignIn ? 'signInForIt' : 'notConfirmed')} body={say('onlyOnce')} />
+      {needsSignIn ? (
+        <Actions label={say('signInAgain')} onPress={() => closeAndOpen('/app-reward')} {...laterProps} />
       ) : (
-        <Actions label={again} onPress={() => void retry()} {...later} />
+        <Actions label={retryLabel} onPress={() => void retry()} {...laterProps} />
       )}
     </>
   )
@@ -159,7 +159,7 @@ interface ReceiptProps extends Pick<RewardStatusProps, 'wallet'> {
 
 function Receipt({ coins, expiresAt, wallet }: ReceiptProps) {
   const { locale } = useVorda()
-  const text = useWords(REWARD_TEXTS)
+  const say = useWords(REWARD_TEXTS)
   const zone = wallet.data?.rewardTimeZone
   const expiry = expiresAt && zone ? rewardExpiryLabel(expiresAt, locale, zone) : null
   return (
@@ -178,7 +178,7 @@ function Receipt({ coins, expiresAt, wallet }: ReceiptProps) {
           valueTestID="app-reward-sheet-expiry"
         />
       </SummaryCard>
-      <Text style={styles.note}>{text('sevenDays')}</Text>
+      <Text style={styles.note}>{say('sevenDays')}</Text>
     </View>
   )
 }

@@ -55,7 +55,7 @@ const POP_SPRING = { stiffness: 484, damping: 13, mass: 1 }
 /** Shows the coins of a check-in, and offers one next step. */
 export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, onSetup }: ArrivalBodyProps) {
   const { locale } = useVorda()
-  const text = useWords(ATTENDANCE_TEXTS)
+  const say = useWords(ATTENDANCE_TEXTS)
   const now = useNow()
   const { status, streakDay, balance } = claim
   const number = (value: number) => formatNumber(value, locale)
@@ -69,9 +69,9 @@ export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, 
   const price = step.cta === 'resume-work' ? (step.price ?? null) : null
   const episode = resume?.episodeTitle ?? ''
 
-  const total = attendanceCycleCompleted(claim)
+  const cycleTotal = attendanceCycleCompleted(claim)
   function title() {
-    if (total !== null) return message(locale, 'attendance.completeTitle', { total: number(total) })
+    if (cycleTotal !== null) return message(locale, 'attendance.completeTitle', { total: number(cycleTotal) })
     if (claim.claimed) return message(locale, 'attendance.coinsArrived', { coins: number(claim.coins) })
     return message(locale, 'attendance.alreadyToday')
   }
@@ -84,9 +84,9 @@ export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, 
   }
 
   function goLabel() {
-    if (step.cta === 'continue-episode') return text('continueEpisode', { label: step.label })
-    if (step.cta === 'back-to-episode') return text('backTo', { label: step.label })
-    if (step.cta === 'find') return text('find')
+    if (step.cta === 'continue-episode') return say('continueEpisode', { label: step.label })
+    if (step.cta === 'back-to-episode') return say('backTo', { label: step.label })
+    if (step.cta === 'find') return say('find')
     if (!price) return message(locale, 'library.continueTitle')
     const short = price.kind === 'paid' && price.short > 0
     return message(locale, short ? 'attendance.resumeCharge' : 'attendance.resumeContinue', { episode })
@@ -131,7 +131,7 @@ export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, 
       )}
       {step.cta === 'back-to-episode' && target && (
         <Text style={styles.note}>
-          {text('moreNeeded', {
+          {say('moreNeeded', {
             label: step.label,
             coins: number(target.coins),
             short: number(step.short),
@@ -156,9 +156,9 @@ export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, 
 function Mark() {
   const scale = useSharedValue(0.6)
   useEffect(() => scale.set(withSpring(1, POP_SPRING)), [scale])
-  const popping = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
+  const popStyle = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
   return (
-    <Animated.View style={popping}>
+    <Animated.View style={popStyle}>
       <DoneMark />
     </Animated.View>
   )
@@ -166,14 +166,14 @@ function Mark() {
 
 function Resume({ resume, price }: { resume: ResumeItem; price: ResumePrice | null }) {
   const { locale } = useVorda()
-  const text = useWords(ATTENDANCE_TEXTS)
-  function priced(known: ResumePrice) {
-    if (known.kind === 'paid') {
-      return message(locale, 'attendance.resumePrice', { coins: formatNumber(known.coins, locale) })
+  const say = useWords(ATTENDANCE_TEXTS)
+  function formatPrice(knownPrice: ResumePrice) {
+    if (knownPrice.kind === 'paid') {
+      return message(locale, 'attendance.resumePrice', { coins: formatNumber(knownPrice.coins, locale) })
     }
-    return message(locale, known.kind === 'free' ? 'attendance.resumeFree' : 'attendance.resumeOwned')
+    return message(locale, knownPrice.kind === 'free' ? 'attendance.resumeFree' : 'attendance.resumeOwned')
   }
-  const from = text('continueFrom', { episode: resume.episodeTitle })
+  const from = say('continueFrom', { episode: resume.episodeTitle })
   return (
     <View style={styles.resume}>
       <KThumb ratio="wide" size="s" image={resume.thumbnailUrl} layout={styles.thumb} />
@@ -182,7 +182,7 @@ function Resume({ resume, price }: { resume: ResumeItem; price: ResumePrice | nu
           {resume.title}
         </Text>
         <Text numberOfLines={1} style={styles.episode}>
-          {price ? `${from} · ${priced(price)}` : from}
+          {price ? `${from} · ${formatPrice(price)}` : from}
         </Text>
       </View>
     </View>

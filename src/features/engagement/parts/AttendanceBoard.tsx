@@ -31,7 +31,7 @@ export function AttendanceBoard({ status, stamped, compact = false }: Attendance
           key={cell.day}
           cell={cell}
           done={cell.state === 'done' || (cell.state === 'today' && status.claimedToday)}
-          stamped={stamped === cell.day}
+          isJustStamped={stamped === cell.day}
           compact={compact}
         />
       ))}
@@ -42,21 +42,21 @@ export function AttendanceBoard({ status, stamped, compact = false }: Attendance
 interface CellProps {
   cell: AttendanceCell
   done: boolean
-  stamped: boolean
+  isJustStamped: boolean
   compact: boolean
 }
 
-function Cell({ cell: { day, coins, state, last }, done, stamped, compact }: CellProps) {
+function Cell({ cell: { day, coins, state, last }, done, isJustStamped, compact }: CellProps) {
   const { locale } = useVorda()
-  const text = useWords(ATTENDANCE_TEXTS)
+  const say = useWords(ATTENDANCE_TEXTS)
   const today = state === 'today'
-  const label = today ? text('today') : message(locale, 'attendance.day', { day })
-  const spoken = [label, coins, ...(done ? [message(locale, 'attendance.cellDone')] : [])].join(' · ')
+  const label = today ? say('today') : message(locale, 'attendance.day', { day })
+  const spokenLabel = [label, coins, ...(done ? [message(locale, 'attendance.cellDone')] : [])].join(' · ')
   const stamp = (
-    <Stamp size={compact ? 32 : 36} done={done} today={today} gift={last && !done} animate={stamped} />
+    <Stamp size={compact ? 32 : 36} done={done} today={today} gift={last && !done} animate={isJustStamped} />
   )
   return (
-    <View accessible role="listitem" accessibilityLabel={spoken} style={!compact && styles.cell}>
+    <View accessible role="listitem" accessibilityLabel={spokenLabel} style={!compact && styles.cell}>
       {compact ? (
         stamp
       ) : (

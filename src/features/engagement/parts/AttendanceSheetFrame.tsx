@@ -7,30 +7,36 @@ import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
 import { usePushSetup } from '../usePushSetup'
 
-interface AttendanceSheetProps {
+interface AttendanceSheetFrameProps {
   testID: string
   visible: boolean
   onClose: () => void
   onShown?: () => void
   /** Receives a function that closes the sheet and then opens the push setup. */
-  children: (setUp: () => void) => ReactNode
+  children: (openSetup: () => void) => ReactNode
 }
 
 /**
  * The frame of `AttendancePromptSheet` and `AttendanceArrivalSheet`. The push setup opens after this sheet
  * has closed, not above it.
  */
-export function AttendanceSheetFrame({ testID, visible, onClose, onShown, children }: AttendanceSheetProps) {
+export function AttendanceSheetFrame({
+  testID,
+  visible,
+  onClose,
+  onShown,
+  children,
+}: AttendanceSheetFrameProps) {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const setup = usePushSetup()
   const [wantsSetup, setWantsSetup] = useState(false)
 
-  function setUp() {
+  function openSetup() {
     setWantsSetup(true)
     onClose()
   }
-  function hidden() {
+  function handleHidden() {
     if (!wantsSetup) return
     setWantsSetup(false)
     setup?.show()
@@ -42,7 +48,7 @@ export function AttendanceSheetFrame({ testID, visible, onClose, onShown, childr
       unprompted
       onClose={onClose}
       onShown={onShown}
-      onHidden={hidden}
+      onHidden={handleHidden}
       closeLabel={message(locale, 'appNudge.close')}
       style={{ maxHeight: '92%', paddingHorizontal: web.gutter }}
     >
@@ -53,7 +59,7 @@ export function AttendanceSheetFrame({ testID, visible, onClose, onShown, childr
           paddingBottom: bottom + 20,
         }}
       >
-        {children(setUp)}
+        {children(openSetup)}
       </SheetScrollView>
     </BottomSheet>
   )

@@ -24,7 +24,7 @@ export function NoticeSheet({ notice, visible, onClose, onHidden }: NoticeSheetP
   const { bottom } = useSafeAreaInsets()
   const { height } = useWindowDimensions()
   const date = formatDate(notice.publishedAt, locale, { month: 'long', day: 'numeric' })
-  const close = message(locale, 'notice.close')
+  const closeLabel = message(locale, 'notice.close')
   const copy = usePostCopy()
   return (
     <BottomSheet
@@ -33,13 +33,13 @@ export function NoticeSheet({ notice, visible, onClose, onHidden }: NoticeSheetP
       unprompted
       onClose={onClose}
       onHidden={onHidden}
-      closeLabel={close}
+      closeLabel={closeLabel}
       style={[styles.sheet, { maxHeight: 0.8 * height }]}
     >
       <SheetHeader
         title={notice.title}
         sub={message(locale, 'notice.eyebrow', { date })}
-        closeLabel={close}
+        closeLabel={closeLabel}
         closeTestID="notice-close"
         onClose={onClose}
       />

@@ -19,7 +19,7 @@ export interface PushChoice {
   night?: boolean
 }
 
-interface PushSheetProps {
+interface PushPermissionSheetProps {
   open: boolean
   /** True when the sheet opens because the viewer has just followed or saved something. */
   follow: boolean
@@ -29,7 +29,13 @@ interface PushSheetProps {
 }
 
 /** Asks whether the viewer wants notifications, before the phone's permission dialog opens. */
-export function PushPermissionSheet({ open, follow, onDismiss, onChoose, onHidden }: PushSheetProps) {
+export function PushPermissionSheet({
+  open,
+  follow,
+  onDismiss,
+  onChoose,
+  onHidden,
+}: PushPermissionSheetProps) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   return (
@@ -69,10 +75,10 @@ export function PushPermissionSheet({ open, follow, onDismiss, onChoose, onHidde
  * Asks a guest to allow promotional notifications on this phone. By law, those sent at night need a separate
  * consent.
  */
-function PushAsk({ onChoose }: Pick<PushSheetProps, 'onChoose'>) {
+function PushAsk({ onChoose }: Pick<PushPermissionSheetProps, 'onChoose'>) {
   const { locale } = useVorda()
   const [night, setNight] = useState(false)
-  const optional = `${message(locale, 'push.alsoBetween9PmAnd')} · ${message(locale, 'push.optional')}`
+  const nightLabel = `${message(locale, 'push.alsoBetween9PmAnd')} · ${message(locale, 'push.optional')}`
   return (
     <>
       <View style={styles.head}>
@@ -84,7 +90,7 @@ function PushAsk({ onChoose }: Pick<PushSheetProps, 'onChoose'>) {
         </DialogTitle>
       </View>
       <Text style={styles.body}>{message(locale, 'push.weTellYouAsSoon')}</Text>
-      <KCheckbox testID="push-night" checked={night} label={optional} onPress={() => setNight(!night)} />
+      <KCheckbox testID="push-night" checked={night} label={nightLabel} onPress={() => setNight(!night)} />
       <Text style={styles.small}>{message(locale, 'push.thisIsConsentToPromotional')}</Text>
       <View style={styles.actions}>
         <KButton

@@ -95,15 +95,15 @@ function Question({ preferences }: { preferences: NonNullable<PushSetup['prefere
 function Choices({ setup: { busy, loading, confirmAll, save } }: { setup: PushSetup }) {
   const { locale } = useVorda()
   /** The pressed button, which shows that it is busy. */
-  const [last, setLast] = useState<'accept' | 'decline' | null>(null)
+  const [pressedButton, setPressedButton] = useState<'accept' | 'decline' | null>(null)
   return (
     <View style={styles.actions}>
       <PushSetupButton
         testID="push-setup-confirm-all"
-        busy={busy && last === 'accept'}
+        busy={busy && pressedButton === 'accept'}
         disabled={busy || loading}
         onPress={() => {
-          setLast('accept')
+          setPressedButton('accept')
           void confirmAll()
         }}
       >
@@ -112,10 +112,10 @@ function Choices({ setup: { busy, loading, confirmAll, save } }: { setup: PushSe
       <PushSetupButton
         variant="secondary"
         testID="push-setup-save"
-        busy={busy && last === 'decline'}
+        busy={busy && pressedButton === 'decline'}
         disabled={busy || loading}
         onPress={() => {
-          setLast('decline')
+          setPressedButton('decline')
           void save({ discoveryEnabled: false })
         }}
       >
@@ -131,12 +131,12 @@ function Outcome({ setup }: { setup: PushSetup }) {
   const { preferences, stage, busy, askOnClose, notice } = setup
   const reward = preferences?.reward
   const coins = reward?.coins ?? 0
-  const owed = stage === 'rewardError'
+  const isRewardDue = stage === 'rewardError'
   const wantsNews = preferences?.interestEnabled || preferences?.discoveryEnabled
-  const phoneOff = !owed && wantsNews && push?.permission !== 'granted' && !askOnClose
+  const phoneOff = !isRewardDue && wantsNews && push?.permission !== 'granted' && !askOnClose
   return (
     <>
-      {owed ? (
+      {isRewardDue ? (
         <>
           <DialogTitle style={styles.title}>{message(locale, 'pushSetup.saved')}</DialogTitle>
           <LiveText testID="push-setup-reward-error" style={styles.words}>
@@ -175,14 +175,14 @@ function Outcome({ setup }: { setup: PushSetup }) {
           {message(locale, 'pushSetup.phoneOff')}
         </Notice>
       )}
-      {!owed && (
+      {!isRewardDue && (
         <PushSetupButton testID="push-setup-done" disabled={busy} onPress={setup.close}>
           {message(locale, 'pushSetup.ok')}
         </PushSetupButton>
       )}
       {/* Not announced to screen readers, because they have already read a toast with the same text. */}
       {notice && (
-        <Text testID="push-setup-result-notice" style={[styles.small, !owed && styles.centred]}>
+        <Text testID="push-setup-result-notice" style={[styles.small, !isRewardDue && styles.centred]}>
           {notice}
         </Text>
       )}

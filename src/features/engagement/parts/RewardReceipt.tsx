@@ -26,8 +26,8 @@ function useExpired(expiresAt: string | null): boolean {
   const end = expiresAt ? Date.parse(expiresAt) : NaN
   useEffect(() => {
     if (!(end > now)) return
-    const left = Math.min(Math.max(0, end - Date.now()), MAX_TIMEOUT_MS)
-    const timer = setTimeout(() => setNow(Date.now()), left)
+    const remainingMs = Math.min(Math.max(0, end - Date.now()), MAX_TIMEOUT_MS)
+    const timer = setTimeout(() => setNow(Date.now()), remainingMs)
     return () => clearTimeout(timer)
   }, [end, now])
   return end <= now
@@ -47,18 +47,18 @@ interface RewardReceiptProps {
 /** Shows how many coins of the reward for the first sign-in are left. */
 export function RewardReceipt({ status, checking, refreshFailed, onRetry }: RewardReceiptProps) {
   const { locale } = useVorda()
-  const text = useWords(REWARD_TEXTS)
+  const say = useWords(REWARD_TEXTS)
   const wallet = useWallet()
   const { expiresAt } = status
-  const expired = useExpired(expiresAt)
-  const remaining = expired ? 0 : status.remainingCoins
+  const isExpired = useExpired(expiresAt)
+  const remainingCoins = isExpired ? 0 : status.remainingCoins
   const zone = wallet.data?.rewardTimeZone
 
-  function expiry(until: string) {
+  function formatExpiry(until: string) {
     if (zone && isUsable(until, zone, locale)) {
-      return `${rewardExpiryLabel(until, locale, zone)} · ${text('accountZone')}`
+      return `${rewardExpiryLabel(until, locale, zone)} · ${say('accountZone')}`
     }
-    return wallet.loading ? text('checkingExpiry') : message(locale, 'appReward.expiryInMyCoins')
+    return wallet.loading ? say('checkingExpiry') : message(locale, 'appReward.expiryInMyCoins')
   }
   return (
     <KCard outline testID="app-reward-card">
@@ -67,23 +67,23 @@ export function RewardReceipt({ status, checking, refreshFailed, onRetry }: Rewa
           <Text accessibilityRole="header" testID="app-reward-status" style={styles.title}>
             {message(locale, 'appReward.title')}
           </Text>
-          <Text style={styles.note}>{text('received')}</Text>
+          <Text style={styles.note}>{say('received')}</Text>
         </View>
         <View>
-          <Text style={styles.note}>{text('remaining')}</Text>
+          <Text style={styles.note}>{say('remaining')}</Text>
           <Text testID="app-reward-remaining" style={styles.amount}>
-            {formatNumber(remaining, locale)}
+            {formatNumber(remainingCoins, locale)}
           </Text>
         </View>
         {checking && (
           <Text testID="app-reward-refreshing" style={styles.note}>
-            {text('updating')}
+            {say('updating')}
           </Text>
         )}
         {refreshFailed && (
           <>
             <LiveText testID="app-reward-refresh-error" style={styles.note}>
-              {text('updateFailed')}
+              {say('updateFailed')}
             </LiveText>
             <KTextButton underline testID="app-reward-refresh-retry" onPress={onRetry}>
               {message(locale, 'rentalSheet.checkAgain')}
@@ -92,15 +92,15 @@ export function RewardReceipt({ status, checking, refreshFailed, onRetry }: Rewa
         )}
         {expiresAt && (
           <Text testID="app-reward-expiry" style={styles.note}>
-            {expiry(expiresAt)}
+            {formatExpiry(expiresAt)}
           </Text>
         )}
-        {remaining === 0 && (
+        {remainingCoins === 0 && (
           <Text testID="app-reward-used" style={styles.note}>
-            {text(expired ? 'expired' : 'used')}
+            {say(isExpired ? 'expired' : 'used')}
           </Text>
         )}
-        <RewardButton testID="app-reward-coins" label={text('viewBalance')} onPress={() => goTo('/coins')} />
+        <RewardButton testID="app-reward-coins" label={say('viewBalance')} onPress={() => goTo('/coins')} />
       </View>
     </KCard>
   )

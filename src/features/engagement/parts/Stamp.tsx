@@ -27,35 +27,35 @@ const WAVE_TIMING = { duration: 520, easing: Easing.out(Easing.cubic) }
 
 /** The stamp of one day on the attendance board. */
 export function Stamp({ size, done, today, gift, animate }: StampProps) {
-  const still = useReducedMotion()
+  const reducedMotion = useReducedMotion()
   const scale = useSharedValue(1)
   const wave = useSharedValue(0)
-  const moves = animate && !still
+  const isAnimated = animate && !reducedMotion
 
   useEffect(() => {
-    if (!moves) return
+    if (!isAnimated) return
     scale.set(1.6)
     scale.set(withSpring(1, LANDING_SPRING))
     wave.set(0)
     wave.set(withTiming(1, WAVE_TIMING))
-  }, [moves, scale, wave])
+  }, [isAnimated, scale, wave])
 
-  const landing = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
-  const spreading = useAnimatedStyle(() => ({
+  const landingStyle = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
+  const waveStyle = useAnimatedStyle(() => ({
     opacity: 0.8 * (1 - wave.get()),
     transform: [{ scale: 1 + 0.9 * wave.get() }],
   }))
   const disc = { width: size, height: size, borderRadius: size / 2 }
-  const icon = done || size < 36 ? 18 : 20
+  const iconSize = done || size < 36 ? 18 : 20
   return (
     <View style={disc}>
-      {animate && <Animated.View style={[styles.wave, disc, spreading]} />}
-      <Animated.View style={[styles.disc, disc, discStyle({ done, today, gift }), landing]}>
-        {done && <Icon name="check" size={icon} color={web.onBrand} />}
-        {!done && gift && <Icon name="gift" size={icon} color={web.brandText} />}
+      {animate && <Animated.View style={[styles.wave, disc, waveStyle]} />}
+      <Animated.View style={[styles.disc, disc, discStyle({ done, today, gift }), landingStyle]}>
+        {done && <Icon name="check" size={iconSize} color={web.onBrand} />}
+        {!done && gift && <Icon name="gift" size={iconSize} color={web.brandText} />}
         {!done && !gift && (
           <View style={!today && styles.faint}>
-            <CoinGlyph size={icon} />
+            <CoinGlyph size={iconSize} />
           </View>
         )}
       </Animated.View>

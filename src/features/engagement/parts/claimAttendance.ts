@@ -16,11 +16,11 @@ export function claimAttendance(ask: Ask, status: AttendanceStatus | null, timeZ
    * not checked in.
    */
   async function ifLost(): Promise<AttendanceClaim | null> {
-    const made = await ask<'attendance'>(attendancePath(timeZone))
-    if (!made.claimedToday || made.day !== status?.day) return null
+    const newStatus = await ask<'attendance'>(attendancePath(timeZone))
+    if (!newStatus.claimedToday || newStatus.day !== status?.day) return null
     const { balance } = await ask<'wallet'>(readPath.wallet)
-    const { day, streakDay, todayCoins: coins, expiresAt, rewardBalance } = made
-    return { claimed: true, day, streakDay, coins, expiresAt, balance, rewardBalance, status: made }
+    const { day, streakDay, todayCoins: coins, expiresAt, rewardBalance } = newStatus
+    return { claimed: true, day, streakDay, coins, expiresAt, balance, rewardBalance, status: newStatus }
   }
   return ask<'claimAttendance'>(`${ADDRESS}/claims`, {
     body: timeZone && status?.timeZoneSet === false ? { timeZone } : {},

@@ -58,24 +58,24 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
   const read = (key: string) => store.getItemAsync(key).catch(returnNull)
   const write = (key: string, value: string) => store.setItemAsync(key, value).catch(ignore)
 
-  let owner: PushRecipient | null = null
+  let currentRecipient: PushRecipient | null = null
   let token: string | null = null
   /**
    * How often and when the app asked about notifications. Null until loaded. Not in `state`, because no page
    * shows it.
    */
-  let asked: PushPromptState | null = null
+  let promptState: PushPromptState | null = null
 
   const deviceToken = () => answerWithin(phone.deviceToken(), TOKEN_TIMEOUT_MS, null).catch(returnNull)
 
   async function send({ viewerId, locale }: PushRecipient, choices: Choices) {
     token ??= await deviceToken()
     if (!token) return null
-    const answer = await askAs(viewerId)<'registerAppPushDevice'>('/api/app/push-device', {
+    const response = await askAs(viewerId)<'registerAppPushDevice'>('/api/app/push-device', {
       body: { token, platform: 'ANDROID', locale, features: [...CLIENT_FEATURES], ...choices },
       ifLost: 'sendAgain',
     })
-    const { promoConsentAt, nightConsentAt = null } = answer
+    const { promoConsentAt, nightConsentAt = null } = response
     change({ promoConsentAt, nightConsentAt })
     await write(PROMO_KEY, promoConsentAt ?? '')
     await write(NIGHT_KEY, nightConsentAt ?? '')
@@ -84,18 +84,19 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
 
   /** Sends one registration after another. Otherwise an older one could arrive last and undo a consent. */
   const enqueue = createTaskQueue()
-  const register = (as: PushRecipient, choices: Choices = {}) => enqueue(() => send(as, choices))
+  const register = (recipient: PushRecipient, choices: Choices = {}) =>
+    enqueue(() => send(recipient, choices))
 
-  function updatePermission(answer: PushPermissionResponse | null) {
-    const permission = pushPermission(answer?.status, answer?.canAskAgain)
+  function updatePermission(response: PushPermissionResponse | null) {
+    const permission = pushPermission(response?.status, response?.canAskAgain)
     if (permission !== state.get().permission) change({ permission })
     return permission
   }
   const readPermission = async () => updatePermission(await phone.permission().catch(returnNull))
 
   async function recordPrompt(done: boolean) {
-    asked = { asked: (asked ?? NEW_PROMPT).asked + 1, lastAskedAt: Date.now(), done }
-    await write(ASKED_KEY, JSON.stringify(asked))
+    promptState = { asked: (promptState ?? NEW_PROMPT).asked + 1, lastAskedAt: Date.now(), done }
+    await write(ASKED_KEY, JSON.stringify(promptState))
   }
 
   return {
@@ -105,16 +106,16 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
     recordPrompt,
 
     async loadPromptState() {
-      const stored = parsePromptState(await read(ASKED_KEY))
-      asked ??= stored
+      const storedState = parsePromptState(await read(ASKED_KEY))
+      promptState ??= storedState
     },
     /** Returns whether to offer notifications right after the viewer has followed something. */
-    offersFollow: (signedIn: boolean) => shouldOfferFollow(signedIn, state.get().permission, asked),
+    offersFollow: (signedIn: boolean) => shouldOfferFollow(signedIn, state.get().permission, promptState),
 
     /** Registers the phone for `next`. Stops if `start` is called for another viewer or guest meanwhile. */
     async start(next: PushRecipient, words: { channel: string; optOut: string }) {
-      owner = next
-      const isCurrent = () => owner === next
+      currentRecipient = next
+      const isCurrent = () => currentRecipient === next
       const promoConsentAt = await read(PROMO_KEY)
       if (isCurrent() && promoConsentAt) change({ promoConsentAt })
       const nightConsentAt = await read(NIGHT_KEY)
@@ -126,27 +127,28 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
       await phone.setChannel(words.channel).catch(ignore)
       if (isCurrent()) await register(next).catch(ignore)
     },
-    stop: () => void (owner = null),
+    stop: () => void (currentRecipient = null),
 
     /** Call when the viewer may have changed the permission in the phone's settings. */
     async refreshPermission() {
-      if ((await readPermission()) === 'granted' && owner) await register(owner).catch(ignore)
+      if ((await readPermission()) === 'granted' && currentRecipient)
+        await register(currentRecipient).catch(ignore)
     },
 
     /**
-     * Opens the phone's permission dialog. `answer` contains the stored consents, or null if the phone was
+     * Opens the phone's permission dialog. `consents` contains the stored consents, or null if the phone was
      * not registered.
      */
-    async enable(as: PushRecipient, channel: string, promo?: boolean, night = false) {
+    async enable(recipient: PushRecipient, channel: string, promo?: boolean, night = false) {
       await recordPrompt(true)
       const permission = updatePermission(await phone.askPermission().catch(returnNull))
-      if (permission !== 'granted') return { permission, answer: null }
+      if (permission !== 'granted') return { permission, consents: null }
       await phone.setChannel(channel).catch(ignore)
       const choices = {
         ...(promo !== undefined && { promoConsent: promo }),
         ...(promo && { nightConsent: night }),
       }
-      return { permission, answer: await register(as, choices).catch(returnNull) }
+      return { permission, consents: await register(recipient, choices).catch(returnNull) }
     },
   }
 }

@@ -6,7 +6,7 @@ import { createPushSetup } from './createPushSetup'
 const PREFERENCES = { ...pushPreferences, completedAt: '2026-05-08T00:00:00.000Z' }
 
 const cachePreferences = jest.fn()
-const now = {
+const context = {
   locale: 'en',
   consents: { promo: false, night: false },
   toast: jest.fn(),
@@ -25,15 +25,15 @@ test('a double tap saves the choices once, and their reward can be claimed again
   }) as ApiCall)
   const setup = createPushSetup('v', ask)
   await Promise.all([
-    setup.save({ discoveryEnabled: false }, now),
-    setup.save({ discoveryEnabled: false }, now),
+    setup.save({ discoveryEnabled: false }, context),
+    setup.save({ discoveryEnabled: false }, context),
   ])
   expect(calls).toEqual(['/api/me/push-preferences', '/api/me/push-preferences/reward'])
-  expect(now.toast).toHaveBeenCalledTimes(1)
+  expect(context.toast).toHaveBeenCalledTimes(1)
   expect(setup.get()).toMatchObject({ stage: 'rewardError', busyAction: null })
 
   lost = false
-  await setup.claim(now)
+  await setup.claim(context)
   expect(setup.get()).toMatchObject({ stage: 'success' })
   expect(cachePreferences).toHaveBeenLastCalledWith({
     ...PREFERENCES,

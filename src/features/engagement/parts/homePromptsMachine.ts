@@ -52,7 +52,7 @@ interface Context {
    */
   skippedViewer: string | null
   /** Id of the viewer who sees the invitation to check in. */
-  invited: string | null
+  invitedViewer: string | null
   rewardTries: number
   attendanceTries: number
 }
@@ -87,9 +87,9 @@ const ATTENDANCE_INPUTS = [
   'noticeOpen',
 ] as const
 
-function dueViewer(context: Context, stored: string | null) {
+function dueViewer(context: Context, storedKeys: string | null) {
   const isDue =
-    isAttendanceDue(context) && attendancePromptDue({ ...context.facts, shown: readPromptKeys(stored) })
+    isAttendanceDue(context) && attendancePromptDue({ ...context.facts, shown: readPromptKeys(storedKeys) })
   return isDue ? context.facts.viewerId : null
 }
 
@@ -126,34 +126,34 @@ export const homePromptsMachine = setup({
     takeFacts: assign(({ context, event }) => ({
       facts: event.type === 'FACTS' ? event.facts : context.facts,
     })),
-    forgetVisit: assign({ skippedViewer: null, invited: null }),
+    forgetVisit: assign({ skippedViewer: null, invitedViewer: null }),
     spendFreshGrant: ({ context: { facts, ports } }) => {
       if (facts.viewerId && facts.pendingFreshGrant) ports.consumeFreshGrant()
     },
     yieldVisit: assign(({ context: { facts, skippedViewer } }) => ({
       skippedViewer: facts.pendingFreshGrant || facts.pendingNotice ? facts.viewerId : skippedViewer,
     })),
-    restartTries: assign({ rewardTries: 0, attendanceTries: 0, invited: null }),
+    restartTries: assign({ rewardTries: 0, attendanceTries: 0, invitedViewer: null }),
     countRewardTry: assign(({ context }) => ({ rewardTries: context.rewardTries + 1 })),
     countAttendanceTry: assign(({ context }) => ({ attendanceTries: context.attendanceTries + 1 })),
     /**
      * Stores that the invitation was closed, for the loaded day and for today. These differ when the
      * invitation was open overnight.
      */
-    rememberClosed: ({ context: { invited, facts, ports } }) => {
+    rememberClosed: ({ context: { invitedViewer, facts, ports } }) => {
       const { viewerId, day, nextDayAt } = facts
-      if (!viewerId || !day || invited !== viewerId) return
+      if (!viewerId || !day || invitedViewer !== viewerId) return
       const days = new Set([day, currentAttendanceDay({ day, nextDayAt })])
       ports.remember([...days].map(one => attendancePromptKey(viewerId, one)))
     },
-    dropInvitation: assign({ invited: null }),
+    dropInvitation: assign({ invitedViewer: null }),
   },
 }).createMachine({
   id: 'homePrompts',
   context: ({ input }) => ({
     ...input,
     skippedViewer: null,
-    invited: null,
+    invitedViewer: null,
     rewardTries: 0,
     attendanceTries: 0,
   }),
@@ -229,7 +229,9 @@ export const homePromptsMachine = setup({
                   {
                     guard: ({ context, event }) => dueViewer(context, event.output) !== null,
                     target: '#attendance',
-                    actions: assign(({ context, event }) => ({ invited: dueViewer(context, event.output) })),
+                    actions: assign(({ context, event }) => ({
+                      invitedViewer: dueViewer(context, event.output),
+                    })),
                   },
                   { target: '#idle' },
                 ],
@@ -269,10 +271,10 @@ export const homePromptsMachine = setup({
 
 /** Returns which sheet is open: the one about the reward, or the invitation to check in. */
 export function homePromptView(snapshot: SnapshotFrom<typeof homePromptsMachine>) {
-  const { invited, facts } = snapshot.context
+  const { invitedViewer, facts } = snapshot.context
   return {
     rewardVisible:
       snapshot.matches({ home: { reward: 'requesting' } }) || snapshot.matches({ home: { reward: 'shown' } }),
-    attendanceOpen: snapshot.matches({ home: 'attendance' }) && invited === facts.viewerId,
+    attendanceOpen: snapshot.matches({ home: 'attendance' }) && invitedViewer === facts.viewerId,
   }
 }

@@ -18,8 +18,8 @@ const SHOWN_KEY = 'vorda_attendance_prompt'
 const readShown = () => secureStore.getItemAsync(SHOWN_KEY).catch(() => null) // at worst, a closed invitation shows again
 
 async function remember(keys: readonly string[]) {
-  const stored = (await readShown()) ?? ''
-  await secureStore.setItemAsync(SHOWN_KEY, keys.reduce(rememberPromptKey, stored))
+  const storedKeys = (await readShown()) ?? ''
+  await secureStore.setItemAsync(SHOWN_KEY, keys.reduce(rememberPromptKey, storedKeys))
 }
 
 export interface HomeRewardPrompt {
@@ -50,8 +50,8 @@ function useFacts(): HomePromptFacts {
   const push = usePush()
   const setup = usePushSetup()
   const noticeActive = useNoticePopupActive()
-  const deletionAsked = useDeletionPromptOpen()
-  const updateAsked = useUpdateDialogOpen()
+  const deletionPromptOpen = useDeletionPromptOpen()
+  const updateDialogOpen = useUpdateDialogOpen()
   return {
     viewerId: viewer?.id ?? null,
     day: status?.day ?? null,
@@ -61,7 +61,7 @@ function useFacts(): HomePromptFacts {
     pendingNotice,
     pendingFreshGrant,
     pushOpen: push?.promptOpen === true || setup?.open === true,
-    noticeOpen: noticeActive || deletionAsked || updateAsked,
+    noticeOpen: noticeActive || deletionPromptOpen || updateDialogOpen,
   }
 }
 
@@ -74,24 +74,24 @@ export function useHomePrompts(): { reward: HomeRewardPrompt; attendance: HomeAt
     remember: (keys: readonly string[]) => void remember(keys).catch(() => {}), // at worst, the invitation shows again
     consumeFreshGrant,
   }
-  const prompts = useActorRef(homePromptsMachine, { input: { ports, facts } })
-  const { rewardVisible, attendanceOpen } = useSelector(prompts, homePromptView, isSame)
+  const promptsActor = useActorRef(homePromptsMachine, { input: { ports, facts } })
+  const { rewardVisible, attendanceOpen } = useSelector(promptsActor, homePromptView, isSame)
 
-  useEffect(() => prompts.send({ type: 'FACTS', facts }), [prompts, facts])
+  useEffect(() => promptsActor.send({ type: 'FACTS', facts }), [promptsActor, facts])
 
   const focused = useIsFocused()
-  useEffect(() => prompts.send({ type: focused ? 'FOCUS' : 'BLUR' }), [prompts, focused])
+  useEffect(() => promptsActor.send({ type: focused ? 'FOCUS' : 'BLUR' }), [promptsActor, focused])
 
   return {
     reward: {
       visible: rewardVisible,
-      onShown: () => prompts.send({ type: 'REWARD_SHOWN' }),
+      onShown: () => promptsActor.send({ type: 'REWARD_SHOWN' }),
       close: dismissNotice,
     },
     attendance: {
       open: attendanceOpen,
-      onShown: () => prompts.send({ type: 'ATTENDANCE_SHOWN' }),
-      close: () => prompts.send({ type: 'CLOSE_ATTENDANCE' }),
+      onShown: () => promptsActor.send({ type: 'ATTENDANCE_SHOWN' }),
+      close: () => promptsActor.send({ type: 'CLOSE_ATTENDANCE' }),
     },
   }
 }

@@ -31,17 +31,17 @@ const SIGN_IN = signInPath('/app-reward')
 /** Explains the coins for the first sign-in in the app, and shows whether the viewer has them. */
 export function AppRewardScreen() {
   const { viewer, ready, locale } = useVorda()
-  const text = useWords(REWARD_TEXTS)
+  const say = useWords(REWARD_TEXTS)
   const { state, refresh } = useAppFirstLoginReward()
   const { phase, status } = state
   const checking = phase === 'checking' || phase === 'claiming'
-  const answered = useRequestsSettled([{ loading: checking }], ready ? (viewer?.id ?? '') : undefined)
+  const requestsSettled = useRequestsSettled([{ loading: checking }], ready ? (viewer?.id ?? '') : undefined)
   useMarkFirstContentShown()
   useFocusEffect(useCallback(() => void refresh(), [refresh]))
   return (
     <Screen testID="app-reward-screen">
       <AppFirstLoginRewardCard />
-      {answered && !status?.claimed && (
+      {requestsSettled && !status?.claimed && (
         <>
           <KCard outline>
             <View style={styles.card}>
@@ -49,7 +49,7 @@ export function AppRewardScreen() {
                 {message(locale, 'appReward.rewardConditions')}
               </Text>
               <Copy muted>{message(locale, 'appReward.terms')}</Copy>
-              <Copy muted>{text('expiryTerms')}</Copy>
+              <Copy muted>{say('expiryTerms')}</Copy>
             </View>
           </KCard>
           <KTextButton
@@ -83,23 +83,24 @@ function AppFirstLoginRewardCard() {
 
 function StatusCard() {
   const { viewer, ready, locale } = useVorda()
-  const text = useWords(REWARD_TEXTS)
+  const say = useWords(REWARD_TEXTS)
   const { enabled, state, retry } = useAppFirstLoginReward()
   const { phase, status } = state
   const signOut = useSignOut()
-  const leaving = useAction()
+  const signOutAction = useAction()
   const busy = !ready || phase === 'checking' || phase === 'claiming'
 
   function title() {
     if (ready && !enabled) return message(locale, 'appReward.unavailableTitle')
-    if (busy) return phase === 'claiming' ? text('adding') : message(locale, 'appReward.checkingTitle')
-    if (phase === 'granted') return text('added', { coins: status?.coins ?? APP_LOGIN_REWARD_COINS })
-    if (phase === 'already-claimed') return text('alreadyReceived')
-    if (phase === 'relogin') return text('signInInApp')
-    if (phase === 'error') return text('notConfirmed')
-    return phase === 'unavailable' ? text('notEligible') : message(locale, 'appReward.signInTitle')
+    if (busy) return phase === 'claiming' ? say('adding') : message(locale, 'appReward.checkingTitle')
+    if (phase === 'granted') return say('added', { coins: status?.coins ?? APP_LOGIN_REWARD_COINS })
+    if (phase === 'already-claimed') return say('alreadyReceived')
+    if (phase === 'relogin') return say('signInInApp')
+    if (phase === 'error') return say('notConfirmed')
+    return phase === 'unavailable' ? say('notEligible') : message(locale, 'appReward.signInTitle')
   }
-  const signInAgain = () => leaving.run(signOut, isOut => isOut && router.replace(href(SIGN_IN)))
+  const signInAgain = () =>
+    signOutAction.run(signOut, isSignedOut => isSignedOut && router.replace(href(SIGN_IN)))
   return (
     <KCard outline testID="app-reward-card">
       <View style={styles.card}>
@@ -109,9 +110,9 @@ function StatusCard() {
             {title()}
           </LiveText>
         </View>
-        {enabled && <Copy muted>{text('sameAccount')}</Copy>}
+        {enabled && <Copy muted>{say('sameAccount')}</Copy>}
         {enabled && ready && !viewer && (
-          <RewardButton testID="app-reward-sign-in" label={text('signIn')} onPress={() => goTo(SIGN_IN)} />
+          <RewardButton testID="app-reward-sign-in" label={say('signIn')} onPress={() => goTo(SIGN_IN)} />
         )}
         {phase === 'error' && (
           <RewardButton
@@ -123,12 +124,12 @@ function StatusCard() {
         {phase === 'relogin' && (
           <RewardButton
             testID="app-reward-relogin"
-            label={text('signOutAndIn')}
-            busy={leaving.busy}
+            label={say('signOutAndIn')}
+            busy={signOutAction.busy}
             onPress={() => void signInAgain()}
           />
         )}
-        {leaving.error && <ErrorText>{text('signOutFailed')}</ErrorText>}
+        {signOutAction.error && <ErrorText>{say('signOutFailed')}</ErrorText>}
       </View>
     </KCard>
   )

@@ -52,12 +52,12 @@ const TABS = [
 function Inbox() {
   const { locale } = useVorda()
   const inbox = useRead<'notifications'>(readPath.notifications(locale))
-  const [chosen, setChosen] = useState<InboxTab>('new')
+  const [chosenTab, setChosenTab] = useState<InboxTab>('new')
   const now = new Date(useNow())
   useOnFocus(() => void inbox.reload())
   const lists = inbox.data && notificationRows(inbox.data, locale)
-  const shown = TABS.find(({ tab }) => tab === chosen) ?? TABS[0]
-  const rows = lists?.[chosen] ?? []
+  const shownTab = TABS.find(({ tab }) => tab === chosenTab) ?? TABS[0]
+  const rows = lists?.[chosenTab] ?? []
   return (
     <>
       <View style={styles.head}>
@@ -81,8 +81,8 @@ function Inbox() {
               <KChip
                 key={tab}
                 testID={`inbox-${tab}`}
-                selected={tab === chosen}
-                onPress={() => setChosen(tab)}
+                selected={tab === chosenTab}
+                onPress={() => setChosenTab(tab)}
               >
                 {message(locale, label)}
               </KChip>
@@ -95,7 +95,7 @@ function Inbox() {
               ))}
             </View>
           ) : (
-            <EmptyShowcase compact art={shown.art} title={message(locale, shown.empty)} />
+            <EmptyShowcase compact art={shownTab.art} title={message(locale, shownTab.empty)} />
           )}
         </>
       )}

@@ -13,11 +13,14 @@ import { useMarkFirstContentShown } from '../firstContent'
 export function NotificationSettingsScreen() {
   const { viewer, ready, locale } = useVorda()
   useMarkFirstContentShown()
-  const answered = useRequestsSettled(useNotificationSettingsReads(), ready ? (viewer?.id ?? '') : undefined)
+  const requestsSettled = useRequestsSettled(
+    useNotificationSettingsReads(),
+    ready ? (viewer?.id ?? '') : undefined,
+  )
   return (
     <Screen testID="notification-settings">
       <Title>{phrase(PUSH_TEXTS.channel, locale)}</Title>
-      <Reveal ready={answered} skeleton={<RowsSkeleton thumb={0} padded={false} />}>
+      <Reveal ready={requestsSettled} skeleton={<RowsSkeleton thumb={0} padded={false} />}>
         <NotificationPrefs />
       </Reveal>
     </Screen>
