@@ -26,18 +26,18 @@ export function ChannelCommentBlocks({ channelId, role }: ChannelCommentBlocksPr
 
 function BlockedUsers({ channelId }: { channelId: string }) {
   const { locale } = useVorda()
-  const heading = useRef<View>(null)
-  const { busy, choose, label, panel } = useConfirmedModeration(() => heading.current)
+  const headingRef = useRef<View>(null)
+  const { busy, choose, label, panel } = useConfirmedModeration(() => headingRef.current)
   /** Offsets of all pages up to the current one, for the "Previous" button. */
   const [offsets, setOffsets] = useState<readonly number[]>([0])
   const offset = offsets.at(-1) ?? 0
   const page = useRead<'channelCommentBlocks'>(
     `/api/beta/channels/${encodeURIComponent(channelId)}/comment-blocks?offset=${offset}&limit=20`,
   )
-  const next = page.data?.nextOffset ?? null
+  const nextOffset = page.data?.nextOffset ?? null
   return (
     <View style={styles.list}>
-      <View ref={heading} accessible accessibilityRole="header" tabIndex={-1}>
+      <View ref={headingRef} accessible accessibilityRole="header" tabIndex={-1}>
         <Text style={styles.title}>{message(locale, 'creatorModeration.blockedUsers')}</Text>
       </View>
       <LoadState state={page} />
@@ -66,10 +66,12 @@ function BlockedUsers({ channelId }: { channelId: string }) {
         <KButton
           size="l"
           variant="tonal"
-          disabled={next === null || page.loading}
+          disabled={nextOffset === null || page.loading}
           onPress={() =>
             setOffsets(before =>
-              next !== null && before.at(-1) === offset && next > offset ? [...before, next] : before,
+              nextOffset !== null && before.at(-1) === offset && nextOffset > offset
+                ? [...before, nextOffset]
+                : before,
             )
           }
         >

@@ -57,7 +57,7 @@ export interface CommentCardProps {
 }
 
 export function CommentCard({
-  comment: given,
+  comment: loadedComment,
   creator,
   source,
   jump,
@@ -72,32 +72,32 @@ export function CommentCard({
   children,
 }: CommentCardProps) {
   const { locale } = useVorda()
-  const words = useWords(commentWords)
+  const say = useWords(commentWords)
   const now = useNow()
   const actions = useCommentActions({
-    comment: given,
+    comment: loadedComment,
     refresh,
     refreshParent,
     onSeek,
     jump,
   })
-  const { comment, form, moderated, report } = actions
-  const translation = useCommentTranslation(report.folded || moderated ? null : comment)
-  const card = useScrollBackAfterEdit(form === 'edit')
+  const { comment, form, isModerated, report } = actions
+  const translation = useCommentTranslation(report.folded || isModerated ? null : comment)
+  const cardRef = useScrollBackAfterEdit(form === 'edit')
 
   /**
    * While the edit form or an error is shown, the height is not reported, so that the video above the list
    * doesn't resize.
    */
-  const measure = useRequiredCardHeight(form === 'edit' || actions.error ? undefined : onRequiredHeight)
+  const updateHeights = useRequiredCardHeight(form === 'edit' || actions.error ? undefined : onRequiredHeight)
 
   const name = commentAuthorName(comment, locale)
-  const foldedRow = useRef<View>(null)
+  const foldedRowRef = useRef<View>(null)
   const titleLines = useTitleLines(1)
   const isReply = comment.parentId !== null
   const byCreator = creator !== undefined && comment.creatorId === creator.id
 
-  const refusal = actions.error && (
+  const actionError = actions.error && (
     <ScrollIntoView>
       <ErrorText>{actions.error}</ErrorText>
     </ScrollIntoView>
@@ -105,25 +105,25 @@ export function CommentCard({
 
   const shownCard = report.folded ? (
     <Pressable
-      ref={foldedRow}
+      ref={foldedRowRef}
       accessibilityRole="button"
-      accessibilityLabel={words('showReported')}
+      accessibilityLabel={say('showReported')}
       onPress={report.unfold}
       style={[styles.folded, isReply && styles.reply]}
     >
       <View style={styles.body}>
         <Text numberOfLines={titleLines} style={styles.foldedTitle}>
-          {words('reported')}
+          {say('reported')}
         </Text>
-        <Text style={styles.quiet}>{words(STATUS_WORDS[report.status ?? 'RESOLVED'])}</Text>
+        <Text style={styles.quiet}>{say(STATUS_WORDS[report.status ?? 'RESOLVED'])}</Text>
       </View>
-      <Text style={styles.show}>{words('show')}</Text>
+      <Text style={styles.show}>{say('show')}</Text>
     </Pressable>
   ) : (
     <View
-      ref={card}
+      ref={cardRef}
       testID="comment"
-      onLayout={({ nativeEvent }) => measure({ whole: nativeEvent.layout.height })}
+      onLayout={({ nativeEvent }) => updateHeights({ card: nativeEvent.layout.height })}
       style={[styles.card, isReply ? styles.reply : styles.ruled, isLast && styles.alone]}
     >
       <CommentAvatar
@@ -150,7 +150,7 @@ export function CommentCard({
             </Text>
           )}
           <Text style={styles.quiet}>
-            {[postedAt(comment.createdAt, locale, now), comment.spoiler && words('spoiler')]
+            {[postedAt(comment.createdAt, locale, now), comment.spoiler && say('spoiler')]
               .filter(Boolean)
               .map(part => `· ${part}`)
               .join(' ')}
@@ -161,17 +161,17 @@ export function CommentCard({
         <CommentText
           comment={comment}
           translation={translation}
-          onReveal={() => reveal(given.id)}
+          onReveal={() => reveal(loadedComment.id)}
           revealing={revealing?.loading ?? false}
           onScene={actions.openScene}
           busy={actions.busy}
-          onHeight={text => measure({ text })}
+          onHeight={text => updateHeights({ text })}
         />
-        {!moderated && (
-          <ActionsRow actions={actions} creator={creator} onReply={reply && (() => reply(given))} />
+        {!isModerated && (
+          <ActionsRow actions={actions} creator={creator} onReply={reply && (() => reply(loadedComment))} />
         )}
         {form === 'edit' && <EditForm actions={actions} />}
-        {refusal}
+        {actionError}
         {comment.spoilerHidden && revealing?.error && <ErrorText>{revealing.error}</ErrorText>}
         {typeof children === 'function' ? children(comment) : children}
       </View>
@@ -180,13 +180,13 @@ export function CommentCard({
   return (
     <>
       {shownCard}
-      {report.folded && refusal}
+      {report.folded && actionError}
       <ReportSheet
         open={form === 'report'}
         busy={actions.busy}
         error={report.error}
         onClose={actions.closeForm}
-        onHidden={report.afterSheetHid}
+        onHidden={report.onSheetHidden}
         onSubmit={report.send}
       />
       <ReportDoneSheet
@@ -196,7 +196,7 @@ export function CommentCard({
         busy={actions.busy}
         onBlock={actions.blockAuthor}
         onClose={actions.closeForm}
-        onHidden={() => screenReader.focus(foldedRow.current)}
+        onHidden={() => screenReader.focus(foldedRowRef.current)}
       />
     </>
   )

@@ -14,7 +14,7 @@ import { SignedInCommentComposer, type CommentComposerProps } from './parts/comp
 export function CommentComposer(props: CommentComposerProps) {
   const { viewer, locale } = useVorda()
   const signIn = useOpenSignIn()
-  const { writable } = props.read
+  const { writable } = props.threadState
   if (writable === null) return <RowsSkeleton count={1} thumb={36} padded={false} />
   if (!writable) {
     return (

@@ -14,8 +14,8 @@ interface CommentSettingsProps {
 export function CommentSettings({ chip = false, hasComments = false }: CommentSettingsProps) {
   const { viewer, locale } = useVorda()
   const signIn = useOpenSignIn()
-  const translation = useCommentTranslationItem(hasComments)
-  const blocked = {
+  const translationItem = useCommentTranslationItem(hasComments)
+  const blockedUsersItem = {
     key: 'blocked',
     label: message(locale, 'comments.blockedUsers'),
     onPress: () => (viewer ? goTo('/blocked-users') : signIn()),
@@ -25,7 +25,7 @@ export function CommentSettings({ chip = false, hasComments = false }: CommentSe
       testID="comment-settings"
       label={message(locale, 'comments.settings')}
       chip={chip}
-      items={translation ? [translation, blocked] : [blocked]}
+      items={translationItem ? [translationItem, blockedUsersItem] : [blockedUsersItem]}
     />
   )
 }

@@ -30,22 +30,29 @@ export interface CommentThreadProps extends Omit<CommentCardProps, 'children'> {
 const NONE: readonly CommunityComment[] = []
 
 /** A comment with its replies, which open on demand. */
-export function CommentThread({ threadBase, parent = null, inserted = NONE, ...card }: CommentThreadProps) {
+export function CommentThread({
+  threadBase,
+  parent = null,
+  inserted = NONE,
+  ...cardProps
+}: CommentThreadProps) {
   const { locale } = useVorda()
   const [open, setOpen] = useState(false)
-  const topId = parent?.id ?? card.comment.id
-  const own = inserted.filter(one => one.parentId === topId && one.state !== 'DELETED').length
-  const [seen, setSeen] = useState(own)
+  const topId = parent?.id ?? cardProps.comment.id
+  const postedCount = inserted.filter(
+    comment => comment.parentId === topId && comment.state !== 'DELETED',
+  ).length
+  const [previousPostedCount, setPreviousPostedCount] = useState(postedCount)
   /** Opens the list of replies when the viewer has posted a reply. */
-  if (own !== seen) {
-    setSeen(own)
+  if (postedCount !== previousPostedCount) {
+    setPreviousPostedCount(postedCount)
     setOpen(true)
   }
-  const replies = (shown: CommunityComment) => {
-    if (shown.parentId !== null && !parent) return null
-    const count = Math.max(own, parent ? parent.replyCount - 1 : shown.replyCount)
+  const renderReplies = (shownComment: CommunityComment) => {
+    if (shownComment.parentId !== null && !parent) return null
+    const count = Math.max(postedCount, parent ? parent.replyCount - 1 : shownComment.replyCount)
     if (count === 0) return null
-    const one = count === 1 ? 'comments.viewOneReply' : 'comments.viewReplies'
+    const labelKey = count === 1 ? 'comments.viewOneReply' : 'comments.viewReplies'
     return (
       <>
         <Pressable
@@ -57,29 +64,31 @@ export function CommentThread({ threadBase, parent = null, inserted = NONE, ...c
           style={styles.toggle}
         >
           <Text style={styles.toggleText}>
-            {open ? `▾ ${message(locale, 'comments.hideReplies')}` : `▸ ${message(locale, one, { count })}`}
+            {open
+              ? `▾ ${message(locale, 'comments.hideReplies')}`
+              : `▸ ${message(locale, labelKey, { count })}`}
           </Text>
         </Pressable>
         {open && (
           <Replies
             parentId={topId}
-            excludedId={parent && shown.id}
+            excludedId={parent && shownComment.id}
             threadBase={threadBase}
             inserted={inserted}
-            creator={card.creator}
-            jump={card.jump}
-            onSeek={card.onSeek}
-            refreshParent={card.refresh}
+            creator={cardProps.creator}
+            jump={cardProps.jump}
+            onSeek={cardProps.onSeek}
+            refreshParent={cardProps.refresh}
           />
         )}
       </>
     )
   }
   /** While replies are open, the height is not reported, so that the video above the list doesn't resize. */
-  const atRest = open ? undefined : card.onRequiredHeight
+  const onRequiredHeight = open ? undefined : cardProps.onRequiredHeight
   return (
-    <CommentCard {...card} onRequiredHeight={atRest}>
-      {replies}
+    <CommentCard {...cardProps} onRequiredHeight={onRequiredHeight}>
+      {renderReplies}
     </CommentCard>
   )
 }
@@ -92,7 +101,7 @@ interface RepliesProps extends Pick<CommentCardProps, 'creator' | 'jump' | 'onSe
   inserted: readonly CommunityComment[]
 }
 
-function Replies({ parentId, excludedId, threadBase, inserted, ...card }: RepliesProps) {
+function Replies({ parentId, excludedId, threadBase, inserted, ...cardProps }: RepliesProps) {
   const { locale } = useVorda()
   const { revealIds, reveal, revealStateOf } = useRevealedSpoilers()
   const { state, items, loading, failed, loadMore, refresh } = useCommentPages(
@@ -108,7 +117,7 @@ function Replies({ parentId, excludedId, threadBase, inserted, ...card }: Replie
         <CommentCard
           key={reply.id}
           comment={reply}
-          {...card}
+          {...cardProps}
           refresh={refresh}
           reveal={id => reveal(id, refresh)}
           revealing={revealStateOf(reply.id, state)}

@@ -15,7 +15,7 @@ export function CommentTranslationPreference() {
   const { data, loading } = useRead<'commentTranslationPreference'>(
     viewer && COMMENT_TRANSLATION_PREFERENCE_PATH,
   )
-  const choose = useSetCommentTranslation()
+  const setAutoTranslate = useSetCommentTranslation()
   if (!viewer || !(data ? data.available : loading)) return null
   return (
     <SettingSwitch
@@ -23,7 +23,7 @@ export function CommentTranslationPreference() {
       label={message(locale, 'translation.autoComments')}
       description={message(locale, 'translation.aiNote')}
       checked={data && (data.enabled ?? true)}
-      onChange={choose}
+      onChange={setAutoTranslate}
     />
   )
 }

@@ -36,42 +36,42 @@ export function Comments(props: CommentsProps) {
  */
 function ThreadComments({ thread, title, channel }: CommentsProps) {
   const { viewer, locale } = useVorda()
-  const read = useCommentThread(thread, channel)
-  useOnScrollEnd(read.more !== null, () => read.more?.())
-  const { sort, setSort, total } = read
-  const replies = useCommentFormValue(read.form, now => now.value.parent !== null)
-  const top = sort === 'TOP'
-  const order = message(locale, top ? 'community.topComments' : 'community.newestFirst')
+  const threadState = useCommentThread(thread, channel)
+  useOnScrollEnd(threadState.more !== null, () => threadState.more?.())
+  const { sort, setSort, total } = threadState
+  const isReplying = useCommentFormValue(threadState.form, state => state.value.parent !== null)
+  const isTopFirst = sort === 'TOP'
+  const orderLabel = message(locale, isTopFirst ? 'community.topComments' : 'community.newestFirst')
   return (
-    <CommentThreadProvider read={read}>
+    <CommentThreadProvider threadState={threadState}>
       <View style={styles.panel}>
         <View style={styles.head}>
           <KSectionHead
             title={title ?? message(locale, 'comments.title')}
-            count={replies || total === null ? undefined : total}
+            count={isReplying || total === null ? undefined : total}
             action={
-              read.hasComments && (
+              threadState.hasComments && (
                 <KTextButton
                   accessibilityLabel={message(locale, 'comments.sort')}
-                  accessibilityValue={{ text: order }}
-                  onPress={() => setSort(top ? 'NEWEST' : 'TOP')}
+                  accessibilityValue={{ text: orderLabel }}
+                  onPress={() => setSort(isTopFirst ? 'NEWEST' : 'TOP')}
                 >
-                  {order}
+                  {orderLabel}
                 </KTextButton>
               )
             }
             layout={styles.title}
           />
-          <CommentSettings hasComments={read.hasComments} />
+          <CommentSettings hasComments={threadState.hasComments} />
         </View>
         {viewer?.emailVerified && (
           <KTextButton onPress={() => goTo('/blocked-users')}>
             {message(locale, 'comments.blockedUsers')}
           </KTextButton>
         )}
-        <LinkedComment read={read} />
-        {!read.failed && <CommentComposer read={read} />}
-        <ThreadRows read={read} />
+        <LinkedComment threadState={threadState} />
+        {!threadState.failed && <CommentComposer threadState={threadState} />}
+        <ThreadRows threadState={threadState} />
       </View>
     </CommentThreadProvider>
   )

@@ -33,18 +33,20 @@ export function CommentsSheet({
   onHidden,
   height = '70%',
   bottom = 0,
-  ...comments
+  ...commentsProps
 }: CommentsSheetProps) {
-  const words = useWords(commentWords)
+  const say = useWords(commentWords)
   const insets = useSafeAreaInsets()
-  const covered = useBottomInset()
-  const safeBottom = bottom > 0 ? 0 : Math.max(insets.bottom, covered)
+  const bottomInset = useBottomInset()
+  const safeBottom = bottom > 0 ? 0 : Math.max(insets.bottom, bottomInset)
   const thanksAvailable = useThanksPolicyContext()?.available === true
 
-  const head = useCommentLayoutValue(layoutStore, now => now.head)
-  const field = useCommentLayoutValue(layoutStore, now => (now.writing ? now.field : 0))
-  const tall = useAnimatedStyle(() => ({
-    minHeight: open ? commentDockMinHeight(keyboardHeight.get(), bottom, safeBottom, field, head) : 0,
+  const headerHeight = useCommentLayoutValue(layoutStore, state => state.head)
+  const fieldHeight = useCommentLayoutValue(layoutStore, state => (state.writing ? state.field : 0))
+  const minHeightStyle = useAnimatedStyle(() => ({
+    minHeight: open
+      ? commentDockMinHeight(keyboardHeight.get(), bottom, safeBottom, fieldHeight, headerHeight)
+      : 0,
   }))
   function close() {
     if (keyboard.isOpen()) keyboard.dismiss()
@@ -57,16 +59,16 @@ export function CommentsSheet({
       visible={open && thread !== null}
       onClose={close}
       onHidden={onHidden}
-      closeLabel={words('close')}
+      closeLabel={say('close')}
       avoidKeyboard
       dragGrabberAtAnyScroll={false}
-      style={[{ height, bottom, paddingBottom: safeBottom }, tall]}
+      style={[{ height, bottom, paddingBottom: safeBottom }, minHeightStyle]}
     >
       {thread && (
         <CommentLayoutContext value={layoutStore}>
           <SheetComments
             key={`${thread.kind}:${thread.id}`}
-            {...comments}
+            {...commentsProps}
             thread={thread}
             layoutStore={layoutStore}
             onThanks={thanksAvailable ? onThanks : undefined}

@@ -25,15 +25,15 @@ export interface CreatorModerationMenuProps extends CommentMenuProps {
  * The menu of a comment. The channel's owner can also delete the comment, and block its author from
  * commenting in the channel.
  */
-export function CreatorModerationMenu({ channelId, role, ...rest }: CreatorModerationMenuProps) {
+export function CreatorModerationMenu({ channelId, role, ...menuProps }: CreatorModerationMenuProps) {
   const { viewer, locale } = useVorda()
-  const { comment, items = [], children } = rest
+  const { comment, items = [], children } = menuProps
   const { id, author, episodeId, postId, state, videoId } = comment
-  const moderates =
+  const canModerate =
     viewer?.emailVerified && channelId && canManageChannel(role, 'MODERATE') && !postId && state !== 'DELETED'
-  if (moderates && (episodeId || videoId)) {
+  if (canModerate && (episodeId || videoId)) {
     const key = [viewer.id, channelId, id, author.id, state].join()
-    return <ModerationRow key={key} channelId={channelId} {...rest} />
+    return <ModerationRow key={key} channelId={channelId} {...menuProps} />
   }
   if (!items.length) return null
   const menu = (
@@ -50,27 +50,27 @@ function ModerationRow({ comment, channelId, items = [], onDeleted, children }: 
   const { locale } = useVorda()
   const { busy, choose, label, panel } = useConfirmedModeration()
   const { id, author, creatorId, isOwn, state, thanksCoins } = comment
-  const remove: MenuAction = {
+  const deleteItem: MenuAction = {
     key: 'channel-delete',
     label: label('delete'),
     destructive: true,
     disabled: busy,
     onPress: () => choose({ intent: 'delete', commentId: id, thanks: thanksCoins !== null }),
   }
-  const block: MenuAction = {
+  const blockItem: MenuAction = {
     key: 'channel-block',
     label: label('block'),
     destructive: true,
     disabled: busy,
     onPress: () => choose({ intent: 'block', commentId: id, channelId, userId: author.id }),
   }
-  const blockable = state === 'PUBLIC' && !isOwn && creatorId === null && !author.deleted
+  const canBlockAuthor = state === 'PUBLIC' && !isOwn && creatorId === null && !author.deleted
   const menu = (
     <ActionMenu
       testID="comment-menu"
       label={message(locale, 'commentCard.actions')}
       afterDismissKeys={['channel-delete', 'channel-block']}
-      items={[...items, remove, ...(blockable ? [block] : [])]}
+      items={[...items, deleteItem, ...(canBlockAuthor ? [blockItem] : [])]}
     />
   )
   return (

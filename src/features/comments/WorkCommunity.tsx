@@ -46,8 +46,8 @@ interface WorkCommunityProps extends Omit<CommentableContent, 'posts'> {
 }
 
 interface LoadedFirstPage {
-  first: WorkCommentPage | null
-  /** The sort order, filter and spoilers that `first` was loaded with. */
+  firstPage: WorkCommentPage | null
+  /** The sort order, filter and spoilers that `firstPage` was loaded with. */
   loadedFor: string
 }
 
@@ -57,63 +57,66 @@ export function WorkCommunity(props: WorkCommunityProps) {
   return <Community key={`${viewer?.id} ${locale}`} {...props} />
 }
 
-function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
+function Community({ workId, creator, onCount, ...content }: WorkCommunityProps) {
   const { locale } = useVorda()
-  const words = useWords(commentWords)
+  const say = useWords(commentWords)
   const { posts } = useWorkPosts(workId)
-  const places = { ...lists, posts }
+  const commentableContent = { ...content, posts }
   const [sort, setSort] = useState<Sort>('TOP')
   const [filter, setFilter] = useState<CommentFilter>(null)
-  const { revealIds, reveal: uncover, revealStateOf } = useRevealedSpoilers()
-  const selected = commentFilterKey(filter)
+  const { revealIds, reveal: revealSpoiler, revealStateOf } = useRevealedSpoilers()
+  const selectedKey = commentFilterKey(filter)
   const comments = usePages<'publicWorkComments'>(
-    start => {
+    offset => {
       const query = {
         sort,
         limit: PAGE_SIZE,
-        offset: String(start),
+        offset: String(offset),
         ...(revealIds && { revealIds }),
         ...filter,
       }
       return `/api/beta/works/${encodeURIComponent(workId)}/public-comments?${new URLSearchParams(query).toString()}`
     },
-    { subject: `${workId} ${sort} ${selected}` },
+    { subject: `${workId} ${sort} ${selectedKey}` },
   )
-  const asked = [sort, selected, revealIds].join()
-  const [{ first, loadedFor }, setFirst] = useState<LoadedFirstPage>({ first: null, loadedFor: asked })
-  const now = comments.data?.[0]
-  if (now && !comments.loading && (now !== first || asked !== loadedFor)) {
-    setFirst({ first: now, loadedFor: asked })
+  const requestKey = [sort, selectedKey, revealIds].join()
+  const [{ firstPage, loadedFor }, setFirstPage] = useState<LoadedFirstPage>({
+    firstPage: null,
+    loadedFor: requestKey,
+  })
+  const page = comments.data?.[0]
+  if (page && !comments.loading && (page !== firstPage || requestKey !== loadedFor)) {
+    setFirstPage({ firstPage: page, loadedFor: requestKey })
   }
   /**
    * True while another sort order, filter or spoiler loads. The previous comments stay visible meanwhile, but
    * dimmed.
    */
-  const stale = comments.loading && first !== null && asked !== loadedFor
-  const translation = useCommentTranslationController(first?.translationSettings)
+  const isStale = comments.loading && firstPage !== null && requestKey !== loadedFor
+  const translation = useCommentTranslationController(firstPage?.translationSettings)
 
-  const total = first && Math.max(first.total, first.items.length)
-  const chips = commentFilterChips(first?.sources ?? [], places, locale)
+  const total = firstPage && Math.max(firstPage.total, firstPage.items.length)
+  const chips = commentFilterChips(firstPage?.sources ?? [], commentableContent, locale)
   /** Resets the filter when no comment matches it any more, because its chip has then disappeared. */
-  if (first && !stale && chips.every(({ key }) => key !== selected)) setFilter(null)
+  if (firstPage && !isStale && chips.every(({ key }) => key !== selectedKey)) setFilter(null)
   const count = chips[0]?.count || (total ?? 0)
-  const tellCount = useEffectEvent((counted: number) => onCount?.(counted))
-  const known = total !== null
+  const tellCount = useEffectEvent((newCount: number) => onCount?.(newCount))
+  const hasTotal = total !== null
   useEffect(() => {
-    if (known) tellCount(count)
-  }, [known, count])
+    if (hasTotal) tellCount(count)
+  }, [hasTotal, count])
 
-  const rows = stale && !now ? first.items : comments.rows
-  const arrived = useArrival(first !== null)
+  const rows = isStale && !page ? firstPage.items : comments.rows
+  const arrived = useArrival(firstPage !== null)
   useOnScrollEnd(comments.more !== null, () => comments.more?.())
   const refresh = useStableFunction(comments.reload)
-  const reveal = useStableFunction((id: string) => uncover(id, comments.reload))
+  const reveal = useStableFunction((id: string) => revealSpoiler(id, comments.reload))
   const skeleton = <RowsSkeleton count={4} thumb={0} padded={false} />
-  const list = rows.map(comment => (
+  const commentRows = rows.map(comment => (
     <WorkCommentRow
       key={comment.id}
       comment={comment}
-      places={places}
+      content={commentableContent}
       creator={creator}
       refresh={refresh}
       onReveal={reveal}
@@ -154,7 +157,7 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
             {chips.map(chip => (
               <KChip
                 key={chip.key}
-                pressed={chip.key === selected}
+                pressed={chip.key === selectedKey}
                 count={chip.count}
                 onPress={() => setFilter(chip.filter)}
               >
@@ -165,13 +168,13 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
         )}
         {(comments.error || rows.length === 0) && <LoadState state={comments} skeleton={skeleton} />}
         {comments.complete && rows.length === 0 && (
-          <EmptyShowcase art="comments" title={words('workEmptyTitle')}>
-            {words('workEmptyText')}
+          <EmptyShowcase art="comments" title={say('workEmptyTitle')}>
+            {say('workEmptyText')}
           </EmptyShowcase>
         )}
         {rows.length > 0 && (
-          <View aria-busy={stale} style={stale && styles.stale}>
-            {arrived ? <FadingIn>{list}</FadingIn> : list}
+          <View aria-busy={isStale} style={isStale && styles.stale}>
+            {arrived ? <FadingIn>{commentRows}</FadingIn> : commentRows}
           </View>
         )}
         <LoadState state={comments.next} skeleton={skeleton} />
@@ -182,13 +185,16 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
 
 function WorkCommunitySettings({ hasComments }: { hasComments: boolean }) {
   const { viewer, locale } = useVorda()
-  const translation = useCommentTranslationItem(hasComments)
-  const blocked = {
+  const translationItem = useCommentTranslationItem(hasComments)
+  const blockedUsersItem = {
     key: 'blocked',
     label: message(locale, 'comments.blockedUsers'),
     onPress: () => goTo('/blocked-users'),
   }
-  const items = [...(translation ? [translation] : []), ...(viewer?.emailVerified ? [blocked] : [])]
+  const items = [
+    ...(translationItem ? [translationItem] : []),
+    ...(viewer?.emailVerified ? [blockedUsersItem] : []),
+  ]
   if (!items.length) return null
   return <ActionMenu testID="community-settings" label={message(locale, 'comments.settings')} items={items} />
 }

@@ -33,9 +33,9 @@ export function saveDeviceEnabled(on: boolean): void {
  */
 export function readerKey(): string | undefined {
   if (cachedReaderKey) return cachedReaderKey
-  const stored = read(TRANSLATION_READER_KEY)
-  if (!stored) return undefined
-  cachedReaderKey = stored.value ?? random.uuid()
-  if (!stored.value) write(TRANSLATION_READER_KEY, cachedReaderKey)
+  const storedKey = read(TRANSLATION_READER_KEY)
+  if (!storedKey) return undefined
+  cachedReaderKey = storedKey.value ?? random.uuid()
+  if (!storedKey.value) write(TRANSLATION_READER_KEY, cachedReaderKey)
   return cachedReaderKey
 }

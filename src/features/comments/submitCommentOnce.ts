@@ -9,12 +9,12 @@ export function submitCommentOnce<Result>(
   key: string,
   task: () => Promise<Result>,
 ): Promise<Result> {
-  const place = JSON.stringify([viewerId, key])
-  const known = running.get(place) as Promise<Result> | undefined
-  if (known) return known
-  const forget = () => void running.delete(place)
-  const started = Promise.resolve().then(task)
-  running.set(place, started)
-  started.then(forget, forget)
-  return started
+  const runningKey = JSON.stringify([viewerId, key])
+  const runningRequest = running.get(runningKey) as Promise<Result> | undefined
+  if (runningRequest) return runningRequest
+  const removeRequest = () => void running.delete(runningKey)
+  const request = Promise.resolve().then(task)
+  running.set(runningKey, request)
+  request.then(removeRequest, removeRequest)
+  return request
 }

@@ -14,16 +14,16 @@ export function useCommentLayout(open: boolean, aspect: number) {
   const window = useWindowDimensions()
   const bottom = Math.max(useSafeAreaInsets().bottom, useBottomInset())
   const [layoutStore] = useState(createCommentLayoutStore)
-  const height = useCommentLayoutValue(layoutStore, now => now.page)
-  const needed = useCommentLayoutValue(layoutStore, requiredCommentsHeight)
-  const writing = useCommentLayoutValue(layoutStore, now => now.writing !== null) && open
+  const pageHeight = useCommentLayoutValue(layoutStore, state => state.page)
+  const requiredHeight = useCommentLayoutValue(layoutStore, requiredCommentsHeight)
+  const writing = useCommentLayoutValue(layoutStore, state => state.writing !== null) && open
   const layout = commentLayout({
     width: window.width,
-    height: height || window.height,
+    height: pageHeight || window.height,
     aspect,
     keyboardTop: null,
     windowHeight: window.height,
-    requiredHeight: needed && needed + bottom,
+    requiredHeight: requiredHeight && requiredHeight + bottom,
   })
   return { ...finalCommentLayout(layout, writing), writing, layoutStore }
 }

@@ -8,36 +8,36 @@ export const CommentLayoutContext = createContext<CommentLayoutStore | null>(nul
 type Layout = ReturnType<CommentLayoutStore['get']>
 
 /** Returns one value of the layout, and renders again only when that value changes. */
-export const useCommentLayoutValue = <Figure extends number | boolean | string | null>(
+export const useCommentLayoutValue = <Value extends number | boolean | string | null>(
   layoutStore: CommentLayoutStore,
-  figure: (now: Layout) => Figure,
-) => useSyncExternalStore(layoutStore.subscribe, () => figure(layoutStore.get()))
+  selector: (state: Layout) => Value,
+) => useSyncExternalStore(layoutStore.subscribe, () => selector(layoutStore.get()))
 
 /**
  * Returns whether the viewer is writing in a field, and functions that report this to the page's layout.
  * `height` is the height of the form around the field.
  */
-export function useWritingState(writing: WritingMode) {
+export function useWritingState(mode: WritingMode) {
   const layoutStore = use(CommentLayoutContext)
-  const [isWriting, setWrites] = useState(false)
-  const callOff = useRef(() => {})
+  const [isWriting, setIsWriting] = useState(false)
+  const cancelEndRef = useRef(() => {})
   /** A field that unmounts while focused gets no blur event, so writing ends here. */
-  useEffect(() => () => layoutStore?.stopWriting(writing), [layoutStore, writing])
+  useEffect(() => () => layoutStore?.stopWriting(mode), [layoutStore, mode])
   return {
     isWriting,
     begin(height?: number) {
-      callOff.current()
-      setWrites(true)
-      layoutStore?.write(writing, height)
+      cancelEndRef.current()
+      setIsWriting(true)
+      layoutStore?.write(mode, height)
     },
     /** Call when the height of the form has changed. */
     resize(height: number) {
-      if (isWriting) layoutStore?.write(writing, height)
+      if (isWriting) layoutStore?.write(mode, height)
     },
     end() {
-      callOff.current = fieldFocus.runAfterPress(() => {
-        setWrites(false)
-        layoutStore?.stopWriting(writing)
+      cancelEndRef.current = fieldFocus.runAfterPress(() => {
+        setIsWriting(false)
+        layoutStore?.stopWriting(mode)
       })
     },
   }

@@ -14,7 +14,7 @@ const NONE: CommentTranslationView = { kind: 'none' }
 export function useCommentTranslation(comment: CommunityComment | null, value?: CommentTranslationValue) {
   const provided = useCommentTranslations()
   const { controller, available, enabled } = value ?? provided
-  const known = useSyncExternalStore(controller?.subscribe ?? subscribeToNothing, () =>
+  const latestView = useSyncExternalStore(controller?.subscribe ?? subscribeToNothing, () =>
     controller && comment ? controller.viewOf(comment) : null,
   )
   useLayoutEffect(() => {
@@ -22,6 +22,6 @@ export function useCommentTranslation(comment: CommunityComment | null, value?: 
     controller.register(comment)
     return () => controller.release(comment.id)
   }, [controller, comment])
-  const view = known ?? (comment ? initialCommentView(comment, available, enabled) : NONE)
+  const view = latestView ?? (comment ? initialCommentView(comment, available, enabled) : NONE)
   return { view, controller }
 }

@@ -28,13 +28,13 @@ export function useCommentTranslationController(
 ): CommentTranslationValue {
   const { viewer, locale, ready } = useVorda()
   const viewerId = viewer?.id ?? null
-  const chosen = settings?.enabled ?? null
-  const available = ready && settings?.available === true && (viewerId === null || chosen !== null)
-  const enabled = available && (viewerId === null ? deviceEnabled() : chosen === true)
+  const accountSetting = settings?.enabled ?? null
+  const available = ready && settings?.available === true && (viewerId === null || accountSetting !== null)
+  const enabled = available && (viewerId === null ? deviceEnabled() : accountSetting === true)
   const identity = available ? [viewerId, locale, channelId].join('|') : null
-  const [held, setHeld] = useState<{ identity: string; controller: CommentTranslations } | null>(null)
+  const [current, setCurrent] = useState<{ identity: string; controller: CommentTranslations } | null>(null)
 
-  if ((held?.identity ?? null) !== identity) {
+  if ((current?.identity ?? null) !== identity) {
     const ask = askAs(viewerId)
     const status = (query: string) =>
       ask<'commentTranslationStatus'>(`/api/beta/comment-translations?${query}`)
@@ -55,9 +55,9 @@ export function useCommentTranslationController(
           status,
         },
       })
-    setHeld(identity === null ? null : { identity, controller: create() })
+    setCurrent(identity === null ? null : { identity, controller: create() })
   }
-  const controller = held?.controller ?? null
+  const controller = current?.controller ?? null
   useEffect(() => () => controller?.close(), [controller])
 
   /** Runs only when the loaded setting changes, so that it doesn't undo the viewer's choice. */

@@ -19,7 +19,6 @@ export const communityAuthorName = (
 
 type Authored = Pick<CommunityComment, 'author' | 'channel'>
 
-/** Returns the channel's name for a comment written as a channel, otherwise the author's. */
 export const commentAuthorName = ({ channel, author }: Authored, locale: UiLocale): string =>
   channel ? channel.name : communityAuthorName(author, locale)
 

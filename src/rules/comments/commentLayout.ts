@@ -43,11 +43,14 @@ export function commentLayout({
   const ratio = Number.isFinite(aspect) && aspect > 0 ? aspect : 16 / 9
   const upright = ratio < 1
   const fullHeight = width / ratio
-  const wish = keyboardTop === null || requiredHeight <= 0 ? available / 2 : requiredHeight
+  const wantedHeight = keyboardTop === null || requiredHeight <= 0 ? available / 2 : requiredHeight
   /** `|| 1` avoids a division by zero before the screen is measured. */
-  const share = upright ? wish : (available * wish) / (fullHeight + wish || 1)
-  const most = Math.min(available * MAX_COMMENTS_SHARE, fullHeight * FULL_VIDEO_RATIO)
-  const sheetHeight = Math.max(available - fullHeight, Math.min(Math.max(share, requiredHeight), most))
+  const sheetShare = upright ? wantedHeight : (available * wantedHeight) / (fullHeight + wantedHeight || 1)
+  const maxHeight = Math.min(available * MAX_COMMENTS_SHARE, fullHeight * FULL_VIDEO_RATIO)
+  const sheetHeight = Math.max(
+    available - fullHeight,
+    Math.min(Math.max(sheetShare, requiredHeight), maxHeight),
+  )
   const videoHeight = available - sheetHeight
   return { keyboardInset, videoWidth: upright ? videoHeight * ratio : width, videoHeight, sheetHeight }
 }

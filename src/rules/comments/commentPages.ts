@@ -9,16 +9,17 @@ export const COMMENT_PAGE = 20
 export function mergeCommentPages<Item extends Readonly<{ id: string }>>(
   pages: readonly (readonly Item[])[],
 ): Item[] {
-  const seen = new Set<string>()
-  return pages.flat().filter(({ id }) => !seen.has(id) && seen.add(id))
+  const byId = new Map<string, Item>()
+  for (const item of pages.flat()) if (!byId.has(item.id)) byId.set(item.id, item)
+  return [...byId.values()]
 }
 
 type PageEnd = Pick<CommentPage, 'total'> & Partial<Pick<CommentPage, 'nextOffset'>>
 
-/** Returns the offset of the page after the last of `count` pages, or null when there is none. */
-export function nextCommentOffset(last: PageEnd | null | undefined, count: number): number | null {
-  if (!last) return null
-  if (last.nextOffset !== undefined) return last.nextOffset
-  const read = count * COMMENT_PAGE
-  return read < last.total ? read : null
+/** Returns the offset of the page after the last of `pageCount` pages, or null when there is none. */
+export function nextCommentOffset(lastPage: PageEnd | null | undefined, pageCount: number): number | null {
+  if (!lastPage) return null
+  if (lastPage.nextOffset !== undefined) return lastPage.nextOffset
+  const loadedCount = pageCount * COMMENT_PAGE
+  return loadedCount < lastPage.total ? loadedCount : null
 }

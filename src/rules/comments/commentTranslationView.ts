@@ -40,14 +40,18 @@ export const isTranslationTarget = ({
 const NONE = { kind: 'none' } as const
 const OFFER = { kind: 'offer' } as const
 
-function knownView(
+/**
+ * `requested` is true when the viewer wants comments translated, or asked for this translation. `original` is
+ * true when they have then returned to the original.
+ */
+function viewOfTranslation(
   translation: CommentTranslation,
-  shown: boolean,
+  requested: boolean,
   original = false,
 ): CommentTranslationView {
   const { status, text, language, sourceLanguage } = translation
   if (status === 'SAME_LANGUAGE' || text === null) return NONE
-  if (!shown) return OFFER
+  if (!requested) return OFFER
   return original
     ? { kind: 'original', sourceLanguage }
     : { kind: 'translated', text, language, sourceLanguage }
@@ -60,7 +64,7 @@ export function initialCommentView(
   enabled: boolean,
 ): CommentTranslationView {
   if (!available || !isTranslationTarget(comment)) return NONE
-  if (comment.translation) return knownView(comment.translation, enabled)
+  if (comment.translation) return viewOfTranslation(comment.translation, enabled)
   return enabled ? NONE : OFFER
 }
 
@@ -70,8 +74,8 @@ export function translationEntryView(
 ): CommentTranslationView {
   if (!entry?.target) return NONE
   const { phase, translation, original, manual } = entry
-  const shown = enabled || manual
-  if (phase === 'DONE' && translation) return knownView(translation, shown, original)
-  if (phase === 'PENDING') return shown ? { kind: 'pending' } : OFFER
+  const requested = enabled || manual
+  if (phase === 'DONE' && translation) return viewOfTranslation(translation, requested, original)
+  if (phase === 'PENDING') return requested ? { kind: 'pending' } : OFFER
   return phase === 'IDLE' && !enabled ? OFFER : NONE
 }

@@ -45,7 +45,7 @@ export function createCommentLayoutStore() {
     writing: null,
     field: 0,
   })
-  function change(changes: Partial<CommentLayoutState>) {
+  function update(changes: Partial<CommentLayoutState>) {
     set({ ...get(), ...changes })
     previousHeight = requiredCommentsHeight(get())
   }
@@ -53,17 +53,17 @@ export function createCommentLayoutStore() {
     get,
     subscribe,
     measure: (part: Exclude<keyof Heights, 'composer' | 'previousHeight'>, height: number) =>
-      change({ [part]: height }),
+      update({ [part]: height }),
     /**
      * Stores the height of the field for a new comment. While the viewer writes in it, only `field` changes,
      * because a larger `composer` would take more space from the video.
      */
     measureComposer: (height: number) =>
-      change(get().writing === 'comment' ? { field: height } : { composer: height }),
-    write: (writing: WritingMode, field = get().composer) => change({ writing, field }),
+      update(get().writing === 'comment' ? { field: height } : { composer: height }),
+    write: (writing: WritingMode, field = get().composer) => update({ writing, field }),
     /** Ends the writing, unless the viewer has already moved on to another field. */
     stopWriting(writing: WritingMode) {
-      if (get().writing === writing) change({ writing: null })
+      if (get().writing === writing) update({ writing: null })
     },
   }
 }
@@ -79,5 +79,5 @@ export const requiredCommentsHeight = ({
   aboveFirst,
   first,
   composer,
-  previousHeight: before,
-}: Heights): number => (first ? head + aboveFirst + first + composer + GAPS : before)
+  previousHeight: previousVideoHeight,
+}: Heights): number => (first ? head + aboveFirst + first + composer + GAPS : previousVideoHeight)

@@ -49,12 +49,15 @@ export type CommentTranslationOptions = Readonly<{
 export type CommentTranslations = ReturnType<typeof createCommentTranslations>
 
 /** The requested version of each comment. Responses about other versions are ignored. */
-type Asked = ReadonlyMap<string, number>
+type RequestedVersions = ReadonlyMap<string, number>
 
-type Question = Pick<CommentTranslationDemandInput, 'language' | 'items' | 'revealIds' | 'channelId'>
+type TranslationRequest = Pick<
+  CommentTranslationDemandInput,
+  'language' | 'items' | 'revealIds' | 'channelId'
+>
 
 /** Returns the query that polls the state of requested translations. */
-function commentTranslationQuery({ language, items, revealIds = [], channelId }: Question): string {
+function commentTranslationQuery({ language, items, revealIds = [], channelId }: TranslationRequest): string {
   const query = new URLSearchParams({
     language,
     items: items.map(({ id, version }) => `${id}:${version}`).join(),
@@ -72,13 +75,13 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
   const { schedule = setTimeout, cancel = clearTimeout, now = Date.now } = options
   const entries = new Map<string, CommentTranslationEntry>()
   /** How many items on the screen show each comment. */
-  const shown = new Map<string, number>()
+  const visibleCounts = new Map<string, number>()
   const views = new Map<string, CommentTranslationView>()
   const polls = new Set<Timer>()
   let flushTimer: Timer | null = null
   let enabled = options.enabled
   /** True when the service accepts no more requests from this viewer for now. */
-  let limited = false
+  let isLimited = false
   let closed = false
 
   const revision = createStore(0)
@@ -89,11 +92,11 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     return entry?.phase === 'PENDING' && entry.version === version
   }
 
-  const stillPending = (asked: Asked): Asked =>
-    new Map([...asked].filter(([id, version]) => isPending(id, version)))
+  const stillPending = (requestedVersions: RequestedVersions): RequestedVersions =>
+    new Map([...requestedVersions].filter(([id, version]) => isPending(id, version)))
 
-  function giveUp(asked: Asked) {
-    for (const id of stillPending(asked).keys()) setPhase(id, 'OFF')
+  function giveUp(requestedVersions: RequestedVersions) {
+    for (const id of stillPending(requestedVersions).keys()) setPhase(id, 'OFF')
     notifyChange()
   }
 
@@ -102,31 +105,31 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     if (entry) entry.phase = phase
   }
 
-  function questionOf(asked: Asked) {
-    const revealIds = [...asked.keys()].flatMap(id => entries.get(id)?.revealIds ?? [])
+  function requestFor(requestedVersions: RequestedVersions) {
+    const revealIds = [...requestedVersions.keys()].flatMap(id => entries.get(id)?.revealIds ?? [])
     return {
       ...(channelId && { channelId }),
       revealIds: [...new Set(revealIds)].slice(0, MAX_REVEALS),
-      items: [...asked].map(([id, version]) => ({ id, version })),
+      items: [...requestedVersions].map(([id, version]) => ({ id, version })),
     }
   }
 
-  function apply({ items }: CommentTranslationResult, asked: Asked) {
+  function applyResult({ items }: CommentTranslationResult, requestedVersions: RequestedVersions) {
     for (const { id, state, translation } of items) {
       const entry = entries.get(id)
-      if (!entry || entry.version !== asked.get(id)) continue
-      if (state === 'LIMITED') limited = true
-      const found = state === 'READY' || state === 'SAME_LANGUAGE' ? translation : undefined
+      if (!entry || entry.version !== requestedVersions.get(id)) continue
+      if (state === 'LIMITED') isLimited = true
+      const loadedTranslation = state === 'READY' || state === 'SAME_LANGUAGE' ? translation : undefined
       /** A late response without a translation must not remove an existing one. */
-      if (entry.phase === 'DONE' && !found) continue
-      if (found) entry.translation = found
-      entry.phase = found ? 'DONE' : state === 'PENDING' ? 'PENDING' : 'OFF'
+      if (entry.phase === 'DONE' && !loadedTranslation) continue
+      if (loadedTranslation) entry.translation = loadedTranslation
+      entry.phase = loadedTranslation ? 'DONE' : state === 'PENDING' ? 'PENDING' : 'OFF'
     }
   }
 
   async function demand(ids: readonly string[], automatic: boolean) {
     for (const id of ids) setPhase(id, 'PENDING')
-    const asked: Asked = new Map(ids.map(id => [id, entries.get(id)?.version ?? 0]))
+    const requestedVersions: RequestedVersions = new Map(ids.map(id => [id, entries.get(id)?.version ?? 0]))
     notifyChange()
     try {
       const reader = viewerKey?.()
@@ -134,49 +137,51 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
         language,
         enabled: automatic,
         ...(reader && { viewerKey: reader }),
-        ...questionOf(asked),
+        ...requestFor(requestedVersions),
       })
       if (closed) return
-      apply(result, asked)
-      const answered = new Set(result.items.map(({ id }) => id))
-      const unanswered = new Map([...asked].filter(([id]) => !answered.has(id)))
+      applyResult(result, requestedVersions)
+      const answeredIds = new Set(result.items.map(({ id }) => id))
+      const unanswered = new Map([...requestedVersions].filter(([id]) => !answeredIds.has(id)))
       giveUp(unanswered) // the service will never report on these
-      poll(stillPending(asked), now(), 0)
+      schedulePoll(stillPending(requestedVersions), now(), 0)
     } catch {
-      if (!closed) giveUp(asked) // a failed request isn't repeated, so its comments stay untranslated
+      if (!closed) giveUp(requestedVersions) // a failed request isn't repeated, so its comments stay untranslated
     }
   }
 
-  function poll(asked: Asked, since: number, attempt: number) {
-    if (asked.size === 0) return
+  function schedulePoll(requestedVersions: RequestedVersions, startedAt: number, attempt: number) {
+    if (requestedVersions.size === 0) return
     const wait = COMMENT_TRANSLATION_POLL_MS[Math.min(attempt, 2)]
     const timer = schedule(() => {
       polls.delete(timer)
-      if (!closed) void pollStatus(stillPending(asked), since, attempt)
+      if (!closed) void pollStatus(stillPending(requestedVersions), startedAt, attempt)
     }, wait ?? 0)
     polls.add(timer)
   }
 
-  async function pollStatus(asked: Asked, since: number, attempt: number) {
-    if (asked.size === 0) return
-    if (now() - since >= COMMENT_TRANSLATION_POLL_LIMIT_MS) return giveUp(asked)
-    if (visible?.() === false) return poll(asked, since, attempt)
-    const query = commentTranslationQuery({ language, ...questionOf(asked) })
+  async function pollStatus(requestedVersions: RequestedVersions, startedAt: number, attempt: number) {
+    if (requestedVersions.size === 0) return
+    if (now() - startedAt >= COMMENT_TRANSLATION_POLL_LIMIT_MS) return giveUp(requestedVersions)
+    if (visible?.() === false) return schedulePoll(requestedVersions, startedAt, attempt)
+    const query = commentTranslationQuery({ language, ...requestFor(requestedVersions) })
     const result = await transport.status(query).catch(() => null) // the next poll may succeed
     if (closed) return
     if (result) {
-      apply(result, asked)
+      applyResult(result, requestedVersions)
       notifyChange()
     }
-    poll(stillPending(asked), since, attempt + 1)
+    schedulePoll(stillPending(requestedVersions), startedAt, attempt + 1)
   }
 
   function flush() {
     flushTimer = null
-    if (closed || !available || !enabled || limited) return
-    const ids = [...entries].filter(([id, entry]) => shown.has(id) && entry.target && entry.phase === 'IDLE')
-    for (let at = 0; at < ids.length; at += MAX_ITEMS) {
-      const batch = ids.slice(at, at + MAX_ITEMS).map(([id]) => id)
+    if (closed || !available || !enabled || isLimited) return
+    const idleEntries = [...entries].filter(
+      ([id, entry]) => visibleCounts.has(id) && entry.target && entry.phase === 'IDLE',
+    )
+    for (let start = 0; start < idleEntries.length; start += MAX_ITEMS) {
+      const batch = idleEntries.slice(start, start + MAX_ITEMS).map(([id]) => id)
       void demand(batch, true)
     }
   }
@@ -186,7 +191,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     if (!closed) flushTimer ??= schedule(flush, 0)
   }
 
-  function enter(comment: TranslatableComment) {
+  function addEntry(comment: TranslatableComment) {
     const { id, version, spoiler, parentId } = comment
     const target = available && isTranslationTarget(comment)
     const translation = (target && comment.translation) || null
@@ -203,7 +208,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     notifyChange()
   }
 
-  const shownEntries = () => [...entries].flatMap(([id, entry]) => (shown.has(id) ? entry : []))
+  const shownEntries = () => [...entries].flatMap(([id, entry]) => (visibleCounts.has(id) ? entry : []))
 
   return {
     subscribe: revision.subscribe,
@@ -215,12 +220,12 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     register(comment: TranslatableComment): void {
       const { id } = comment
       const entry = entries.get(id)
-      const count = shown.get(id) ?? 0
-      shown.set(id, count + 1)
+      const count = visibleCounts.get(id) ?? 0
+      visibleCounts.set(id, count + 1)
       if (count === 0 && entry) notifyChange()
-      const isKnown = entry?.version === comment.version
-      if (!entry || !isKnown || (!entry.target && available && isTranslationTarget(comment))) {
-        enter(comment)
+      const isCurrentVersion = entry?.version === comment.version
+      if (!entry || !isCurrentVersion || (!entry.target && available && isTranslationTarget(comment))) {
+        addEntry(comment)
         return
       }
       if (entry.target && entry.phase !== 'DONE' && comment.translation) {
@@ -241,8 +246,8 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
         entry?.version === comment.version
           ? translationEntryView(entry, enabled)
           : initialCommentView(comment, available, enabled)
-      const known = views.get(comment.id)
-      if (known && JSON.stringify(known) === JSON.stringify(view)) return known
+      const previousView = views.get(comment.id)
+      if (previousView && JSON.stringify(previousView) === JSON.stringify(view)) return previousView
       views.set(comment.id, view)
       return view
     },
@@ -253,9 +258,9 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
 
     /** Call this when an item on the screen stops showing the comment. Its translation is kept. */
     release(id: string): void {
-      const count = shown.get(id) ?? 0
-      if (count > 1) shown.set(id, count - 1)
-      else shown.delete(id)
+      const count = visibleCounts.get(id) ?? 0
+      if (count > 1) visibleCounts.set(id, count - 1)
+      else visibleCounts.delete(id)
       notifyChange()
     },
 
@@ -275,12 +280,12 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       if (!entry?.target) return
       entry.manual = true
       entry.original = false
-      const isOpen = entry.phase === 'IDLE' || entry.phase === 'OFF'
-      if (isOpen && !limited) {
+      const isUntranslated = entry.phase === 'IDLE' || entry.phase === 'OFF'
+      if (isUntranslated && !isLimited) {
         void demand([id], false)
         return
       }
-      if (entry.phase !== 'DONE' && limited) entry.phase = 'OFF'
+      if (entry.phase !== 'DONE' && isLimited) entry.phase = 'OFF'
       notifyChange()
     },
 

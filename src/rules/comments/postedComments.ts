@@ -9,12 +9,14 @@ export function rowsWithPostedComments(
   parentId: string | null,
   items: readonly CommunityComment[],
 ): CommunityComment[] {
-  const known = new Set(items.map(({ id }) => id))
-  const own = new Set(posted.map(({ id }) => id))
+  const listedIds = new Set(items.map(({ id }) => id))
+  const postedIds = new Set(posted.map(({ id }) => id))
   return [
-    ...posted.filter(one => one.parentId === parentId && one.state !== 'DELETED' && !known.has(one.id)),
-    ...items.filter(({ id }) => own.has(id)),
-    ...items.filter(({ id }) => !own.has(id)),
+    ...posted.filter(
+      comment => comment.parentId === parentId && comment.state !== 'DELETED' && !listedIds.has(comment.id),
+    ),
+    ...items.filter(({ id }) => postedIds.has(id)),
+    ...items.filter(({ id }) => !postedIds.has(id)),
   ]
 }
 

@@ -6,4 +6,4 @@ const MAX_REVEALS = 50
  * request.
  */
 export const withRevealedSpoiler = (ids: readonly string[], id: string): string[] =>
-  [...ids.filter(one => one !== id), id].slice(-MAX_REVEALS)
+  [...ids.filter(revealedId => revealedId !== id), id].slice(-MAX_REVEALS)

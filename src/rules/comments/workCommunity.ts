@@ -47,32 +47,32 @@ export function commentFilterChips(
 ): FilterChip[] {
   const count = (matches: (source: WorkCommentPage['sources'][number]) => boolean) =>
     sources.filter(matches).reduce((sum, source) => sum + source.count, 0)
-  const chip = (label: string, filter: CommentFilter, found: number): FilterChip => ({
+  const chip = (label: string, filter: CommentFilter, commentCount: number): FilterChip => ({
     key: commentFilterKey(filter),
     label,
-    count: found,
+    count: commentCount,
     filter,
   })
-  const ofEpisode = (id: string, label: string) =>
+  const episodeChip = (id: string, label: string) =>
     chip(
       label,
       { episodeId: id },
       count(source => source.episodeId === id),
     )
-  const ofKind = (kind: VideoKind) =>
+  const kindChip = (kind: VideoKind) =>
     chip(
       contentTerm(VIDEO_TERMS[kind], locale),
       { videoKind: kind },
       count(({ videoKind }) => videoKind === kind),
     )
-  const places = [
+  const contentChips = [
     ...[...episodes]
       .sort((a, b) => a.number - b.number)
-      .map(({ id, number }) => ofEpisode(id, episodeLabel(number, locale))),
+      .map(({ id, number }) => episodeChip(id, episodeLabel(number, locale))),
     ...specials.map(({ id, title, specialKind }) =>
-      ofEpisode(id, title || specialKindLabel(specialKind, locale)),
+      episodeChip(id, title || specialKindLabel(specialKind, locale)),
     ),
-    ...(['TRAILER', 'CLIP', 'SPECIAL'] as const).map(ofKind),
+    ...(['TRAILER', 'CLIP', 'SPECIAL'] as const).map(kindChip),
     chip(
       message(locale, 'postCopy.post'),
       { source: 'POST' },
@@ -84,7 +84,7 @@ export function commentFilterChips(
     null,
     count(() => true),
   )
-  return [all, ...places.filter(place => place.count > 0)]
+  return [all, ...contentChips.filter(contentChip => contentChip.count > 0)]
 }
 
 export type CommentSource = Readonly<{ kind: string; title: string; href: string }>
@@ -95,34 +95,38 @@ export function commentSource(
   { episodes, specials, shorts, others, posts, workSlug }: CommentableContent,
   locale: UiLocale,
 ): CommentSource | null {
-  const at = `?comment=${encodeURIComponent(id)}`
-  const named = (list: readonly { id: string; title?: string | null }[], wanted: string) =>
-    list.find(one => one.id === wanted)?.title ?? ''
+  const commentQuery = `?comment=${encodeURIComponent(id)}`
+  const titleOf = (list: readonly { id: string; title?: string | null }[], itemId: string) =>
+    list.find(item => item.id === itemId)?.title ?? ''
   if (postId) {
     const kind = message(locale, 'postCopy.post')
-    return { kind, title: named(posts, postId), href: `/post/${encodeURIComponent(postId)}${at}` }
+    return { kind, title: titleOf(posts, postId), href: `/post/${encodeURIComponent(postId)}${commentQuery}` }
   }
   if (episodeId) {
-    const special = specials.find(one => one.id === episodeId)
-    const trailer = episodes.find(one => one.id === episodeId)?.number === 0
+    const special = specials.find(item => item.id === episodeId)
+    const trailer = episodes.find(item => item.id === episodeId)?.number === 0
     const kind = special
       ? specialKindLabel(special.specialKind, locale)
       : contentTerm(trailer ? 'trailer' : 'episodes', locale)
-    return { kind, title: named([...episodes, ...specials], episodeId), href: `${watchPath(episodeId)}${at}` }
+    return {
+      kind,
+      title: titleOf([...episodes, ...specials], episodeId),
+      href: `${watchPath(episodeId)}${commentQuery}`,
+    }
   }
   if (!videoId) return null
-  const other = others.find(one => one.id === videoId)
-  if (other && !shorts.some(one => one.id === videoId)) {
+  const other = others.find(item => item.id === videoId)
+  if (other && !shorts.some(item => item.id === videoId)) {
     const work = workSlug && `&work=${encodeURIComponent(workSlug)}`
     return {
       kind: contentTerm(VIDEO_TERMS[other.kind], locale),
       title: other.title,
-      href: `/watch/video/${encodeURIComponent(videoId)}${at}${work}`,
+      href: `/watch/video/${encodeURIComponent(videoId)}${commentQuery}${work}`,
     }
   }
   return {
     kind: contentTerm('shorts', locale),
-    title: named(shorts, videoId),
-    href: `/clips/${encodeURIComponent(videoId)}${at}`,
+    title: titleOf(shorts, videoId),
+    href: `/clips/${encodeURIComponent(videoId)}${commentQuery}`,
   }
 }

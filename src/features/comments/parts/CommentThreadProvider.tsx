@@ -7,17 +7,19 @@ import type { CommentThreadState } from './useCommentThread'
  * Provides a function that announces the result of an action and moves the screen reader to the comment
  * field. Call it when the pressed button disappears.
  */
-export const ReturnToCommentFieldContext = createContext((done: string): void => screenReader.announce(done))
+export const ReturnToCommentFieldContext = createContext((announcement: string): void =>
+  screenReader.announce(announcement),
+)
 
-interface ThreadProviderProps {
-  read: CommentThreadState
+interface CommentThreadProviderProps {
+  threadState: CommentThreadState
   children: ReactNode
 }
 
 /** Provides a thread's translations and `ReturnToCommentFieldContext` to the comments inside. */
-export const CommentThreadProvider = ({ read, children }: ThreadProviderProps) => (
-  <CommentTranslationProvider value={read.translation}>
-    <ReturnToCommentFieldContext value={read.commentField.returnFocus}>
+export const CommentThreadProvider = ({ threadState, children }: CommentThreadProviderProps) => (
+  <CommentTranslationProvider value={threadState.translation}>
+    <ReturnToCommentFieldContext value={threadState.commentField.returnFocus}>
       {children}
     </ReturnToCommentFieldContext>
   </CommentTranslationProvider>

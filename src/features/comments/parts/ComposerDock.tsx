@@ -22,14 +22,14 @@ interface ComposerDockProps {
  */
 export function ComposerDock({ layoutStore, bottom, children }: ComposerDockProps) {
   const { locale } = useVorda()
-  const docked = useCommentLayoutValue(layoutStore, now => now.writing === 'comment')
-  const resting = useCommentLayoutValue(layoutStore, now => now.composer)
-  const ride = useAnimatedStyle(() => ({
-    transform: [{ translateY: docked ? -Math.max(0, keyboardHeight.get() - bottom) : 0 }],
+  const isWriting = useCommentLayoutValue(layoutStore, now => now.writing === 'comment')
+  const composerHeight = useCommentLayoutValue(layoutStore, now => now.composer)
+  const keyboardStyle = useAnimatedStyle(() => ({
+    transform: [{ translateY: isWriting ? -Math.max(0, keyboardHeight.get() - bottom) : 0 }],
   }))
   return (
     <>
-      {docked && (
+      {isWriting && (
         <>
           <Pressable
             accessibilityRole="button"
@@ -37,16 +37,17 @@ export function ComposerDock({ layoutStore, bottom, children }: ComposerDockProp
             onPress={keyboard.dismiss}
             style={styles.scrim}
           />
-          <View style={{ height: resting }} />
+          {/* Takes the place of the composer, which now covers the list, so that the list doesn't move. */}
+          <View style={{ height: composerHeight }} />
         </>
       )}
       <Animated.View
-        accessibilityViewIsModal={docked}
+        accessibilityViewIsModal={isWriting}
         onAccessibilityEscape={keyboard.dismiss}
         onLayout={({ nativeEvent }) => layoutStore.measureComposer(nativeEvent.layout.height)}
-        style={[styles.dock, docked && styles.docked, ride]}
+        style={[styles.dock, isWriting && styles.docked, keyboardStyle]}
       >
-        {docked && <View style={styles.filler} />}
+        {isWriting && <View style={styles.filler} />}
         {children}
       </Animated.View>
     </>

@@ -12,39 +12,39 @@ import { CommentThread } from '../CommentThread'
 import type { CommentThreadState } from './useCommentThread'
 
 interface LinkedCommentProps {
-  read: CommentThreadState
+  threadState: CommentThreadState
   raised?: boolean
 }
 
 /** The comment that a link opens, shown above the others. */
-export function LinkedComment({ read, raised = false }: LinkedCommentProps) {
+export function LinkedComment({ threadState, raised = false }: LinkedCommentProps) {
   const { viewer, locale } = useVorda()
-  const words = useWords(commentWords)
-  const { data: comment, reload } = read.linked
-  const { answer, commentField } = read
+  const say = useWords(commentWords)
+  const { data: comment, reload } = threadState.linked
+  const { startReply, commentField } = threadState
   if (!comment) return null
   const { id, parentId } = comment
   /**
    * Moves the screen reader to the comment field without opening the keyboard, which would cover the comment.
    */
-  function reply(answered: CommunityComment) {
-    answer?.(answered)
-    const name = commentAuthorName(answered, locale)
+  function reply(repliedComment: CommunityComment) {
+    startReply?.(repliedComment)
+    const name = commentAuthorName(repliedComment, locale)
     if (viewer) commentField.returnFocus(message(locale, 'commentComposer.replyingTo', { name }))
   }
   return (
     <KCard testID="linked-comment" tone={raised ? 'surface2' : 'surface1'}>
       <Text accessibilityRole="header" style={styles.title}>
-        {words('linked')}
+        {say('linked')}
       </Text>
       <CommentThread
-        {...read.commentProps}
+        {...threadState.commentProps}
         isLast
         comment={comment}
-        parent={parentId === null ? null : { id: parentId, replyCount: 0, ...read.linkedParent }}
+        parent={parentId === null ? null : { id: parentId, replyCount: 0, ...threadState.linkedParent }}
         refresh={reload}
-        revealing={read.revealStateOf(id, read.linked)}
-        reply={answer && reply}
+        revealing={threadState.revealStateOf(id, threadState.linked)}
+        reply={startReply && reply}
       />
     </KCard>
   )

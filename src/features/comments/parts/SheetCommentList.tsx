@@ -24,7 +24,7 @@ export interface SheetCommentListProps extends Pick<
   CommentComposerProps,
   'askScene' | 'currentScene' | 'onComposerThanks'
 > {
-  read: CommentThreadState
+  threadState: CommentThreadState
   layoutStore: CommentLayoutStore
   onThanks?: () => void
   /** Distance in points between the sheet's content and the bottom of the window. */
@@ -35,59 +35,66 @@ const SORT_LABELS = { TOP: 'comments.top', NEWEST: 'comments.newest' } as const
 
 /** The scrolling list of comments, with the composer below. */
 export function SheetCommentList({
-  read,
+  threadState,
   layoutStore,
   onThanks,
   bottom,
-  ...composer
+  ...composerProps
 }: SheetCommentListProps) {
   const { locale } = useVorda()
-  const { more } = read
+  const { more } = threadState
   const { subscribe, scrollProps } = useScrollEndSource()
   useEffect(() => (more ? subscribe(more) : undefined), [subscribe, more])
 
-  const list = useRef<ScrollView>(null)
+  const scrollRef = useRef<ScrollView>(null)
 
-  const composerHeight = useCommentLayoutValue(layoutStore, now => now.composer)
-  const changes = useCommentLayoutValue(layoutStore, now => now.writing === 'change')
+  const composerHeight = useCommentLayoutValue(layoutStore, state => state.composer)
+  const isEditing = useCommentLayoutValue(layoutStore, state => state.writing === 'change')
   /** While the viewer edits a comment in the list, the list ends above the keyboard. */
-  const covered = bottom + composerHeight
-  const aboveKeyboard = useAnimatedStyle(() => ({
-    marginBottom: changes ? Math.max(0, keyboardHeight.get() - covered) : 0,
+  const heightBelowList = bottom + composerHeight
+  const keyboardStyle = useAnimatedStyle(() => ({
+    marginBottom: isEditing ? Math.max(0, keyboardHeight.get() - heightBelowList) : 0,
   }))
 
   return (
-    <CommentThreadProvider read={read}>
-      <Animated.View style={[styles.fill, aboveKeyboard]}>
-        <SheetScrollView ref={list} {...scrollProps} contentContainerStyle={styles.list}>
+    <CommentThreadProvider threadState={threadState}>
+      <Animated.View style={[styles.fill, keyboardStyle]}>
+        <SheetScrollView ref={scrollRef} {...scrollProps} contentContainerStyle={styles.list}>
           <View
             onLayout={({ nativeEvent }) => layoutStore.measure('aboveFirst', nativeEvent.layout.height)}
             style={styles.above}
           >
             <View style={styles.chips}>
-              {read.hasComments &&
+              {threadState.hasComments &&
                 (['TOP', 'NEWEST'] as const).map(order => (
-                  <KChip key={order} pressed={read.sort === order} onPress={() => read.setSort(order)}>
+                  <KChip
+                    key={order}
+                    pressed={threadState.sort === order}
+                    onPress={() => threadState.setSort(order)}
+                  >
                     {message(locale, SORT_LABELS[order])}
                   </KChip>
                 ))}
-              {read.thread.kind === 'EPISODE' && onThanks && <ThanksButton onPress={onThanks} />}
-              <CommentSettings chip hasComments={read.hasComments} />
+              {threadState.thread.kind === 'EPISODE' && onThanks && <ThanksButton onPress={onThanks} />}
+              <CommentSettings chip hasComments={threadState.hasComments} />
             </View>
-            <LinkedComment raised read={read} />
+            <LinkedComment raised threadState={threadState} />
           </View>
-          <ThreadRows read={read} onFirstHeight={height => layoutStore.measure('first', height)} />
+          <ThreadRows
+            threadState={threadState}
+            onFirstHeight={height => layoutStore.measure('first', height)}
+          />
         </SheetScrollView>
       </Animated.View>
-      {!read.failed && (
+      {!threadState.failed && (
         <ComposerDock layoutStore={layoutStore} bottom={bottom}>
           <CommentComposer
-            {...composer}
+            {...composerProps}
             sheet
-            read={read}
+            threadState={threadState}
             onSending={({ parent }) => {
               keyboard.dismiss()
-              if (parent === null) list.current?.scrollTo({ y: 0, animated: true })
+              if (parent === null) scrollRef.current?.scrollTo({ y: 0, animated: true })
             }}
           />
         </ComposerDock>

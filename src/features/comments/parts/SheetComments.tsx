@@ -20,7 +20,7 @@ import { useCommentThread } from './useCommentThread'
 /** Time until the comment field gets the focus. The sheet slides in first. */
 const FOCUS_AFTER_MS = 300
 
-export interface SheetCommentsProps extends Omit<SheetCommentListProps, 'read'> {
+export interface SheetCommentsProps extends Omit<SheetCommentListProps, 'threadState'> {
   thread: CommentThreadRef
   channel?: CommentChannel
   onSeek?: (seconds: number) => void
@@ -41,17 +41,17 @@ export function SheetComments({
   subtitle,
   focus,
   onClose,
-  ...rest
+  ...listProps
 }: SheetCommentsProps) {
-  const { layoutStore } = rest
+  const { layoutStore } = listProps
   const { locale } = useVorda()
-  const words = useWords(commentWords)
-  const read = useCommentThread(thread, channel, onSeek)
-  const { inputRef, writable } = read
-  const count = read.total ?? total
-  const head = useCommentLayoutValue(layoutStore, now => now.head)
-  const writing = useCommentLayoutValue(layoutStore, now => now.writing)
-  useBlurOnKeyboardHide(writing !== null)
+  const say = useWords(commentWords)
+  const threadState = useCommentThread(thread, channel, onSeek)
+  const { inputRef, writable } = threadState
+  const count = threadState.total ?? total
+  const headerHeight = useCommentLayoutValue(layoutStore, state => state.head)
+  const writingMode = useCommentLayoutValue(layoutStore, state => state.writing)
+  useBlurOnKeyboardHide(writingMode !== null)
 
   /** Focuses the comment field, which is rendered only after the first page of comments has loaded. */
   const focusedFor = useRef<unknown>(null)
@@ -70,7 +70,7 @@ export function SheetComments({
         title={message(locale, 'comments.title')}
         count={count ? formatCompactCount(count, locale) : undefined}
         sub={subtitle}
-        closeLabel={words('close')}
+        closeLabel={say('close')}
         closeTestID="close-comments"
         onClose={onClose}
         onLayout={({ nativeEvent }) =>
@@ -80,14 +80,14 @@ export function SheetComments({
       />
       <View style={styles.fill}>
         <DeferredContent>
-          <SheetCommentList {...rest} read={read} />
+          <SheetCommentList {...listProps} threadState={threadState} />
         </DeferredContent>
       </View>
-      {writing === 'comment' && (
+      {writingMode === 'comment' && (
         <View
           aria-hidden
           importantForAccessibility="no-hide-descendants"
-          style={[styles.scrim, { height: head }]}
+          style={[styles.scrim, { height: headerHeight }]}
         >
           <Pressable onPress={keyboard.dismiss} style={styles.fill} />
         </View>

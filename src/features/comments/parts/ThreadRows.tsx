@@ -20,7 +20,7 @@ import { useStableFunction } from './useStableFunction'
 import type { CommentThreadState } from './useCommentThread'
 
 interface ThreadRowsProps {
-  read: CommentThreadState
+  threadState: CommentThreadState
   /**
    * Pass this for comments in a sheet. Called with the height needed for the first comment, or for the
    * message shown instead of comments.
@@ -29,59 +29,59 @@ interface ThreadRowsProps {
 }
 
 /** The comments of a thread, the one being sent, and the loading, error and empty states. */
-export function ThreadRows({ read, onFirstHeight }: ThreadRowsProps) {
+export function ThreadRows({ threadState, onFirstHeight }: ThreadRowsProps) {
   const { locale } = useVorda()
-  const words = useWords(commentWords)
-  const { pages, rows, answer, inputRef } = read
-  const sending = useCommentFormValue(read.form, now => (now.sending ? now.value : null))
-  const appeared = useArrival(read.arrived)
+  const say = useWords(commentWords)
+  const { pages, rows, startReply, inputRef } = threadState
+  const sendingDraft = useCommentFormValue(threadState.form, state => (state.sending ? state.value : null))
+  const arrived = useArrival(threadState.hasLoaded)
 
   const reply = useStableFunction((comment: CommunityComment) => {
-    answer?.(comment)
+    startReply?.(comment)
     inputRef.current?.focus()
   })
-  const first = (stands: ReactNode) => (
-    <View onLayout={({ nativeEvent }) => onFirstHeight?.(nativeEvent.layout.height)}>{stands}</View>
+  const renderMeasured = (content: ReactNode) => (
+    <View onLayout={({ nativeEvent }) => onFirstHeight?.(nativeEvent.layout.height)}>{content}</View>
   )
-  const loading = (
+  const loadingState = (
     <LoadState
       state={pages.state}
-      skeleton={!read.arrived && <RowsSkeleton count={3} thumb={36} padded={false} />}
+      skeleton={!threadState.hasLoaded && <RowsSkeleton count={3} thumb={36} padded={false} />}
     />
   )
-  const shared = { ...read.commentProps, reply: answer && reply }
-  const comments = rows.map((comment, place) => (
+  const commentProps = { ...threadState.commentProps, reply: startReply && reply }
+  const comments = rows.map((comment, index) => (
     <CommentRow
       key={comment.id}
       comment={comment}
-      revealing={read.revealStateOf(comment.id, pages.state)}
-      onRequiredHeight={place === 0 ? onFirstHeight : undefined}
-      commentProps={shared}
+      revealing={threadState.revealStateOf(comment.id, pages.state)}
+      onRequiredHeight={index === 0 ? onFirstHeight : undefined}
+      commentProps={commentProps}
     />
   ))
   return (
     <>
-      {read.failed ? first(loading) : loading}
-      {read.arrived &&
+      {threadState.failed ? renderMeasured(loadingState) : loadingState}
+      {threadState.hasLoaded &&
         rows.length === 0 &&
-        !sending &&
-        first(
+        !sendingDraft &&
+        renderMeasured(
           <EmptyShowcase
             compact
             raised={onFirstHeight !== undefined}
             art="comments"
-            title={words('emptyTitle')}
+            title={say('emptyTitle')}
           >
-            {words(read.thread.kind === 'POST' ? 'emptyPostText' : 'emptyText')}
+            {say(threadState.thread.kind === 'POST' ? 'emptyPostText' : 'emptyText')}
           </EmptyShowcase>,
         )}
-      {sending && (
+      {sendingDraft && (
         <View style={styles.sending}>
-          <Text style={styles.sent}>{sending.body}</Text>
-          <Text style={styles.quiet}>{words('posting')}</Text>
+          <Text style={styles.sent}>{sendingDraft.body}</Text>
+          <Text style={styles.quiet}>{say('posting')}</Text>
         </View>
       )}
-      {appeared ? <FadingIn>{comments}</FadingIn> : comments}
+      {arrived ? <FadingIn>{comments}</FadingIn> : comments}
       {pages.loading && <Spinner diameter={theme.space[24]} color={theme.accent} />}
       {pages.failed && (
         <KTextButton tone="strong" onPress={() => pages.loadMore?.()}>

@@ -13,9 +13,9 @@ import type { CommentCardProps } from '../CommentCard'
 import type { CommentChannel } from '../CommentChannel'
 import { CommentThread } from '../CommentThread'
 
-interface CommunityRowProps {
+interface WorkCommentRowProps {
   comment: CommunityComment
-  places: CommentableContent
+  content: CommentableContent
   creator: CommentChannel
   refresh: () => Promise<void>
   onReveal: (id: string) => void
@@ -28,23 +28,23 @@ interface CommunityRowProps {
  */
 export function WorkCommentRow({
   comment,
-  places,
+  content,
   creator,
   refresh,
   onReveal,
   revealing,
-}: CommunityRowProps) {
+}: WorkCommentRowProps) {
   const { locale } = useVorda()
-  const source = commentSource(comment, places, locale)
-  const open = source ? () => goTo(source.href) : undefined
+  const source = commentSource(comment, content, locale)
+  const openSource = source ? () => goTo(source.href) : undefined
   return (
     <CommentThread
       comment={comment}
       threadBase={commentThreadPath(commentThreadOf(comment))}
       creator={creator}
       source={source && <SourceLink source={source} />}
-      reply={open}
-      jump={open}
+      reply={openSource}
+      jump={openSource}
       refresh={refresh}
       reveal={onReveal}
       revealing={revealing}

@@ -51,9 +51,9 @@ test.each([
   let end = ''
   for (const [answer, found] of presses) {
     jest.mocked(api).mockImplementation(async (_path, call) => {
-      const now = call?.method ? answer : found
-      if (now instanceof ClientError) throw now
-      return now
+      const response = call?.method ? answer : found
+      if (response instanceof ClientError) throw response
+      return response
     })
     end = await write(name).then(
       () => 'done',

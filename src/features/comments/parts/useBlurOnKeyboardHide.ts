@@ -3,18 +3,18 @@ import { scheduleOnRN } from 'react-native-worklets'
 import { keyboard, keyboardState } from '@/platform/keyboard'
 
 /** Blurs the focused field when the viewer hides the keyboard, because Android keeps it focused. */
-export function useBlurOnKeyboardHide(writing: boolean) {
-  const raised = useSharedValue(false)
+export function useBlurOnKeyboardHide(isWriting: boolean) {
+  const wasOpen = useSharedValue(false)
   useAnimatedReaction(
     () => keyboardState.get(),
-    (now, before) => {
-      if (!writing) return raised.set(false)
-      if (now === 'open') raised.set(true)
-      else if (now === 'closed' && before !== null && before !== 'closed' && raised.get()) {
-        raised.set(false)
+    (state, previousState) => {
+      if (!isWriting) return wasOpen.set(false)
+      if (state === 'open') wasOpen.set(true)
+      else if (state === 'closed' && previousState !== null && previousState !== 'closed' && wasOpen.get()) {
+        wasOpen.set(false)
         scheduleOnRN(keyboard.dismiss)
       }
     },
-    [writing],
+    [isWriting],
   )
 }

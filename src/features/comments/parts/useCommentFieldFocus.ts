@@ -2,23 +2,23 @@ import { useRef, type RefObject } from 'react'
 import type { TextInput } from 'react-native'
 import { screenReader } from '@/platform/screenReader'
 
-export function useCommentFieldFocus(input: RefObject<TextInput | null>) {
-  const comes = useRef(false)
+export function useCommentFieldFocus(inputRef: RefObject<TextInput | null>) {
+  const isFocusingRef = useRef(false)
   /**
    * Moves the screen reader to the field. Meanwhile `isFocusing` returns true, so that
    * `SignedInCommentComposer` doesn't treat the focus as the start of writing.
    */
   function focus() {
-    comes.current = true
-    screenReader.focus(input.current)
-    comes.current = false
+    isFocusingRef.current = true
+    screenReader.focus(inputRef.current)
+    isFocusingRef.current = false
   }
   return {
     focus,
-    isFocusing: () => comes.current,
-    returnFocus(done: string) {
+    isFocusing: () => isFocusingRef.current,
+    returnFocus(announcement: string) {
       focus()
-      screenReader.announce(done)
+      screenReader.announce(announcement)
     },
   }
 }

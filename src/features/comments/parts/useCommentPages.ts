@@ -12,7 +12,7 @@ export function useCommentPages(pathOf: (offset: number) => PathOf<CommentsId>, 
   const pages = usePages<CommentsId>(pathOf, { subject: scope })
   const { data, more, next, reload } = pages
   const failed = next.error !== null
-  const ended = nextCommentOffset(data?.at(-1), data?.length ?? 0) === null
+  const allLoaded = nextCommentOffset(data?.at(-1), data?.length ?? 0) === null
   return {
     /** The state of the list, with only the first page as `data`. */
     state: { ...pages, data: data?.[0] ?? null },
@@ -23,7 +23,7 @@ export function useCommentPages(pathOf: (offset: number) => PathOf<CommentsId>, 
      * Loads the next page, or tries again after an error. Null when there is no next page, or when it is
      * already loading.
      */
-    loadMore: ended ? null : failed ? () => void next.reload() : more,
+    loadMore: allLoaded ? null : failed ? () => void next.reload() : more,
     refresh: reload,
   }
 }

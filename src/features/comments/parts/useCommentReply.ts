@@ -18,11 +18,11 @@ interface ReplyOptions {
   form: CommentFormStore
   /** True when the viewer may comment in this thread. Null until the first page has loaded. */
   writable: boolean | null
-  find: (id: string | null) => CommunityComment | null
+  findComment: (id: string | null) => CommunityComment | null
 }
 
 /** Connects the "Reply" buttons of a thread with its comment field. */
-export function useCommentReply({ form, writable, find }: ReplyOptions) {
+export function useCommentReply({ form, writable, findComment }: ReplyOptions) {
   const { viewer, locale } = useVorda()
   const signIn = useOpenSignIn()
   const inputRef = useRef<TextInput>(null)
@@ -37,22 +37,23 @@ export function useCommentReply({ form, writable, find }: ReplyOptions) {
   }, [form, writable])
 
   /** The comment whose "Reply" button was pressed. It may itself be a reply. */
-  const [answered, setAnswered] = useState<CommunityComment | null>(null)
+  const [repliedComment, setRepliedComment] = useState<CommunityComment | null>(null)
   function startReply(comment: CommunityComment) {
     if (!viewer) return signIn()
     form.change(before => ({ ...before, parent: topCommentId(comment) }))
-    setAnswered(comment)
+    setRepliedComment(comment)
   }
   /** Viewers with an unverified email see no comment field, so they can't reply. */
-  const mayAnswer = writable === true && viewer?.emailVerified !== false
+  const mayReply = writable === true && viewer?.emailVerified !== false
   return {
     inputRef,
     commentField: useCommentFieldFocus(inputRef),
     /** Returns the name of the author that a reply is addressed to. */
     replyName(parent: string | null) {
-      const replied = answered && topCommentId(answered) === parent ? answered : find(parent)
-      return replied && commentAuthorName(replied, locale)
+      const comment =
+        repliedComment && topCommentId(repliedComment) === parent ? repliedComment : findComment(parent)
+      return comment && commentAuthorName(comment, locale)
     },
-    answer: mayAnswer ? startReply : undefined,
+    startReply: mayReply ? startReply : undefined,
   }
 }

@@ -20,14 +20,14 @@ export function useCommentThread(
   creator: CommentChannel | undefined,
   onSeek?: (seconds: number) => void,
 ) {
-  const base = commentThreadPath(thread)
+  const threadBase = commentThreadPath(thread)
   const [sort, setSort] = useState<'TOP' | 'NEWEST'>('TOP')
-  const { revealIds, reveal: uncover, revealStateOf } = useRevealedSpoilers()
+  const { revealIds, reveal: revealSpoiler, revealStateOf } = useRevealedSpoilers()
 
   const pages = useCommentPages(
     offset =>
-      `${base}/comments?limit=${COMMENT_PAGE}&offset=${offset}&sort=${sort}${revealIds && `&revealIds=${revealIds}`}`,
-    `${base} ${sort}`,
+      `${threadBase}/comments?limit=${COMMENT_PAGE}&offset=${offset}&sort=${sort}${revealIds && `&revealIds=${revealIds}`}`,
+    `${threadBase} ${sort}`,
   )
   const { state, items, refresh, loadMore } = pages
   const page = state.data
@@ -48,30 +48,30 @@ export function useCommentThread(
    * The last response for this thread. While another sort order loads, the number of comments and the
    * translation settings are taken from it.
    */
-  const [latest, setLatest] = useState(page)
-  if (page && page !== latest) setLatest(page)
-  const total = latest?.total ?? null
+  const [latestPage, setLatestPage] = useState(page)
+  if (page && page !== latestPage) setLatestPage(page)
+  const total = latestPage?.total ?? null
 
   const form = useCommentFormStore(thread)
-  const posted = useCommentFormValue(form, now => now.source)
-  const rows = rowsWithPostedComments(posted, null, items)
+  const postedComments = useCommentFormValue(form, formState => formState.source)
+  const rows = rowsWithPostedComments(postedComments, null, items)
   /** The first page renders at once. Further pages are deferred, so that the list scrolls smoothly. */
-  const drawn = Math.max(useDeferredValue(rows.length), Math.min(rows.length, COMMENT_PAGE))
+  const renderedCount = Math.max(useDeferredValue(rows.length), Math.min(rows.length, COMMENT_PAGE))
 
   const writable = page && page.writeAccess !== 'PURCHASE_REQUIRED'
-  const find = (id: string | null) =>
+  const findComment = (id: string | null) =>
     [...rows, linked.data, linkedParent].find(comment => comment?.id === id) ?? null
-  const writing = useCommentReply({ form, writable, find })
+  const replyState = useCommentReply({ form, writable, findComment })
 
   const seek = useStableFunction((seconds: number) => onSeek?.(seconds))
   const commentProps = {
-    threadBase: base,
+    threadBase,
     creator,
     onSeek: onSeek && seek,
-    inserted: posted,
+    inserted: postedComments,
     refresh: useStableFunction(refresh),
     reveal: useStableFunction((id: string) =>
-      uncover(id, async () => void (await Promise.all([refresh(), linked.reload()]))),
+      revealSpoiler(id, async () => void (await Promise.all([refresh(), linked.reload()]))),
     ),
   }
   return {
@@ -80,20 +80,20 @@ export function useCommentThread(
     sort,
     setSort,
     pages,
-    arrived: page !== null,
+    hasLoaded: page !== null,
     failed: page === null && state.error !== null,
-    rows: rows.slice(0, drawn),
-    more: drawn < rows.length || pages.failed ? null : loadMore,
+    rows: rows.slice(0, renderedCount),
+    more: renderedCount < rows.length || pages.failed ? null : loadMore,
     total,
     hasComments: !state.error && ((total ?? 0) > 0 || rows.length > 0),
     /** True when the viewer may comment in this thread. Null until the first page has loaded. */
     writable,
-    translation: useCommentTranslationController(latest?.translationSettings),
+    translation: useCommentTranslationController(latestPage?.translationSettings),
     /** The comment that a link opens. */
     linked,
     linkedParent,
     form,
-    ...writing,
+    ...replyState,
     revealStateOf,
   }
 }

@@ -6,19 +6,19 @@ export function useRevealedSpoilers() {
   const [ids, setIds] = useState<readonly string[]>([])
   return {
     /**
-     * Returns `read`, the loading state of the list, for the spoiler that was revealed last, so that only
+     * Returns `state`, the loading state of the list, for the spoiler that was revealed last, so that only
      * this spoiler shows it. Returns null for all other comments.
      */
-    revealStateOf: <Read>(id: string, read: Read) => (ids.at(-1) === id ? read : null),
+    revealStateOf: <State>(id: string, state: State) => (ids.at(-1) === id ? state : null),
     /** Ids of the revealed comments, separated by commas, for the URL of the list. */
     revealIds: ids.join(),
     /**
      * Reveals the spoiler `id`. If its text failed to load, the viewer can press the spoiler once more, which
-     * calls `again` to refetch the list.
+     * calls `refetch` for the list.
      */
-    reveal(id: string, again: () => Promise<void>) {
-      if (ids.at(-1) === id) void again()
-      else setIds(now => withRevealedSpoiler(now, id))
+    reveal(id: string, refetch: () => Promise<void>) {
+      if (ids.at(-1) === id) void refetch()
+      else setIds(before => withRevealedSpoiler(before, id))
     },
   }
 }

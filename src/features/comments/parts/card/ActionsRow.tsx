@@ -66,8 +66,8 @@ interface CreatorHeartProps {
 /** The channel's heart on a comment. The channel's team can add and remove it, everyone else only sees it. */
 function CreatorHeart({ actions, creator, comment }: CreatorHeartProps) {
   const { viewer, locale } = useVorda()
-  const words = useWords(commentWords)
-  const onTeam = useOnChannelTeam(creator?.id)
+  const say = useWords(commentWords)
+  const isOnTeam = useOnChannelTeam(creator?.id)
   const { creatorHeart } = comment
   const badge = (
     <View style={styles.badge}>
@@ -77,7 +77,7 @@ function CreatorHeart({ actions, creator, comment }: CreatorHeartProps) {
       </View>
     </View>
   )
-  if (viewer?.emailVerified && onTeam && creator && comment.state === 'PUBLIC') {
+  if (viewer?.emailVerified && isOnTeam && creator && comment.state === 'PUBLIC') {
     return (
       <KTextButton
         testID="creator-heart"
@@ -96,7 +96,7 @@ function CreatorHeart({ actions, creator, comment }: CreatorHeartProps) {
     )
   }
   if (!creatorHeart) return null
-  const label = words('lovedBy', { name: creator?.name ?? words('creator') })
+  const label = say('lovedBy', { name: creator?.name ?? say('creator') })
   return (
     <View accessible accessibilityRole="image" accessibilityLabel={label}>
       {badge}

@@ -19,28 +19,33 @@ interface CommentMenuProps {
  */
 export function CommentMenu({ actions, creator }: CommentMenuProps) {
   const { viewer, locale } = useVorda()
-  const words = useWords(commentWords)
+  const say = useWords(commentWords)
   if (!viewer?.emailVerified) return null
   const { busy, comment } = actions
   const { author, episodeId, isOwn, postId, videoId } = comment
-  const own: MenuAction[] = [
-    { key: 'edit', label: words('edit'), onPress: actions.edit },
-    { key: 'delete', label: words('delete'), destructive: true, disabled: busy, onPress: actions.remove },
-  ]
-  const report = {
+  const editItem = { key: 'edit', label: say('edit'), onPress: actions.edit }
+  const deleteItem: MenuAction = {
+    key: 'delete',
+    label: say('delete'),
+    destructive: true,
+    disabled: busy,
+    onPress: actions.remove,
+  }
+  const reportItem = {
     key: 'report',
     label: message(locale, 'postCopy.report'),
     onPress: actions.openReport,
   }
-  const block: MenuAction = {
+  const blockItem: MenuAction = {
     key: 'block',
-    label: words('blockUser'),
+    label: say('blockUser'),
     destructive: true,
     disabled: busy,
     onPress: actions.blockAuthor,
   }
-  const others = [report, ...(author.deleted ? [] : [block])]
-  const items = !isOwn ? others : isReadableComment(comment) ? own : []
+  const ownItems = isReadableComment(comment) ? [editItem, deleteItem] : []
+  const otherItems = [reportItem, ...(author.deleted ? [] : [blockItem])]
+  const items = isOwn ? ownItems : otherItems
   if (creator && !postId && (episodeId || videoId)) {
     return (
       <WatchModerationMenu

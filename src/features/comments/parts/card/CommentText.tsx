@@ -43,10 +43,10 @@ export function CommentText({
   onHeight,
 }: CommentTextProps) {
   const { locale } = useVorda()
-  const words = useWords(commentWords)
+  const say = useWords(commentWords)
   const [expanded, setExpanded] = useState(false)
   const { anchor, body, spoilerHidden } = comment
-  if (!isReadableComment(comment)) return <Text style={styles.gone}>{words('gone')}</Text>
+  if (!isReadableComment(comment)) return <Text style={styles.gone}>{say('gone')}</Text>
   if (spoilerHidden) {
     return (
       <Pressable
@@ -57,16 +57,17 @@ export function CommentText({
         style={styles.spoiler}
       >
         {revealing ? <Spinner diameter={16} color={web.text1} /> : <SpoilerEye />}
-        <Text style={styles.show}>{words('showSpoiler')}</Text>
+        <Text style={styles.show}>{say('showSpoiler')}</Text>
       </Pressable>
     )
   }
   const { view } = translation
   const text = view.kind === 'translated' ? view.text : (body ?? '')
-  const long = text.length > MAX_COLLAPSED_LENGTH
-  const time = anchor && clockLabel(anchor.offsetSeconds)
-  const label = time && (anchor.available ? time : time + message(locale, 'community.sceneUnavailable'))
-  const open = anchor?.available ? onScene : null
+  const isLong = text.length > MAX_COLLAPSED_LENGTH
+  const sceneTime = anchor && clockLabel(anchor.offsetSeconds)
+  const sceneLabel =
+    sceneTime && (anchor.available ? sceneTime : sceneTime + message(locale, 'community.sceneUnavailable'))
+  const openScene = anchor?.available ? onScene : null
   return (
     <View
       onLayout={(event: LayoutChangeEvent) => onHeight(event.nativeEvent.layout.height)}
@@ -77,23 +78,25 @@ export function CommentText({
         accessibilityLanguage={view.kind === 'translated' ? localeTag(locale) : undefined}
         style={styles.text}
       >
-        {label && (
+        {sceneLabel && (
           <Text
             accessibilityRole="button"
             accessibilityLabel={
-              anchor.available ? message(locale, 'community.jumpToScene', { time: time ?? '' }) : label
+              anchor.available
+                ? message(locale, 'community.jumpToScene', { time: sceneTime ?? '' })
+                : sceneLabel
             }
-            aria-disabled={!open || busy}
-            onPress={open && !busy ? open : undefined}
-            style={open ? styles.scene : styles.sceneOff}
+            aria-disabled={!openScene || busy}
+            onPress={openScene && !busy ? openScene : undefined}
+            style={openScene ? styles.scene : styles.sceneOff}
           >
-            {label}
+            {sceneLabel}
             {'  '}
           </Text>
         )}
-        {long && !expanded ? `${text.slice(0, MAX_COLLAPSED_LENGTH)}…` : text}
+        {isLong && !expanded ? `${text.slice(0, MAX_COLLAPSED_LENGTH)}…` : text}
       </Text>
-      {long && (
+      {isLong && (
         <KTextButton tone="strong" onPress={() => setExpanded(!expanded)}>
           {message(locale, expanded ? 'community.showLess' : 'community.readMore')}
         </KTextButton>

@@ -32,39 +32,39 @@ export function EditForm({ actions }: { actions: CommentActions }) {
     name: `${id} ${version}`,
     source: actions.comment,
   })
-  const words = useWords(commentWords)
-  const form = useRef<View>(null)
-  const field = useRef<TextInput>(null)
+  const say = useWords(commentWords)
+  const formRef = useRef<View>(null)
+  const fieldRef = useRef<TextInput>(null)
   /** Moves the screen reader to the field, because it doesn't announce that the form has opened. */
-  useEffect(() => screenReader.focusFirst(field.current), [])
-  const height = useRef(0)
+  useEffect(() => screenReader.focusFirst(fieldRef.current), [])
+  const heightRef = useRef(0)
   const writingState = useWritingState('change')
-  const staysAboveKeyboard = useKeyboardReveal(form, writingState.isWriting)
+  const staysAboveKeyboard = useKeyboardReveal(formRef, writingState.isWriting)
   return (
     <ScrollIntoView>
       <View
         {...fieldFocus.containerProps}
-        ref={form}
+        ref={formRef}
         onLayout={({ nativeEvent }) => {
-          height.current = nativeEvent.layout.height + 2 * KEYBOARD_GAP
-          writingState.resize(height.current)
+          heightRef.current = nativeEvent.layout.height + 2 * KEYBOARD_GAP
+          writingState.resize(heightRef.current)
           staysAboveKeyboard()
         }}
         style={styles.form}
       >
         <KTextarea
-          ref={field}
+          ref={fieldRef}
           testID="edit-comment"
-          accessibilityLabel={words('editComment')}
+          accessibilityLabel={say('editComment')}
           maxLength={2000}
           value={value.body}
           onChangeText={body => change(before => ({ ...before, body }))}
-          onFocus={() => writingState.begin(height.current)}
+          onFocus={() => writingState.begin(heightRef.current)}
           onBlur={writingState.end}
         />
         <KSwitch
           row
-          label={words('containsSpoilers')}
+          label={say('containsSpoilers')}
           checked={value.spoiler}
           onChange={spoiler => change(before => ({ ...before, spoiler }))}
         />
@@ -78,7 +78,7 @@ export function EditForm({ actions }: { actions: CommentActions }) {
            */
           onPress={() => actions.save({ ...value, expectedVersion: source.version }, discard, follow)}
         >
-          {words('saveComment')}
+          {say('saveComment')}
         </KButton>
       </View>
     </ScrollIntoView>

@@ -9,9 +9,9 @@ import { recheckComment, recheckDeletion } from '../recheckComment'
 export function commentRequests(ask: Ask, id: string) {
   const path = `/api/beta/comments/${encodeURIComponent(id)}` as const
   return {
-    like: (wanted: boolean) =>
+    like: (isLiked: boolean) =>
       ask<'setCommentLiked'>(`${path}/like`, {
-        body: { liked: wanted },
+        body: { liked: isLiked },
         ifLost: 'sendAgain',
       }).then(({ liked, likeCount }) => ({ liked, likeCount })),
 
@@ -21,13 +21,13 @@ export function commentRequests(ask: Ask, id: string) {
         ifLost: 'sendAgain',
       }).then(({ creatorHeart }) => creatorHeart),
 
-    edit(edit: EditCommentInput) {
-      const body = edit.body.trim()
+    edit(input: EditCommentInput) {
+      const body = input.body.trim()
       return ask<'editComment'>(path, {
         method: 'PATCH',
-        body: edit,
-        ifLost: recheckComment(ask, id, held =>
-          held?.body === body && held.spoiler === edit.spoiler ? held : null,
+        body: input,
+        ifLost: recheckComment(ask, id, comment =>
+          comment?.body === body && comment.spoiler === input.spoiler ? comment : null,
         ),
       })
     },

@@ -37,55 +37,56 @@ const isChangedMeanwhile = (failure: unknown) => errorCodeOf(failure) === 'COMME
  * they fail.
  */
 export function useCommentActions({
-  comment: given,
+  comment: loadedComment,
   refresh,
   refreshParent,
   onSeek,
   jump,
 }: CommentActionsOptions) {
   const { locale } = useVorda()
-  const words = useWords(commentWords)
+  const say = useWords(commentWords)
   const ask = useAsk()
-  const request = commentRequests(ask, given.id)
+  const request = commentRequests(ask, loadedComment.id)
   const action = useAction()
-  const undoable = useUndoableChange()
+  const changeUndoably = useUndoableChange()
   const returnFocus = use(ReturnToCommentFieldContext)
-  const { comment, show, isOutdated, moderated, moderate } = useCommentWithChanges(given)
+  const { comment, show, isOutdated, isModerated, moderate } = useCommentWithChanges(loadedComment)
   const [form, setForm] = useState<'edit' | 'report' | 'reported' | null>(null)
   const report = useCommentReport({
     comment,
-    async send(sent) {
-      await request.report(sent)
-      updateCachedData(READS.comments, data => withReaction(data, given.id, { myReport: { status: 'OPEN' } }))
+    async send(input) {
+      await request.report(input)
+      updateCachedData(READS.comments, data =>
+        withReaction(data, loadedComment.id, { myReport: { status: 'OPEN' } }),
+      )
     },
-    onTaken: () => setForm(null),
-    onThanks: () => setForm('reported'),
+    onAccepted: () => setForm(null),
+    openConfirmation: () => setForm('reported'),
   })
 
-  /**
-   * Shows the changes in `wished` at once, then calls `send`. If the request fails, the changes are reverted.
-   */
-  const change = (wished: Partial<CommunityComment>, send: () => Promise<unknown>) =>
-    undoable({ show: changed => show(changed ? { ...comment, ...wished } : comment), send })
+  /** Shows the changes at once, then calls `send`. If the request fails, the changes are reverted. */
+  const change = (changes: Partial<CommunityComment>, send: () => Promise<unknown>) =>
+    changeUndoably({ show: changed => show(changed ? { ...comment, ...changes } : comment), send })
 
   /** Updates the comment in the other lists that show it. */
-  const tell = (news: Partial<CommunityComment>) => latestCommentChange.set({ ...news, id: given.id })
+  const tell = (changes: Partial<CommunityComment>) =>
+    latestCommentChange.set({ ...changes, id: loadedComment.id })
 
   async function block() {
-    await setUserBlocked(ask, given.author.id, true)
+    await setUserBlocked(ask, loadedComment.author.id, true)
     setForm(null)
     await refresh()
-    returnFocus(words('userBlocked', { name: commentAuthorName(given, locale) }))
+    returnFocus(say('userBlocked', { name: commentAuthorName(loadedComment, locale) }))
   }
 
   function errorOf({ error, failure }: typeof action) {
     if (form === 'report' || form === 'reported') return null
-    return isChangedMeanwhile(failure) ? words('changedMeanwhile') : (error ?? report.error)
+    return isChangedMeanwhile(failure) ? say('changedMeanwhile') : (error ?? report.error)
   }
 
   return {
     comment,
-    moderated,
+    isModerated,
     busy: action.busy || report.busy,
     error: errorOf(action),
     form: form === 'edit' && !isReadableComment(comment) ? null : form,
@@ -102,7 +103,7 @@ export function useCommentActions({
         await change({ liked, likeCount: nextLikeCount(comment, liked) }, async () => {
           const reaction = await request.like(liked)
           /** Updates the cached lists, so that they need no refetch. */
-          updateCachedData(READS.comments, data => withReaction(data, given.id, reaction))
+          updateCachedData(READS.comments, data => withReaction(data, loadedComment.id, reaction))
           tell(reaction)
         })
         setForm(null)
@@ -126,9 +127,9 @@ export function useCommentActions({
     save: (edit: EditCommentInput, onSaved: () => void, follow: (newest: CommunityComment) => void) =>
       void action.run(async () => {
         try {
-          const saved = await request.edit(edit)
-          show(saved)
-          tell(saved)
+          const savedComment = await request.edit(edit)
+          show(savedComment)
+          tell(savedComment)
         } catch (failure) {
           if (isChangedMeanwhile(failure)) {
             const newest = await request.read()
@@ -139,14 +140,14 @@ export function useCommentActions({
         }
         onSaved()
         setForm(null)
-        returnFocus(words('saved'))
+        returnFocus(say('saved'))
       }),
     remove: () =>
       void action.run(async () => {
         await change({ body: null, state: 'DELETED', replyCount: 0 }, request.remove)
         tell({ state: 'DELETED' })
         setForm(null)
-        returnFocus(words('deleted'))
+        returnFocus(say('deleted'))
       }),
     blockAuthor: () => void action.run(block),
     /** Called when the channel's owner has deleted the comment. */
@@ -154,7 +155,7 @@ export function useCommentActions({
       moderate()
       tell({ state: 'DELETED' })
       setForm(null)
-      returnFocus(words('deleted'))
+      returnFocus(say('deleted'))
       void refresh()
       void refreshParent?.()
     },

@@ -8,44 +8,44 @@ interface CommentReport {
   comment: CommunityComment
   send: (report: ReportInput) => Promise<unknown>
   /** Called when the service has accepted the report. */
-  onTaken: () => void
+  onAccepted: () => void
   /** Opens the confirmation of a sent report. Called when the report sheet has closed. */
-  onThanks: () => void
+  openConfirmation: () => void
 }
 
 /** The viewer's report of a comment. A reported comment is collapsed. */
-export function useCommentReport({ comment, send, onTaken, onThanks }: CommentReport) {
+export function useCommentReport({ comment, send, onAccepted, openConfirmation }: CommentReport) {
   /** The report has its own `useAction`, so that the sheet shows no errors of the comment's other actions. */
   const { busy, error, run, clearFailure } = useAction()
-  const [sent, setSent] = useState<'OPEN' | null>(null)
-  const [unfolded, setUnfolded] = useState(false)
-  const [thanksDue, setThanksDue] = useState(false)
-  const status = sent ?? comment.myReport?.status ?? null
+  const [sentStatus, setSentStatus] = useState<'OPEN' | null>(null)
+  const [isUnfolded, setIsUnfolded] = useState(false)
+  const [confirmationDue, setConfirmationDue] = useState(false)
+  const status = sentStatus ?? comment.myReport?.status ?? null
   return {
     busy,
     error,
     clearFailure,
     /** Status of the viewer's report, or null if the viewer hasn't reported the comment. */
     status,
-    folded: status !== null && comment.state === 'PUBLIC' && !unfolded,
-    unfold: () => setUnfolded(true),
+    folded: status !== null && comment.state === 'PUBLIC' && !isUnfolded,
+    unfold: () => setIsUnfolded(true),
     send: (reason: ReportReason, details: string) =>
       void run(async () => {
-        setSent('OPEN')
-        setUnfolded(false)
+        setSentStatus('OPEN')
+        setIsUnfolded(false)
         try {
           await send({ reason, details })
         } catch (failure) {
-          setSent(sent)
+          setSentStatus(sentStatus)
           throw failure
         }
-        setThanksDue(true)
-        onTaken()
+        setConfirmationDue(true)
+        onAccepted()
       }),
-    afterSheetHid() {
-      if (!thanksDue) return
-      setThanksDue(false)
-      onThanks()
+    onSheetHidden() {
+      if (!confirmationDue) return
+      setConfirmationDue(false)
+      openConfirmation()
     },
   }
 }

@@ -10,27 +10,27 @@ const asDeleted = (comment: CommunityComment): CommunityComment => ({
 })
 
 /** Returns a comment from a list, with the changes that the viewer has made since it loaded. */
-export function useCommentWithChanges(given: CommunityComment) {
+export function useCommentWithChanges(loadedComment: CommunityComment) {
   /**
    * The comment with the viewer's changes. It is shown until the list passes a new object for the comment.
    */
-  const [changed, setChanged] = useState({ given, shown: given })
+  const [lastShown, setLastShown] = useState({ loadedComment, shownComment: loadedComment })
   /**
    * Id of the comment if the channel's owner has just deleted it. The comment then stays deleted, even if the
    * list reloads an older version.
    */
-  const [moderated, setModerated] = useState<string | null>(null)
-  const isModerated = moderated === given.id
-  const current = changed.given === given ? changed.shown : given
+  const [moderatedId, setModeratedId] = useState<string | null>(null)
+  const isModerated = moderatedId === loadedComment.id
+  const currentComment = lastShown.loadedComment === loadedComment ? lastShown.shownComment : loadedComment
 
-  const latest = useRef(given)
-  useEffect(() => void (latest.current = given), [given])
+  const latestRef = useRef(loadedComment)
+  useEffect(() => void (latestRef.current = loadedComment), [loadedComment])
   return {
-    comment: isModerated ? asDeleted(current) : current,
-    show: (shown: CommunityComment) => setChanged({ given, shown }),
+    comment: isModerated ? asDeleted(currentComment) : currentComment,
+    show: (shownComment: CommunityComment) => setLastShown({ loadedComment, shownComment }),
     /** Returns true when the list has loaded the comment again since this render. */
-    isOutdated: () => latest.current !== given,
-    moderated: isModerated,
-    moderate: () => setModerated(given.id),
+    isOutdated: () => latestRef.current !== loadedComment,
+    isModerated,
+    moderate: () => setModeratedId(loadedComment.id),
   }
 }

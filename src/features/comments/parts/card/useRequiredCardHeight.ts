@@ -10,10 +10,10 @@ const VISIBLE_LINES = 5
  */
 export function useRequiredCardHeight(onRequired: ((height: number) => void) | undefined) {
   const { fontScale } = useWindowDimensions()
-  const heights = useRef({ whole: 0, text: 0 })
-  return (measured: Partial<typeof heights.current>) => {
-    Object.assign(heights.current, measured)
-    const { whole, text } = heights.current
-    if (whole && text) onRequired?.(whole - text + VISIBLE_LINES * appText.body.lineHeight * fontScale)
+  const heights = useRef({ card: 0, text: 0 })
+  return (measuredHeights: Partial<typeof heights.current>) => {
+    Object.assign(heights.current, measuredHeights)
+    const { card, text } = heights.current
+    if (card && text) onRequired?.(card - text + VISIBLE_LINES * appText.body.lineHeight * fontScale)
   }
 }

@@ -4,15 +4,15 @@ import { ScrollIntoViewContext } from '@/design/sheet/ScrollIntoView'
 
 /** Returns a ref for the card of a comment, which scrolls back into view when its edit form closes. */
 export function useScrollBackAfterEdit(editing: boolean) {
-  const card = useRef<View>(null)
-  const reveal = use(ScrollIntoViewContext)
-  const comeBack = useEffectEvent(() => {
-    if (card.current) reveal?.(card.current)
+  const cardRef = useRef<View>(null)
+  const scrollIntoView = use(ScrollIntoViewContext)
+  const scrollBack = useEffectEvent(() => {
+    if (cardRef.current) scrollIntoView?.(cardRef.current)
   })
   const wasEditing = useRef(editing)
   useEffect(() => {
-    if (wasEditing.current && !editing) comeBack()
+    if (wasEditing.current && !editing) scrollBack()
     wasEditing.current = editing
   }, [editing])
-  return card
+  return cardRef
 }

@@ -23,20 +23,20 @@ interface ComposerOptionsProps {
 /** The buttons that attach the playing scene to a comment and mark the comment as a spoiler. */
 export function ComposerOptions({ anchor, spoiler, currentScene, onChange }: ComposerOptionsProps) {
   const { locale } = useVorda()
-  const [sample, setSample] = useState(() => parseAnchor(currentScene?.()))
-  const look = useEffectEvent(() => setSample(parseAnchor(currentScene?.())))
-  const follows = currentScene !== undefined && anchor === null
+  const [playingScene, setPlayingScene] = useState(() => parseAnchor(currentScene?.()))
+  const updateScene = useEffectEvent(() => setPlayingScene(parseAnchor(currentScene?.())))
+  const followsVideo = currentScene !== undefined && anchor === null
   useEffect(() => {
-    if (!follows) return
-    const first = setTimeout(look)
-    const timer = setInterval(look, SAMPLE_MS)
+    if (!followsVideo) return
+    const timeout = setTimeout(updateScene)
+    const interval = setInterval(updateScene, SAMPLE_MS)
     return () => {
-      clearTimeout(first)
-      clearInterval(timer)
+      clearTimeout(timeout)
+      clearInterval(interval)
     }
-  }, [follows])
+  }, [followsVideo])
 
-  const scene = anchor ?? sample
+  const scene = anchor ?? playingScene
   return (
     <View style={styles.row}>
       {currentScene && (

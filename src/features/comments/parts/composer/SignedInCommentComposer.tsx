@@ -26,14 +26,14 @@ import { MAX_COMMENT_LENGTH, type CommentDraft } from './createCommentSender'
 import { useCommentForm } from './useCommentForm'
 
 export interface CommentComposerProps {
-  read: CommentThreadState
+  threadState: CommentThreadState
   /** Returns the scene that is playing. */
   currentScene?: () => CommunityAnchor | null | undefined
   /** True to show the placeholder "How was this scene?" even when `currentScene` is missing. */
   askScene?: boolean
   sheet?: boolean
   /** Called when the viewer posts a comment, before the request is sent. */
-  onSending?: (written: CommentDraft) => void
+  onSending?: (draft: CommentDraft) => void
   /** Opens the Thanks dialog. While the field is empty, a button for this replaces the post button. */
   onComposerThanks?: (draft: Pick<CommentDraft, 'body' | 'spoiler' | 'anchor'>) => void
 }
@@ -42,42 +42,48 @@ interface ComposerProps extends CommentComposerProps {
   viewer: Viewer
 }
 
-function placeholderOf(
-  { read, currentScene, askScene }: ComposerProps,
+function placeholderKeyOf(
+  { threadState, currentScene, askScene }: ComposerProps,
   parent: string | null,
 ): PlainMessageKey {
   if (parent) return 'commentComposer.writeAReply2'
-  if (read.thread.kind === 'POST') return 'commentComposer.howWasThisPostLeave'
+  if (threadState.thread.kind === 'POST') return 'commentComposer.howWasThisPostLeave'
   return currentScene || askScene ? 'commentComposer.howWasThisSceneLeave' : 'commentComposer.addAComment2'
 }
 
 /** The field for a comment, with the button to post it and its options. */
 export function SignedInCommentComposer(props: ComposerProps) {
-  const { viewer, read, currentScene, sheet, onSending, onComposerThanks } = props
-  const { commentField, inputRef } = read
-  const { creator } = read.commentProps
-  const form = useCommentForm(viewer.id, read.thread, read.form)
-  const { value: written, isRestored, busy, sending, failure, change } = form
-  const { body, spoiler, anchor, parent } = written
+  const { viewer, threadState, currentScene, sheet, onSending, onComposerThanks } = props
+  const { commentField, inputRef } = threadState
+  const { creator } = threadState.commentProps
+  const form = useCommentForm(viewer.id, threadState.thread, threadState.form)
+  const { value: draft, isRestored, busy, sending, failure, change } = form
+  const { body, spoiler, anchor, parent } = draft
   const { locale } = useVorda()
-  const words = useWords(commentWords)
-  const replyName = read.replyName(parent)
+  const say = useWords(commentWords)
+  const replyName = threadState.replyName(parent)
   const titleLines = useTitleLines(1)
-  const onTeam = useOnChannelTeam(creator?.id)
-  const blank = body.trim() === ''
-  const place = useRef<View>(null)
+  const isOnTeam = useOnChannelTeam(creator?.id)
+  const isBlank = body.trim() === ''
+  const composerRef = useRef<View>(null)
   const writingState = useWritingState('comment')
   /** In a sheet, `ComposerDock` keeps the composer above the keyboard. */
-  const staysAboveKeyboard = useKeyboardReveal(place, writingState.isWriting && !sheet)
+  const staysAboveKeyboard = useKeyboardReveal(composerRef, writingState.isWriting && !sheet)
   /** Keeps the options visible when a keyboard user moves the focus out of the field to reach them. */
-  const options = useFocusWithin()
+  const optionsFocus = useFocusWithin()
 
-  const writes = writingState.isWriting || options.inside
-  const expanded = !sending && (body !== '' || spoiler || anchor !== null || (sheet === true && writes))
-  const offersThanks = onComposerThanks && read.thread.kind === 'EPISODE' && !parent && blank && !busy
-  const channel = onTeam ? creator : undefined
+  const hasFocus = writingState.isWriting || optionsFocus.inside
+  const showsOptions = !sending && (body !== '' || spoiler || anchor !== null || (sheet === true && hasFocus))
+  const offersThanks =
+    onComposerThanks && threadState.thread.kind === 'EPISODE' && !parent && isBlank && !busy
+  const channel = isOnTeam ? creator : undefined
   return (
-    <View {...fieldFocus.containerProps} ref={place} onLayout={staysAboveKeyboard} style={styles.composer}>
+    <View
+      {...fieldFocus.containerProps}
+      ref={composerRef}
+      onLayout={staysAboveKeyboard}
+      style={styles.composer}
+    >
       {parent && (
         <View style={[styles.reply, styles.indented]}>
           <Text numberOfLines={titleLines} style={styles.replying}>
@@ -89,7 +95,7 @@ export function SignedInCommentComposer(props: ComposerProps) {
             testID="cancel-reply"
             onPress={() => {
               change({ parent: null })
-              commentField.returnFocus(words('replyCancelled'))
+              commentField.returnFocus(say('replyCancelled'))
             }}
           >
             {message(locale, 'common.cancel')}
@@ -112,7 +118,7 @@ export function SignedInCommentComposer(props: ComposerProps) {
           maxLength={MAX_COMMENT_LENGTH}
           value={sending ? '' : body}
           editable={!sending}
-          placeholder={message(locale, placeholderOf(props, parent))}
+          placeholder={message(locale, placeholderKeyOf(props, parent))}
           accessibilityLabel={message(
             locale,
             parent ? 'commentComposer.writeAReply' : 'commentComposer.addAComment',
@@ -128,16 +134,16 @@ export function SignedInCommentComposer(props: ComposerProps) {
           layout={styles.field}
           action={
             offersThanks ? (
-              <View {...options.focusProps}>
-                <ComposerThanksButton onPress={() => onComposerThanks(written)} />
+              <View {...optionsFocus.focusProps}>
+                <ComposerThanksButton onPress={() => onComposerThanks(draft)} />
               </View>
             ) : (
               <PostCommentButton
                 reply={parent !== null}
                 busy={busy}
-                disabled={!isRestored || busy || blank}
+                disabled={!isRestored || busy || isBlank}
                 onPress={() => {
-                  onSending?.(written)
+                  onSending?.(draft)
                   commentField.focus()
                   form.post()
                 }}
@@ -146,8 +152,8 @@ export function SignedInCommentComposer(props: ComposerProps) {
           }
         />
       </View>
-      {expanded && (
-        <View {...options.focusProps}>
+      {showsOptions && (
+        <View {...optionsFocus.focusProps}>
           <ComposerOptions anchor={anchor} spoiler={spoiler} currentScene={currentScene} onChange={change} />
         </View>
       )}

@@ -36,18 +36,22 @@ export function useCommentFormStore(thread: CommentThreadRef) {
   const { viewer } = useVorda()
   const [form] = useState(() => forms.find(formKey(viewer?.id, `${thread.kind} ${thread.id}`), NONE))
   useEffect(() => {
-    const stop = latestCommentChange.subscribe(() => {
-      const { source: posted } = form.get()
-      const changed = latestCommentChange.get()
+    const unsubscribe = latestCommentChange.subscribe(() => {
+      const { source: postedComments } = form.get()
+      const latestChange = latestCommentChange.get()
       /**
        * A deleted comment stays in `source`, marked as deleted, so that it keeps its place at the top until
        * the list is refetched.
        */
-      if (posted.some(({ id }) => id === changed.id))
-        form.follow(posted.map(one => (one.id === changed.id ? { ...one, ...changed } : one)))
+      if (postedComments.some(({ id }) => id === latestChange.id))
+        form.follow(
+          postedComments.map(comment =>
+            comment.id === latestChange.id ? { ...comment, ...latestChange } : comment,
+          ),
+        )
     })
     return () => {
-      stop()
+      unsubscribe()
       form.follow(NONE)
     }
   }, [form])
@@ -57,55 +61,55 @@ export function useCommentFormStore(thread: CommentThreadRef) {
 export type CommentFormStore = ReturnType<typeof useCommentFormStore>
 
 /** Returns one value of the comment field's state, so that a list doesn't render again at each keystroke. */
-export const useCommentFormValue = <Told>(
+export const useCommentFormValue = <Value>(
   form: CommentFormStore,
-  tell: (now: ReturnType<CommentFormStore['get']>) => Told,
+  tell: (state: ReturnType<CommentFormStore['get']>) => Value,
 ) => useSyncExternalStore(form.subscribe, () => tell(form.get()))
 
 /** Returns the state and actions of the comment field. The surrounding list uses the same `store`. */
 export function useCommentForm(viewerId: string, thread: CommentThreadRef, store: CommentFormStore) {
-  const words = useWords(commentWords)
-  const posting = createCommentSender(viewerId, thread)
-  const isWritten = useCommentFormValue(store, now => now.value.body !== '')
+  const say = useWords(commentWords)
+  const sender = createCommentSender(viewerId, thread)
+  const hasText = useCommentFormValue(store, state => state.value.body !== '')
   const form = useSavedForm(
     { find: () => store },
     {
-      name: posting.draftId,
+      name: sender.draftId,
       source: store.get().source,
       isNew: true,
-      open: isWritten,
-      draft: { id: posting.draftId, restore: posting.restore },
+      open: hasText,
+      draft: { id: sender.draftId, restore: sender.restore },
     },
   )
 
-  function onPosted(comment: CommunityComment, sent: CommentDraft) {
-    const reads = new RegExp(`^${commentThreadPath(thread)}/comments\\?`)
-    updateCachedData(reads, page => countPostedComment(page as CommentPage, comment))
+  function onPosted(comment: CommunityComment, sentDraft: CommentDraft) {
+    const listPattern = new RegExp(`^${commentThreadPath(thread)}/comments\\?`)
+    updateCachedData(listPattern, page => countPostedComment(page as CommentPage, comment))
     const { source, value } = form.get()
     form.show(mergeCommentPages([source, [comment]]))
     /** If the viewer pressed "Reply" during the request, the next comment becomes that reply. */
-    if (value !== sent) form.change(before => ({ ...before, parent: value.parent }))
-    screenReader.announce(words('posted'))
+    if (value !== sentDraft) form.change(before => ({ ...before, parent: value.parent }))
+    screenReader.announce(say('posted'))
   }
   return {
     ...form,
     change(patch: Partial<CommentDraft>) {
-      if (patch.body === '') void posting.deleteKeys()
+      if (patch.body === '') void sender.deleteKeys()
       form.change(before => ({ ...before, ...patch }))
     },
     post() {
-      const { value: sent } = form
+      const { value: sentDraft } = form
       void form.run(async () => {
-        const comment = await posting.post(sent).catch((failure: unknown) => {
+        const comment = await sender.post(sentDraft).catch((failure: unknown) => {
           /**
            * The comment may have been saved although the request failed. A retry must send the same value, so
            * a "Reply" that was pressed during the request is undone.
            */
-          if (form.get().value !== sent) form.change(() => sent)
+          if (form.get().value !== sentDraft) form.change(() => sentDraft)
           throw failure
         })
-        onPosted(comment, sent)
-        await posting.settle()
+        onPosted(comment, sentDraft)
+        await sender.settle()
       })
     },
   }

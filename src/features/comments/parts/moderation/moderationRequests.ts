@@ -9,29 +9,29 @@ export type ModerationAction =
 
 export type ModerationIntent = ModerationAction['intent']
 
-const idOf = encodeURIComponent
+const encode = encodeURIComponent
 
 /**
  * Sends the chosen action. If the response is lost, an action that the service has carried out still counts
  * as successful.
  */
-export function sendModerationAction(ask: Ask, choice: ModerationAction): Promise<unknown> {
-  if (choice.intent === 'delete') {
-    const { commentId: id } = choice
-    const address = `/api/beta/comments/${idOf(id)}/channel-moderation` as const
+export function sendModerationAction(ask: Ask, action: ModerationAction): Promise<unknown> {
+  if (action.intent === 'delete') {
+    const { commentId: id } = action
+    const path = `/api/beta/comments/${encode(id)}/channel-moderation` as const
     const ifLost = recheckDeletion(ask, id)
-    return ask<'deleteChannelComment'>(address, { method: 'DELETE', ifLost })
+    return ask<'deleteChannelComment'>(path, { method: 'DELETE', ifLost })
   }
 
-  const { channelId, userId } = choice
-  const blocks = `/api/beta/channels/${idOf(channelId)}/comment-blocks` as const
-  if (choice.intent === 'unblock') {
-    return ask<'unblockChannelCommentAuthor'>(`${blocks}/${idOf(userId)}`, {
+  const { channelId, userId } = action
+  const blocksPath = `/api/beta/channels/${encode(channelId)}/comment-blocks` as const
+  if (action.intent === 'unblock') {
+    return ask<'unblockChannelCommentAuthor'>(`${blocksPath}/${encode(userId)}`, {
       method: 'DELETE',
       ifLost: 'sendAgain',
     })
   }
-  return ask<'blockChannelCommentAuthor'>(`/api/beta/comments/${idOf(choice.commentId)}/channel-block`, {
+  return ask<'blockChannelCommentAuthor'>(`/api/beta/comments/${encode(action.commentId)}/channel-block`, {
     body: { blocked: true },
     ifLost: 'sendAgain',
   })

@@ -17,14 +17,14 @@ interface CommentTranslationLineProps {
 /** Says that a comment is machine-translated, and switches between the translation and the original. */
 export function CommentTranslationLine({ id, view, controller }: CommentTranslationLineProps) {
   const { locale } = useVorda()
-  const show = message(locale, 'translation.showTranslation')
+  const translationLabel = message(locale, 'translation.showTranslation')
   if (view.kind === 'translated' || view.kind === 'original') {
-    const original = message(locale, 'translation.showOriginal')
+    const originalLabel = message(locale, 'translation.showOriginal')
     return (
       <DotSeparatedRow look={styles.quiet}>
         {commentTranslationLine(locale, view.sourceLanguage)}
         <TranslationButton
-          label={view.kind === 'translated' ? original : show}
+          label={view.kind === 'translated' ? originalLabel : translationLabel}
           onPress={() => controller?.toggleOriginal(id)}
         />
       </DotSeparatedRow>
@@ -36,7 +36,7 @@ export function CommentTranslationLine({ id, view, controller }: CommentTranslat
       {view.kind === 'pending' ? (
         <Text style={styles.quiet}>{message(locale, 'translation.pending')}</Text>
       ) : (
-        <TranslationButton label={show} onPress={() => controller?.translateOne(id)} />
+        <TranslationButton label={translationLabel} onPress={() => controller?.translateOne(id)} />
       )}
     </View>
   )

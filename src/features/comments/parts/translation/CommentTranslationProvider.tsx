@@ -5,13 +5,13 @@ const NO_TRANSLATIONS: CommentTranslationValue = { controller: null, available: 
 
 const TranslationContext = createContext(NO_TRANSLATIONS)
 
-interface ProviderProps {
+interface CommentTranslationProviderProps {
   value: CommentTranslationValue
   children?: ReactNode
 }
 
 /** Provides the translations of a list to its comments and settings. */
-export const CommentTranslationProvider = ({ value, children }: ProviderProps) => (
+export const CommentTranslationProvider = ({ value, children }: CommentTranslationProviderProps) => (
   <TranslationContext value={value}>{children}</TranslationContext>
 )
 

@@ -12,7 +12,7 @@ import { useSetCommentTranslation } from './useSetCommentTranslation'
 export function useCommentTranslationItem(show: boolean): MenuAction | null {
   const { locale } = useVorda()
   const { controller, available } = useCommentTranslations()
-  const choose = useSetCommentTranslation(on => controller?.setEnabled(on))
+  const setAutoTranslate = useSetCommentTranslation(on => controller?.setEnabled(on))
   const checked = useSyncExternalStore(
     controller?.subscribe ?? subscribeToNothing,
     () => controller?.enabled() === true,
@@ -23,6 +23,6 @@ export function useCommentTranslationItem(show: boolean): MenuAction | null {
     key: 'translate',
     label: message(locale, 'translation.autoComments'),
     checked,
-    onPress: () => choose(!checked),
+    onPress: () => setAutoTranslate(!checked),
   }
 }

@@ -29,8 +29,8 @@ export function useSetCommentTranslation(show: (on: boolean) => void = () => {})
     (on: boolean) => change({ show: changed => show(changed ? on : !on), send: () => save(on) }),
     {
       optimistic: enabled =>
-        optimisticChange<'commentTranslationPreference'>(COMMENT_TRANSLATION_PREFERENCE_PATH, held => ({
-          ...held,
+        optimisticChange<'commentTranslationPreference'>(COMMENT_TRANSLATION_PREFERENCE_PATH, preference => ({
+          ...preference,
           enabled,
         })),
       onError: () => toast(message(locale, 'translation.autoSaveFailed')),

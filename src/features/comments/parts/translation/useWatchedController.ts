@@ -9,8 +9,8 @@ import { useCommentTranslations } from './CommentTranslationProvider'
  */
 export function useWatchedController(value?: CommentTranslationValue): CommentTranslationValue {
   const provided = useCommentTranslations()
-  const watched = value ?? provided
-  const { controller } = watched
+  const translations = value ?? provided
+  const { controller } = translations
   useSyncExternalStore(controller?.subscribe ?? subscribeToNothing, () => controller?.revision())
-  return watched
+  return translations
 }
