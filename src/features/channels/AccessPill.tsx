@@ -22,16 +22,16 @@ export function AccessPill({ access = null, layout }: AccessPillProps) {
   const { locale } = useVorda()
   const { kind, label, mode, amount } = watchListTag(access, locale)
   const tone = toneOf(kind)
-  const text = [appAccess.text, appAccess[`${tone}Text`]]
+  const textStyle = [appAccess.text, appAccess[`${tone}Text`]]
   return (
     <View accessible accessibilityLabel={label} style={[appAccess.box, styles.pill, appAccess[tone], layout]}>
       {mode !== null && (
-        <Text numberOfLines={1} style={text}>
+        <Text numberOfLines={1} style={textStyle}>
           {mode}
         </Text>
       )}
       {amount !== null && <CoinGlyph size={appAccess.coinMark} />}
-      <Text numberOfLines={1} style={[text, styles.words]}>
+      <Text numberOfLines={1} style={[textStyle, styles.words]}>
         {amount ?? label}
       </Text>
     </View>

@@ -47,16 +47,16 @@ export function ChannelAbout({ channel, title, open = true, onClose }: ChannelAb
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const { bio, links, youtubeUrl } = channel
-  const close = message(locale, 'common.close')
+  const closeLabel = message(locale, 'common.close')
   return (
     <BottomSheet
       testID="channel-about"
       visible={open}
       onClose={onClose}
-      closeLabel={close}
+      closeLabel={closeLabel}
       style={{ maxHeight: '85%', paddingHorizontal: web.gutter }}
     >
-      <SheetHeader title={title} closeLabel={close} onClose={onClose} />
+      <SheetHeader title={title} closeLabel={closeLabel} onClose={onClose} />
       <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[24] }]}>
         {!!bio && (
           <View style={styles.section}>
@@ -88,13 +88,13 @@ const Heading = ({ children }: { children: string }) => (
 
 export function AboutLinks({ links }: { links: readonly ChannelLink[] }) {
   const { locale } = useVorda()
-  const shown = channelLinks(links)
-  if (shown.length === 0) return null
+  const items = channelLinks(links)
+  if (items.length === 0) return null
   const heading = message(locale, 'channelBrand.links')
   return (
     <View accessibilityLabel={heading} style={styles.section}>
       <Heading>{heading}</Heading>
-      {shown.map(({ url, platform, name, address }) => (
+      {items.map(({ url, platform, name, address }) => (
         <Pressable
           key={url}
           accessibilityRole="link"

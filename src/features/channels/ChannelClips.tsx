@@ -78,12 +78,12 @@ export function ChannelClips({ channel, onViewAll, empty, heading = true }: Chan
 
 function NoClips({ channel }: Pick<ChannelClipsProps, 'channel'>) {
   const { locale } = useVorda()
-  const center = creatorCenterPath(channel)
+  const centerPath = creatorCenterPath(channel)
   return (
     <EmptyShowcase
       art="shorts"
       title={phrase(channelWords.newHome, locale)}
-      action={center && <StudioAction href={center} label={message(locale, 'channel.addShorts')} />}
+      action={centerPath && <StudioAction href={centerPath} label={message(locale, 'channel.addShorts')} />}
     >
       {phrase(channelWords.noShorts, locale, { name: channel.name })}
     </EmptyShowcase>
@@ -92,19 +92,21 @@ function NoClips({ channel }: Pick<ChannelClipsProps, 'channel'>) {
 
 function ChannelClipCard({ clip }: { clip: PublicChannelVideo }) {
   const titleLines = useTitleLines(1)
-  const { width: window } = useWindowDimensions()
-  const width = (window - 2 * web.gutter - web.gap) / 2
+  const { width: windowWidth } = useWindowDimensions()
+  const width = (windowWidth - 2 * web.gutter - web.gap) / 2
   const { locale } = useVorda()
   const { title, workSlug, workTitle } = clip
   const box = { width, height: (width * 14) / 9 }
   const picture = cardThumbnail(clip, null)
   const adult = contentAdult(clip, '')
-  const locked = contentAgeLocked(clip, '')
+  const isAgeLocked = contentAgeLocked(clip, '')
   /**
    * Shown in place of a missing picture. Contains no title if the short is locked, because `LockCover` would
    * cover the title.
    */
-  const instead = <ArtworkFallback title={locked ? undefined : title} maxFontSize={theme.fontSize[14]} />
+  const fallback = (
+    <ArtworkFallback title={isAgeLocked ? undefined : title} maxFontSize={theme.fontSize[14]} />
+  )
   return (
     <Pressable
       accessibilityRole="button"
@@ -113,8 +115,8 @@ function ChannelClipCard({ clip }: { clip: PublicChannelVideo }) {
       style={{ width }}
     >
       <View style={[styles.art, box]}>
-        {picture ? <Artwork uri={picture} style={box} fallback={instead} /> : instead}
-        {locked && <LockCover />}
+        {picture ? <Artwork uri={picture} style={box} fallback={fallback} /> : fallback}
+        {isAgeLocked && <LockCover />}
         <Badges adult={adult} />
       </View>
       <Text numberOfLines={2 * titleLines} style={styles.title}>

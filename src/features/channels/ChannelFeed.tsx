@@ -29,8 +29,8 @@ export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
     <View>
       <Reveal ready={rows.length > 0}>
         <View style={styles.posts}>
-          {rows.map((post, place) => (
-            <View key={post.id} style={place > 0 && styles.band}>
+          {rows.map((post, index) => (
+            <View key={post.id} style={index > 0 && styles.band}>
               <Post channel={channel} post={post} now={now} />
             </View>
           ))}
@@ -53,14 +53,18 @@ export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
 
 function NoPosts({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
-  const center = creatorCenterPath(channel)
+  const centerPath = creatorCenterPath(channel)
   return (
     <EmptyShowcase
       art="comments"
       title={phrase(feedWords.empty, locale)}
-      action={center && <StudioAction href={`${center}/community`} label={phrase(feedWords.write, locale)} />}
+      action={
+        centerPath && (
+          <StudioAction href={`${centerPath}/community`} label={phrase(feedWords.write, locale)} />
+        )
+      }
     >
-      {phrase(center ? feedWords.ownHint : feedWords.emptyHint, locale, { name: channel.name })}
+      {phrase(centerPath ? feedWords.ownHint : feedWords.emptyHint, locale, { name: channel.name })}
     </EmptyShowcase>
   )
 }

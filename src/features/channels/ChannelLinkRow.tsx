@@ -14,11 +14,11 @@ export const openLink = (url: string) => void device.open(url).catch(() => {})
 
 export function ChannelLinkRow({ links }: { links: readonly ChannelLink[] }) {
   const { locale } = useVorda()
-  const shown = channelLinks(links)
-  if (shown.length === 0) return null
+  const items = channelLinks(links)
+  if (items.length === 0) return null
   return (
     <View accessibilityLabel={message(locale, 'channel.channelLinks')} style={styles.row}>
-      {shown.map(({ url, platform, name }) => (
+      {items.map(({ url, platform, name }) => (
         <Pressable
           key={url}
           accessibilityRole="link"

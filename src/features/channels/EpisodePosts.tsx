@@ -25,9 +25,9 @@ export function EpisodePosts({ posts, reveal = false }: EpisodePostsProps) {
   const { locale } = useVorda()
   const copy = usePostCopy()
   const now = useNow()
-  const [fades] = useState(reveal)
+  const [fadesIn] = useState(reveal)
   const [expanded, setExpanded] = useState(false)
-  const hidden = expanded ? 0 : posts.length - MAX_COLLAPSED
+  const hiddenCount = expanded ? 0 : posts.length - MAX_COLLAPSED
   const rows = (
     <View style={styles.block}>
       {posts.slice(0, expanded ? undefined : MAX_COLLAPSED).map(post => (
@@ -38,14 +38,14 @@ export function EpisodePosts({ posts, reveal = false }: EpisodePostsProps) {
           lead={<View aria-hidden style={styles.branch} />}
         />
       ))}
-      {hidden > 0 && (
+      {hiddenCount > 0 && (
         <KTextButton onPress={() => setExpanded(true)} layout={styles.more}>
-          {copy.morePosts(hidden)}
+          {copy.morePosts(hiddenCount)}
         </KTextButton>
       )}
     </View>
   )
-  return fades ? <FadingIn>{rows}</FadingIn> : rows
+  return fadesIn ? <FadingIn>{rows}</FadingIn> : rows
 }
 
 const BRANCH_SIZE = 14

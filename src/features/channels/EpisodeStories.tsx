@@ -32,8 +32,8 @@ export const EpisodeStories = (props: EpisodeStoriesProps) => (
 
 function EpisodeStoryList({ workId, episodeId, workSlug }: EpisodeStoriesProps) {
   const copy = usePostCopy()
-  const { width: window } = useWindowDimensions()
-  const width = Math.min(240, Math.round((window - 2 * web.gutter) * 0.72))
+  const { width: windowWidth } = useWindowDimensions()
+  const width = Math.min(240, Math.round((windowWidth - 2 * web.gutter) * 0.72))
   const state = useAllWorkPosts(workId)
   const stories = episodePostsOf(state.data ?? [], episodeId)
   if (stories.length === 0) {

@@ -9,10 +9,10 @@ interface FollowControlProps extends RelationshipToggleOptions {
 }
 
 /** The button that follows a channel. Hidden from viewers who own or edit the channel. */
-export function FollowControl({ creatorId, initialFollowed, onChange, ...look }: FollowControlProps) {
+export function FollowControl({ creatorId, initialFollowed, onChange, ...options }: FollowControlProps) {
   const { viewer } = useVorda()
-  const ownChannel = useOnChannelTeam(creatorId)
-  if (viewer && ownChannel) return null
+  const isOnTeam = useOnChannelTeam(creatorId)
+  if (viewer && isOnTeam) return null
   return (
     <RelationshipToggle
       key={`${viewer?.id}:${creatorId}`}
@@ -20,7 +20,7 @@ export function FollowControl({ creatorId, initialFollowed, onChange, ...look }:
       id={creatorId}
       initial={initialFollowed}
       onChanged={onChange}
-      {...look}
+      {...options}
     />
   )
 }

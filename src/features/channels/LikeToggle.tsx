@@ -18,8 +18,8 @@ interface LikeToggleProps extends LayoutProps {
 }
 
 export function LikeToggle({ liked, count, label, look = 'text', ...rest }: LikeToggleProps) {
-  const shown = shownCount(count)
-  const accessibilityLabel = metaLine([label, shown])
+  const countText = shownCount(count)
+  const accessibilityLabel = metaLine([label, countText])
   if (look === 'button') {
     return (
       <KButton
@@ -29,14 +29,14 @@ export function LikeToggle({ liked, count, label, look = 'text', ...rest }: Like
         accessibilityState={{ selected: liked }}
       >
         <Icon name="heart" filled={liked} size={kit.btn.s.icon} color={web.text1} />
-        {shown}
+        {countText}
       </KButton>
     )
   }
   return (
     <KTextButton {...rest} pressed={liked} accessibilityLabel={accessibilityLabel}>
       <Icon name="heart" filled={liked} {...textButtonIcon('quiet', liked)} />
-      {shown}
+      {countText}
     </KTextButton>
   )
 }

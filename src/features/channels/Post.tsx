@@ -53,7 +53,7 @@ function OpenPost({ channel, post, now }: PostProps) {
    * Depends only on the text, so a short post is shown in full even if it wraps to more lines on a narrow
    * phone.
    */
-  const long = isLongPost(body, MAX_COLLAPSED_LINES)
+  const isLong = isLongPost(body, MAX_COLLAPSED_LINES)
   return (
     <View style={styles.card}>
       <View style={styles.head}>
@@ -73,18 +73,18 @@ function OpenPost({ channel, post, now }: PostProps) {
           </Text>
         )}
         {body !== '' && (
-          <Text numberOfLines={long && !expanded ? MAX_COLLAPSED_LINES : undefined} style={styles.body}>
+          <Text numberOfLines={isLong && !expanded ? MAX_COLLAPSED_LINES : undefined} style={styles.body}>
             {bodyHtml
               ? body
-              : postTextRuns(body).map(({ text, bold }, place) => (
-                  <Text key={place} style={bold && styles.bold}>
+              : postTextRuns(body).map(({ text, bold }, index) => (
+                  <Text key={index} style={bold && styles.bold}>
                     {text}
                   </Text>
                 ))}
           </Text>
         )}
       </Pressable>
-      {long && (
+      {isLong && (
         <KTextButton tone="strong" onPress={() => setExpanded(!expanded)}>
           {message(locale, expanded ? 'community.showLess' : 'community.readMore')}
         </KTextButton>
@@ -168,12 +168,12 @@ const episodeName = (number: number | null | undefined, locale: Parameters<typeo
 function PostActions({ channel, post }: Pick<PostProps, 'channel' | 'post'>) {
   const { locale, config } = useVorda()
   const like = usePostLike(post)
-  const likes = config?.workPosts === true
-  if (!likes && !post.title) return null
+  const likesEnabled = config?.workPosts === true
+  if (!likesEnabled && !post.title) return null
   return (
     <>
       <View style={styles.actions}>
-        {likes && (
+        {likesEnabled && (
           <PostLikeToggle like={like} returnTo={`/creator/${encodeURIComponent(channel.slug)}?tab=feed`} />
         )}
         <KTextButton

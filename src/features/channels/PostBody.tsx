@@ -19,11 +19,11 @@ interface PostBodyProps {
 
 export function PostBody({ html, copy }: PostBodyProps) {
   const blocks = postBlocks(parsePostHtml(html))
-  const [opened, setOpened] = useState<{ pictures: readonly PostPicture[]; index: number } | null>(null)
+  const [lightbox, setLightbox] = useState<{ pictures: readonly PostPicture[]; index: number } | null>(null)
   return (
     <View>
-      <Blocks blocks={blocks} copy={copy} onOpen={(pictures, index) => setOpened({ pictures, index })} />
-      {opened && <Lightbox {...opened} copy={copy} onClose={() => setOpened(null)} />}
+      <Blocks blocks={blocks} copy={copy} onOpen={(pictures, index) => setLightbox({ pictures, index })} />
+      {lightbox && <Lightbox {...lightbox} copy={copy} onClose={() => setLightbox(null)} />}
     </View>
   )
 }
@@ -44,8 +44,8 @@ interface BlocksProps {
 
 const Blocks = ({ blocks, ...rest }: BlocksProps) => (
   <View style={styles.blocks}>
-    {blocks.map((block, place) => (
-      <Block key={place} block={block} {...rest} />
+    {blocks.map((block, index) => (
+      <Block key={index} block={block} {...rest} />
     ))}
   </View>
 )
@@ -59,20 +59,20 @@ function Block({
   onOpen,
 }: Omit<BlocksProps, 'blocks'> & { block: PostBlock }) {
   /** Deeply nested quotes and lists are not indented further, because phones have no room for it. */
-  const deep = depth >= MAX_INDENT_DEPTH
-  const inner = { depth: depth + 1, copy, onOpen }
-  const text = [styles.text, quoted && styles.quotedText]
+  const isDeep = depth >= MAX_INDENT_DEPTH
+  const innerProps = { depth: depth + 1, copy, onOpen }
+  const textStyle = [styles.text, quoted && styles.quotedText]
   switch (block.kind) {
     case 'paragraph':
       return (
         <View style={styles.paragraph}>
-          {block.pieces.map((piece, place) =>
+          {block.pieces.map((piece, index) =>
             piece.kind === 'words' ? (
-              <Text key={place} style={text}>
+              <Text key={index} style={textStyle}>
                 <Inline nodes={piece.nodes} />
               </Text>
             ) : (
-              <BodyImage key={place} {...piece.picture} onPress={() => onOpen([piece.picture], 0)} />
+              <BodyImage key={index} {...piece.picture} onPress={() => onOpen([piece.picture], 0)} />
             ),
           )}
         </View>
@@ -85,18 +85,18 @@ function Block({
       )
     case 'quote':
       return (
-        <View style={!deep && styles.quote}>
-          <Blocks blocks={block.blocks} quoted besideMarker={deep && besideMarker} {...inner} />
+        <View style={!isDeep && styles.quote}>
+          <Blocks blocks={block.blocks} quoted besideMarker={isDeep && besideMarker} {...innerProps} />
         </View>
       )
     case 'list':
       return (
-        <View style={[styles.list, deep && besideMarker && styles.back]}>
-          {block.items.map(({ mark, blocks }, place) => (
-            <View key={place} style={styles.item}>
-              <Text style={[text, styles.mark]}>{mark}</Text>
+        <View style={[styles.list, isDeep && besideMarker && styles.back]}>
+          {block.items.map(({ mark, blocks }, index) => (
+            <View key={index} style={styles.item}>
+              <Text style={[textStyle, styles.mark]}>{mark}</Text>
               <View style={styles.words}>
-                <Blocks blocks={blocks} quoted={quoted} besideMarker {...inner} />
+                <Blocks blocks={blocks} quoted={quoted} besideMarker {...innerProps} />
               </View>
             </View>
           ))}
@@ -120,17 +120,17 @@ const TAG_STYLES: ReadonlyMap<string, TextStyle> = new Map<string, TextStyle>([
 ])
 
 const Inline = ({ nodes }: { nodes: readonly PostNode[] }) =>
-  nodes.map((node, place) => {
+  nodes.map((node, index) => {
     if (typeof node === 'string') return node
     if (node.tag === 'br') return '\n'
     if (node.tag === 'img') return null
-    const address = node.tag === 'a' ? openableLink(node.attrs.get('href')) : null
-    const link = address && {
+    const url = node.tag === 'a' ? openableLink(node.attrs.get('href')) : null
+    const link = url && {
       accessibilityRole: 'link' as const,
-      onPress: () => void links.open(address).catch(() => {}), // does nothing if no app can open the link
+      onPress: () => void links.open(url).catch(() => {}), // does nothing if no app can open the link
     }
     return (
-      <Text key={place} style={TAG_STYLES.get(node.tag)} {...link}>
+      <Text key={index} style={TAG_STYLES.get(node.tag)} {...link}>
         <Inline nodes={node.children} />
       </Text>
     )

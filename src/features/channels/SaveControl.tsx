@@ -8,7 +8,7 @@ interface SaveControlProps extends RelationshipToggleOptions {
 }
 
 /** The button that saves a series to the viewer's list. */
-export function SaveControl({ workId, initialSaved, onChange, ...look }: SaveControlProps) {
+export function SaveControl({ workId, initialSaved, onChange, ...options }: SaveControlProps) {
   const { viewer } = useVorda()
   return (
     <RelationshipToggle
@@ -17,7 +17,7 @@ export function SaveControl({ workId, initialSaved, onChange, ...look }: SaveCon
       id={workId}
       initial={initialSaved}
       onChanged={onChange}
-      {...look}
+      {...options}
     />
   )
 }

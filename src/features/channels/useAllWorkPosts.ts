@@ -9,15 +9,15 @@ import { readEpisodeStories } from '@/rules/channels/workPosts'
 export function useAllWorkPosts(workId: string | null | undefined) {
   const { config } = useVorda()
   const ask = useAsk()
-  const reads = config?.workPosts === true && workId
-  const readAll: DataLoader<PublicChannelPost[]> = (first, { signal }) =>
+  const shouldLoad = config?.workPosts === true && workId
+  const loadAll: DataLoader<PublicChannelPost[]> = (first, { signal }) =>
     readEpisodeStories(
       (path, call) => ask<'publicWorkPosts'>(path as '/api/beta/works/id/public-posts', call),
       first,
       { signal },
     )
   return useLoadWithFetcher(
-    readAll,
-    reads ? `/api/beta/works/${encodeURIComponent(workId)}/public-posts?sort=PUBLISHED&limit=20` : null,
+    loadAll,
+    shouldLoad ? `/api/beta/works/${encodeURIComponent(workId)}/public-posts?sort=PUBLISHED&limit=20` : null,
   )
 }

@@ -17,31 +17,31 @@ const reactionOf = ({ liked = false, likeCount = 0 }: LikedPost) => ({ liked, li
 
 /** The like state of a post, and the function that toggles it for a signed-in viewer. */
 export function usePostLike(post: LikedPost) {
-  const { liked, likeCount } = reactionOf(post)
-  const [reaction, setReaction] = useState({ liked, likeCount })
-  const [read, setRead] = useState({ liked, likeCount })
+  const loadedReaction = reactionOf(post)
+  const [reaction, setReaction] = useState(loadedReaction)
+  const [lastLoaded, setLastLoaded] = useState(loadedReaction)
   const ask = useAsk()
   const { busy, error, run } = useAction()
   const change = useUndoableChange()
 
-  if (read.liked !== liked || read.likeCount !== likeCount) {
-    setRead({ liked, likeCount })
+  if (lastLoaded.liked !== loadedReaction.liked || lastLoaded.likeCount !== loadedReaction.likeCount) {
+    setLastLoaded(loadedReaction)
     /** While a request is running, its response will be newer than the loaded data. */
-    if (!busy) setReaction({ liked, likeCount })
+    if (!busy) setReaction(loadedReaction)
   }
 
   const toggle = () =>
     run(async () => {
-      const wished = { liked: !reaction.liked, likeCount: nextLikeCount(reaction, !reaction.liked) }
+      const newReaction = { liked: !reaction.liked, likeCount: nextLikeCount(reaction, !reaction.liked) }
       await change({
-        show: changed => setReaction(changed ? wished : reaction),
+        show: changed => setReaction(changed ? newReaction : reaction),
         async send() {
-          const address = `/api/beta/channel-posts/${encodeURIComponent(post.id)}/like` as const
-          const body = { liked: wished.liked }
-          const answer = await ask<'setChannelPostLiked'>(address, { body, ifLost: 'sendAgain' })
-          setReaction(answer)
+          const path = `/api/beta/channel-posts/${encodeURIComponent(post.id)}/like` as const
+          const body = { liked: newReaction.liked }
+          const response = await ask<'setChannelPostLiked'>(path, { body, ifLost: 'sendAgain' })
+          setReaction(response)
           /** Updates the other pages that show this post. */
-          updateCachedData(READS.post, data => withReaction(data, post.id, answer))
+          updateCachedData(READS.post, data => withReaction(data, post.id, response))
         },
       })
     })

@@ -4,9 +4,9 @@ import { useVorda } from '@/client/useVorda'
 /** The first 20 posts of a work, in the service's default order. */
 export function useWorkPosts(workId: string | null | undefined) {
   const { config } = useVorda()
-  const reads = config?.workPosts === true && workId
+  const shouldLoad = config?.workPosts === true && workId
   const { data, ...state } = useRead<'publicWorkPosts'>(
-    reads ? `/api/beta/works/${encodeURIComponent(workId)}/public-posts?limit=20` : null,
+    shouldLoad ? `/api/beta/works/${encodeURIComponent(workId)}/public-posts?limit=20` : null,
   )
   return { posts: data?.items ?? [], ...state }
 }

@@ -16,8 +16,8 @@ interface ShownLink {
 /** Returns the links of a channel that open in a browser, without duplicates. */
 export function channelLinks(links: readonly ChannelLink[]): ShownLink[] {
   const byUrl = new Map<string, ShownLink>()
-  for (const { label, url: written } of links) {
-    const url = written.trim()
+  for (const { label, url: writtenUrl } of links) {
+    const url = writtenUrl.trim()
     if (!/^https?:\/\//i.test(url) || byUrl.has(url)) continue
     const address = url.replace(/^https?:\/\/(?:www\.)?/i, '').replace(/\/$/, '')
     const name = channelLinkName({ label, url }).trim() || address

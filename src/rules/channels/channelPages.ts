@@ -28,10 +28,10 @@ type ChannelListAction = 'retry' | 'more' | 'refresh'
  */
 export function channelListAction(
   { lastPage, error }: Readonly<{ lastPage: PublicChannelPage | null; error: string | null }>,
-  shown: number,
+  shownCount: number,
 ): ChannelListAction | null {
   if (error) return 'retry'
   if (!lastPage) return null
   if (lastPage.nextOffset !== null) return 'more'
-  return shown === lastPage.total ? null : 'refresh'
+  return shownCount === lastPage.total ? null : 'refresh'
 }

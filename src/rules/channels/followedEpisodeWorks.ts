@@ -19,9 +19,9 @@ export async function followedEpisodeWorks<Work extends WithLatest>(
     if (signal.aborted) throw new Error('Aborted')
   }
   throwIfAborted()
-  const answer = await read(`/api/me/followed-episodes?locale=${locale}`)
+  const response = await read(`/api/me/followed-episodes?locale=${locale}`)
   throwIfAborted()
-  const works = answer?.works
+  const works = response?.works
   if (!Array.isArray(works) || works.length > MAX_WORKS) throw new Error('Invalid followed episodes')
   return recentEpisodeWorks(works, MAX_WORKS)
 }

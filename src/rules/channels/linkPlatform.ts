@@ -36,20 +36,20 @@ const PLATFORMS: readonly Platform[] = [
   { key: 'postype', name: 'Postype', aliases: ['postype', '포스타입'], domains: ['postype.com'] },
 ]
 
-const namedPlatform = (label: string) => {
+const platformByName = (label: string) => {
   const name = label.toLowerCase().replace(/\s+/g, '')
   return PLATFORMS.find(({ aliases }) => aliases.includes(name))
 }
 
-const hostedPlatform = (url: string) => {
+const platformByHost = (url: string) => {
   const host = parsedUrl(url)?.hostname.toLowerCase()
-  const isAt = (domain: string) => host === domain || host?.endsWith(`.${domain}`)
-  return PLATFORMS.find(({ domains }) => domains.some(isAt))
+  const isOnDomain = (domain: string) => host === domain || host?.endsWith(`.${domain}`)
+  return PLATFORMS.find(({ domains }) => domains.some(isOnDomain))
 }
 
 /** Finds the platform by the link's label, or else by its address. */
 export const linkPlatform = (label: string, url: string): LinkPlatform | null =>
-  (namedPlatform(label) ?? hostedPlatform(url))?.key ?? null
+  (platformByName(label) ?? platformByHost(url))?.key ?? null
 
 type ChannelLink = Readonly<{ label: string; url: string }>
 
@@ -57,9 +57,9 @@ type ChannelLink = Readonly<{ label: string; url: string }>
  * Returns the platform's name followed by the link's label, or only one of them if the other adds nothing.
  */
 export function channelLinkName({ label, url }: ChannelLink): string {
-  const named = namedPlatform(label)
-  if (named) return named.name
-  const hosted = hostedPlatform(url)
-  if (!hosted) return label
-  return label.trim() ? `${hosted.name} · ${label}` : hosted.name
+  const byName = platformByName(label)
+  if (byName) return byName.name
+  const byHost = platformByHost(url)
+  if (!byHost) return label
+  return label.trim() ? `${byHost.name} · ${label}` : byHost.name
 }

@@ -66,8 +66,8 @@ const picturesIn = (nodes: readonly PostNode[]): PostPicture[] =>
 
 /** Returns what a figure of a post shows, or null when it is empty. */
 export function parsePostFigure({ attrs, children }: PostElement): PostFigure | null {
-  const titled = children.find(child => typeof child !== 'string' && child.tag === 'figcaption')
-  const caption = titled ? nodeText(titled).trim() : ''
+  const figcaption = children.find(child => typeof child !== 'string' && child.tag === 'figcaption')
+  const caption = figcaption ? nodeText(figcaption).trim() : ''
   const video = attrs.get('data-yt')
   if (video) return { kind: 'video', id: video, caption }
 

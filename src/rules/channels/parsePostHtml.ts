@@ -39,10 +39,10 @@ const isCharacter = (code: number) => code <= 0x10ffff && (code < 0xd800 || code
 
 const characterOf = (code: number) => (isCharacter(code) ? String.fromCodePoint(code) : '\ufffd')
 
-const decoded = (text: string) =>
-  text.replace(REFERENCE, (written: string, hex?: string, decimal?: string, name = '') => {
+const decodeText = (text: string) =>
+  text.replace(REFERENCE, (reference: string, hex?: string, decimal?: string, name = '') => {
     if (hex) return characterOf(parseInt(hex, 16))
-    return decimal ? characterOf(Number(decimal)) : (CHARACTERS.get(name.toLowerCase()) ?? written)
+    return decimal ? characterOf(Number(decimal)) : (CHARACTERS.get(name.toLowerCase()) ?? reference)
   })
 
 /**
@@ -50,11 +50,11 @@ const decoded = (text: string) =>
  * repeated, its last value counts.
  */
 export function attributes(text: string): ReadonlyMap<string, string> {
-  const found = new Map<string, string>()
+  const attrs = new Map<string, string>()
   for (const [, name = '', double, single, bare] of text.matchAll(ATTRIBUTE)) {
-    found.set(name.toLowerCase(), decoded(double ?? single ?? bare ?? ''))
+    attrs.set(name.toLowerCase(), decodeText(double ?? single ?? bare ?? ''))
   }
-  return found
+  return attrs
 }
 
 /**
@@ -63,25 +63,30 @@ export function attributes(text: string): ReadonlyMap<string, string> {
  */
 function createNesting() {
   const top: PostNode[] = []
-  const open: OpenElement[] = []
+  const openElements: OpenElement[] = []
   const counts = new Map<string, number>()
-  const count = (tag: string, change: number) => counts.set(tag, (counts.get(tag) ?? 0) + change)
+  const changeCount = (tag: string, change: number) => counts.set(tag, (counts.get(tag) ?? 0) + change)
 
   return {
     top,
-    add: (node: PostNode) => void (open[Math.min(open.length, MAX_DEPTH) - 1]?.children ?? top).push(node),
+    /** Adds the node to the innermost open element, but not below `MAX_DEPTH`. */
+    add(node: PostNode): void {
+      const parent = openElements[Math.min(openElements.length, MAX_DEPTH) - 1]
+      const siblings = parent ? parent.children : top
+      siblings.push(node)
+    },
 
     enter(element: OpenElement): void {
-      open.push(element)
-      count(element.tag, 1)
+      openElements.push(element)
+      changeCount(element.tag, 1)
     },
 
     /** Closes the innermost element of that name with all that was opened inside it. */
     leave(tag: string): void {
       if (!counts.get(tag)) return
-      for (let left = open.pop(); left; left = open.pop()) {
-        count(left.tag, -1)
-        if (left.tag === tag) return
+      for (let closedElement = openElements.pop(); closedElement; closedElement = openElements.pop()) {
+        changeCount(closedElement.tag, -1)
+        if (closedElement.tag === tag) return
       }
     },
   }
@@ -92,20 +97,20 @@ export function parsePostHtml(html: string): PostNode[] {
   const nesting = createNesting()
   const token = new RegExp(TOKEN)
   const lastCommentEnd = html.lastIndexOf('-->')
-  let done = 0
+  let textStart = 0
   const addText = (end: number) => {
-    if (end > done) nesting.add(decoded(html.slice(done, end)))
+    if (end > textStart) nesting.add(decodeText(html.slice(textStart, end)))
   }
 
   for (let match = token.exec(html); match; match = token.exec(html)) {
-    const [written, slash, name = '', attributeText = '', selfClosing] = match
-    const isComment = written === '<!--'
+    const [markup, slash, name = '', attributeText = '', selfClosing] = match
+    const isComment = markup === '<!--'
     if (isComment) {
       if (lastCommentEnd < token.lastIndex) continue // the comment never ends, so it is text
       token.lastIndex = html.indexOf('-->', token.lastIndex) + 3
     }
     addText(match.index)
-    done = token.lastIndex
+    textStart = token.lastIndex
     if (isComment) continue
     const tag = name.toLowerCase()
     if (slash) {

@@ -19,29 +19,29 @@ interface TranslationReads {
  * the function that stops this.
  */
 export function pollPostTranslation({ demand, read, onPost, onFailed }: TranslationReads): () => void {
-  const started = Date.now()
-  let ended = false
+  const startedAt = Date.now()
+  let isStopped = false
   let timer: ReturnType<typeof setTimeout> | undefined
 
-  async function step(demanded: boolean) {
+  async function loadPost(wasPending: boolean) {
     const post = await read().catch(() => null)
-    if (ended) return
+    if (isStopped) return
     if (!post) return onFailed()
-    const unfinished = demand !== null && (demanded || post.translationPending === true)
-    const pending = unfinished && Date.now() - started < POLL_TIMEOUT_MS
+    const isTranslating = demand !== null && (wasPending || post.translationPending === true)
+    const pending = isTranslating && Date.now() - startedAt < POLL_TIMEOUT_MS
     onPost(post, pending)
-    if (pending) timer = setTimeout(() => void step(false), POLL_INTERVAL_MS)
+    if (pending) timer = setTimeout(() => void loadPost(false), POLL_INTERVAL_MS)
   }
 
   async function start() {
     /** If the translation can't be requested, the post is still loaded. */
-    const demanded = demand ? await demand().catch(() => null) : null
-    if (!ended) await step(demanded?.pending === true)
+    const request = demand ? await demand().catch(() => null) : null
+    if (!isStopped) await loadPost(request?.pending === true)
   }
   void start()
 
   return () => {
-    ended = true
+    isStopped = true
     clearTimeout(timer)
   }
 }

@@ -44,8 +44,8 @@ function list({ tag, children }: PostElement): PostBlock {
   )
   return {
     kind: 'list',
-    items: items.map((item, place) => ({
-      mark: tag === 'ol' ? `${place + 1}.` : '•',
+    items: items.map((item, index) => ({
+      mark: tag === 'ol' ? `${index + 1}.` : '•',
       blocks: postBlocks(item.children),
     })),
   }
@@ -78,13 +78,13 @@ function blocksOf(element: PostElement): PostBlock[] {
 /** Splits the body of a post into blocks. Text outside any block becomes a paragraph. */
 export function postBlocks(nodes: readonly PostNode[]): PostBlock[] {
   const blocks: PostBlock[] = []
-  let run: PostNode[] = []
+  let inlineNodes: PostNode[] = []
   for (const node of nodes) {
-    if (typeof node === 'string' || INLINE.has(node.tag)) run.push(node)
+    if (typeof node === 'string' || INLINE.has(node.tag)) inlineNodes.push(node)
     else {
-      blocks.push(...paragraph(run), ...blocksOf(node))
-      run = []
+      blocks.push(...paragraph(inlineNodes), ...blocksOf(node))
+      inlineNodes = []
     }
   }
-  return [...blocks, ...paragraph(run)]
+  return [...blocks, ...paragraph(inlineNodes)]
 }

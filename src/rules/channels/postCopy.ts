@@ -11,14 +11,14 @@ export type PostCopy = ReturnType<typeof postCopy>
 
 /** Returns the labels that are shown with posts, such as prices and comment counts, in the given language. */
 export function postCopy(locale: UiLocale) {
-  const counted = (forms: CountForms) => (n: number) => formatCount(n, forms, locale)
+  const countFormatter = (forms: CountForms) => (n: number) => formatCount(n, forms, locale)
   const coins = (amount: number) => coinsLabel(amount, locale)
 
   return {
     episode: (number: number) => episodeLabel(number, locale),
-    episodeStories: counted(POST_COUNT_FORMS.episodeStories),
-    andMore: counted(POST_COUNT_FORMS.andMore),
-    morePosts: counted(POST_COUNT_FORMS.morePosts),
+    episodeStories: countFormatter(POST_COUNT_FORMS.episodeStories),
+    andMore: countFormatter(POST_COUNT_FORMS.andMore),
+    morePosts: countFormatter(POST_COUNT_FORMS.morePosts),
     coins,
     commentsCount: (n: unknown) => commentCountLabel(n, locale, { short: true }),
     postKind: message(locale, 'postCopy.post'),

@@ -9,22 +9,22 @@ const BOLD = /\*\*([^*\r\n]+)\*\*/g
 type Span = Readonly<{ start: number; end: number }>
 
 /** A character is escaped by an odd number of backslashes before it. */
-function isEscaped(text: string, place: number): boolean {
-  let first = place
-  while (text[first - 1] === '\\') first--
-  return (place - first) % 2 === 1
+function isEscaped(text: string, index: number): boolean {
+  let firstBackslash = index
+  while (text[firstBackslash - 1] === '\\') firstBackslash--
+  return (index - firstBackslash) % 2 === 1
 }
 
 /** Returns the parts of a text that are code. Code starts and ends with the same number of backticks. */
 function codeSpans(text: string): Span[] {
   const spans: Span[] = []
-  let open: Readonly<{ start: number; length: number }> | null = null
-  for (const { 0: run, index: start } of text.matchAll(/`+/g)) {
+  let opening: Readonly<{ start: number; length: number }> | null = null
+  for (const { 0: backticks, index: start } of text.matchAll(/`+/g)) {
     if (isEscaped(text, start)) continue
-    if (!open) open = { start, length: run.length }
-    else if (run.length === open.length) {
-      spans.push({ start: open.start, end: start + run.length })
-      open = null
+    if (!opening) opening = { start, length: backticks.length }
+    else if (backticks.length === opening.length) {
+      spans.push({ start: opening.start, end: start + backticks.length })
+      opening = null
     }
   }
   return spans
@@ -40,20 +40,20 @@ const isBold = (text: string, inner: string, { start, end }: Span) =>
 /** Splits a post's text into plain and bold pieces. Only the asterisks around bold text are removed. */
 export function postTextRuns(text: string): PostTextRun[] {
   const runs: PostTextRun[] = []
-  const codes = codeSpans(text)
-  let code = 0
-  let done = 0
+  const codeParts = codeSpans(text)
+  let codeIndex = 0
+  let textStart = 0
   const addPlain = (end: number) => {
-    if (end > done) runs.push({ text: text.slice(done, end), bold: false })
+    if (end > textStart) runs.push({ text: text.slice(textStart, end), bold: false })
   }
-  for (const { 0: marked, 1: inner = '', index: start } of text.matchAll(BOLD)) {
-    const end = start + marked.length
-    while ((codes[code]?.end ?? Infinity) <= start) code++
-    const isCode = (codes[code]?.start ?? Infinity) < end
+  for (const { 0: boldText, 1: inner = '', index: start } of text.matchAll(BOLD)) {
+    const end = start + boldText.length
+    while ((codeParts[codeIndex]?.end ?? Infinity) <= start) codeIndex++
+    const isCode = (codeParts[codeIndex]?.start ?? Infinity) < end
     if (isCode || !isBold(text, inner, { start, end })) continue
     addPlain(start)
     runs.push({ text: inner, bold: true })
-    done = end
+    textStart = end
   }
   addPlain(text.length)
   return runs

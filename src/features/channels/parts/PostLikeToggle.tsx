@@ -1,5 +1,5 @@
 import { useVorda } from '@/client/useVorda'
-import { message, type PlainMessageKey } from '@/copy/message'
+import { message } from '@/copy/message'
 import { goTo } from '@/design/navigation/goTo'
 import { signInPath } from '@/rules/auth/signInPath'
 import { LikeToggle } from '../LikeToggle'
@@ -18,18 +18,14 @@ export function PostLikeToggle({ like, look, testID, returnTo }: PostLikeToggleP
   const { viewer, locale } = useVorda()
   const { reaction, toggle } = like
   const liked = viewer !== null && reaction.liked
-  const label: PlainMessageKey = !viewer
-    ? 'postCard.signInToLike'
-    : liked
-      ? 'postCard.unlike'
-      : 'reactions.like'
+  const toggleLabel = liked ? 'postCard.unlike' : 'reactions.like'
   return (
     <LikeToggle
       look={look}
       testID={testID}
       liked={liked}
       count={reaction.likeCount}
-      label={message(locale, label)}
+      label={message(locale, viewer ? toggleLabel : 'postCard.signInToLike')}
       onPress={() => {
         if (viewer) void toggle()
         else goTo(signInPath(returnTo))

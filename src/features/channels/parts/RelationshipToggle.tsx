@@ -54,23 +54,25 @@ export function RelationshipToggle({
     ...relationship,
     onFailure: onFailure ?? setFailure,
   })
-  const off = disabled || busy
-  const face: ToggleState = {
+  const isDisabled = disabled || busy
+  const labels = relationshipLabels(kind, on, guest, locale)
+  const state: ToggleState = {
     kind,
     on,
     guest,
     dimmed: disabled,
-    ...relationshipLabels(kind, on, guest, locale),
+    shortLabel: labels.short,
+    fullLabel: labels.full,
     control: {
       accessibilityRole: 'button',
-      disabled: blocked(off),
-      ...ariaState({ disabled: off, selected: on }),
+      disabled: blocked(isDisabled),
+      ...ariaState({ disabled: isDisabled, selected: on }),
       onPress: press,
     },
   }
   return (
     <View style={[styles.place, appearance === 'hero' && styles.hero, layout]}>
-      <ToggleVariant appearance={appearance} size={size} face={face} />
+      <ToggleVariant appearance={appearance} size={size} state={state} />
       {failure && <Copy spoken>{failure}</Copy>}
     </View>
   )
@@ -82,8 +84,8 @@ interface ToggleState {
   guest: boolean
   /** True when the control is disabled, but not while it waits for a response. */
   dimmed: boolean
-  short: string
-  full: string
+  shortLabel: string
+  fullLabel: string
   control: {
     accessibilityRole: 'button'
     disabled: boolean | undefined
@@ -92,40 +94,44 @@ interface ToggleState {
 }
 
 interface ToggleVariantProps extends Required<Pick<RelationshipToggleOptions, 'appearance' | 'size'>> {
-  face: ToggleState
+  state: ToggleState
 }
 
-function ToggleVariant({ appearance, size, face }: ToggleVariantProps) {
-  const { full, control } = face
-  const icon = <Icon name={face.on ? 'check' : 'plus'} size={18} color={web.text1} />
+function ToggleVariant({ appearance, size, state }: ToggleVariantProps) {
+  const { fullLabel, control } = state
   switch (appearance) {
     case 'pill':
     case 'light':
     case 'channel':
       return (
-        <BoxToggle face={face} size={size} colors={BOX_COLORS[appearance]} withIcon={appearance === 'pill'} />
+        <BoxToggle
+          state={state}
+          size={size}
+          colors={BOX_COLORS[appearance]}
+          withIcon={appearance === 'pill'}
+        />
       )
     case 'clip':
-      return <BoxToggle face={face} size="s" colors={BOX_COLORS.clip} />
+      return <BoxToggle state={state} size="s" colors={BOX_COLORS.clip} />
     case 'icon':
-      return <RoundToggle face={face} />
+      return <RoundToggle state={state} />
     case 'text':
-      return <TextToggle face={face} />
+      return <TextToggle state={state} />
     case 'default':
       return (
         <Button disabled={control.disabled} onPress={control.onPress}>
-          {full}
+          {fullLabel}
         </Button>
       )
     case 'hero':
       return (
         <KButton {...control} layout={styles.hero}>
-          {icon}
-          {full}
+          <Icon name={state.on ? 'check' : 'plus'} size={18} color={web.text1} />
+          {fullLabel}
         </KButton>
       )
     case 'column':
-      return <ColumnToggle face={face} />
+      return <ColumnToggle state={state} />
   }
 }
 
@@ -145,26 +151,26 @@ const BOX_COLORS = {
 } as const satisfies Record<string, BoxColors>
 
 interface BoxToggleProps {
-  face: ToggleState
+  state: ToggleState
   size: 's' | 'm'
   colors: BoxColors
   withIcon?: boolean
 }
 
-function BoxToggle({ face, size, colors: { fill, ink }, withIcon = false }: BoxToggleProps) {
-  const { kind, on, guest, short, control } = face
+function BoxToggle({ state, size, colors: { fill, ink }, withIcon = false }: BoxToggleProps) {
+  const { kind, on, guest, shortLabel, control } = state
   const { box, text } = appButton[size]
-  const room = useButtonPadding(size)
+  const padding = useButtonPadding(size)
   const color = ink[on ? 1 : 0]
-  const filling = useToggleFill(useToggleProgress(on), fill[0], fill[1])
+  const fillStyle = useToggleFill(useToggleProgress(on), fill[0], fill[1])
   return (
     <AnimatedPressable
       {...control}
-      accessibilityLabel={short}
+      accessibilityLabel={shortLabel}
       hitSlop={verticalHitSlop(kit.btn[size].height)}
-      style={[box, room, filling, face.dimmed && disabledStyle]}
+      style={[box, padding, fillStyle, state.dimmed && disabledStyle]}
     >
-      <RollingLabel text={short} on={on} style={[text, { color }]} gap={box.gap}>
+      <RollingLabel text={shortLabel} on={on} style={[text, { color }]} gap={box.gap}>
         {withIcon &&
           !guest &&
           (kind === 'saves' ? (
@@ -177,17 +183,17 @@ function BoxToggle({ face, size, colors: { fill, ink }, withIcon = false }: BoxT
   )
 }
 
-function RoundToggle({ face: { kind, on, short, control, dimmed: out } }: { face: ToggleState }) {
+function RoundToggle({ state: { kind, on, shortLabel, control, dimmed } }: { state: ToggleState }) {
   const progress = useToggleProgress(on)
-  const filling = useToggleFill(progress, kit.tonalBg, kit.tonalHover)
-  const { style, ...scale } = usePressScale()
+  const fillStyle = useToggleFill(progress, kit.tonalBg, kit.tonalHover)
+  const { style, ...pressHandlers } = usePressScale()
   return (
     <AnimatedPressable
       {...control}
-      {...scale}
-      accessibilityLabel={short}
+      {...pressHandlers}
+      accessibilityLabel={shortLabel}
       hitSlop={hitSlopFor(kit.ibtn)}
-      style={[styles.round, filling, style, out && disabledStyle]}
+      style={[styles.round, fillStyle, style, dimmed && disabledStyle]}
     >
       {kind === 'saves' ? (
         <FillingBookmark progress={progress} size={22} />
@@ -198,14 +204,14 @@ function RoundToggle({ face: { kind, on, short, control, dimmed: out } }: { face
   )
 }
 
-function TextToggle({ face: { kind, on, short, full, control, dimmed: out } }: { face: ToggleState }) {
-  const label = kind === 'follows' ? short : full
+function TextToggle({ state: { kind, on, shortLabel, fullLabel, control, dimmed } }: { state: ToggleState }) {
+  const label = kind === 'follows' ? shortLabel : fullLabel
   return (
     <AnimatedPressable
       {...control}
       accessibilityLabel={label}
       hitSlop={TEXT_HIT_SLOP}
-      style={[styles.line, out && disabledStyle]}
+      style={[styles.line, dimmed && disabledStyle]}
     >
       <RollingLabel
         text={on ? label : `+ ${label}`}
@@ -216,12 +222,16 @@ function TextToggle({ face: { kind, on, short, full, control, dimmed: out } }: {
   )
 }
 
-function ColumnToggle({ face: { on, full, control, dimmed: out } }: { face: ToggleState }) {
+function ColumnToggle({ state: { on, fullLabel, control, dimmed } }: { state: ToggleState }) {
   return (
-    <AnimatedPressable {...control} accessibilityLabel={full} style={[styles.column, out && disabledStyle]}>
+    <AnimatedPressable
+      {...control}
+      accessibilityLabel={fullLabel}
+      style={[styles.column, dimmed && disabledStyle]}
+    >
       <Icon name={on ? 'check' : 'plus'} color={web.text1} />
       <Text numberOfLines={1} style={styles.columnText}>
-        {full}
+        {fullLabel}
       </Text>
     </AnimatedPressable>
   )

@@ -28,12 +28,12 @@ export const AnimatedPressable = createAnimatedComponent(Pressable)
  * Returns a value that animates to 1 when `on` becomes true, and back to 0. The first value is not animated.
  */
 export function useToggleProgress(on: boolean): SharedValue<number> {
-  const still = useReducedMotion()
+  const reducedMotion = useReducedMotion()
   const target = on ? 1 : 0
   const progress = useSharedValue(target)
   useEffect(() => {
-    progress.set(still ? target : withTiming(target, TOGGLE_TIMING))
-  }, [progress, still, target])
+    progress.set(reducedMotion ? target : withTiming(target, TOGGLE_TIMING))
+  }, [progress, reducedMotion, target])
   return progress
 }
 
@@ -72,12 +72,13 @@ interface Roll {
 
 /** A label whose new text rolls in while the old one rolls out. */
 export function RollingLabel({ text, on, style, gap = 0, children }: RollingLabelProps) {
-  const still = useReducedMotion()
+  const reducedMotion = useReducedMotion()
   const progress = useSharedValue(1)
   const label: Label = { text, style, children }
   const [roll, setRoll] = useState<Roll>({ label, leaving: null, direction: 1 })
   const { leaving, direction } = roll
-  if (roll.label.text !== text) setRoll({ label, leaving: still ? null : roll.label, direction: on ? 1 : -1 })
+  if (roll.label.text !== text)
+    setRoll({ label, leaving: reducedMotion ? null : roll.label, direction: on ? 1 : -1 })
 
   useLayoutEffect(() => {
     if (!roll.leaving) return
@@ -92,17 +93,17 @@ export function RollingLabel({ text, on, style, gap = 0, children }: RollingLabe
     )
   }, [progress, roll])
 
-  const entering = useAnimatedStyle(() => ({
+  const enteringStyle = useAnimatedStyle(() => ({
     opacity: progress.get(),
     transform: [{ translateY: direction * ROLL * (1 - progress.get()) }],
   }))
-  const parting = useAnimatedStyle(() => ({
+  const leavingStyle = useAnimatedStyle(() => ({
     opacity: Math.max(0, 1 - 1.4 * progress.get()),
     transform: [{ translateY: -direction * ROLL * progress.get() }],
   }))
   return (
     <View style={styles.label}>
-      <Animated.View style={[styles.row, { gap }, entering]}>
+      <Animated.View style={[styles.row, { gap }, enteringStyle]}>
         {children}
         <Text numberOfLines={1} style={[styles.text, style]}>
           {text}
@@ -112,7 +113,7 @@ export function RollingLabel({ text, on, style, gap = 0, children }: RollingLabe
         <Animated.View
           aria-hidden
           importantForAccessibility="no-hide-descendants"
-          style={[styles.row, styles.leaving, { gap }, parting]}
+          style={[styles.row, styles.leaving, { gap }, leavingStyle]}
         >
           {leaving.children}
           <Text numberOfLines={1} style={[styles.text, leaving.style]}>
@@ -135,14 +136,14 @@ interface FillingBookmarkProps {
  * down to stay in place.
  */
 export function FillingBookmark({ progress, size, color = web.text1 }: FillingBookmarkProps) {
-  const pane = useAnimatedStyle(() => ({ transform: [{ translateY: size * (1 - progress.get()) }] }))
-  const drawing = useAnimatedStyle(() => ({ transform: [{ translateY: -size * (1 - progress.get()) }] }))
+  const paneStyle = useAnimatedStyle(() => ({ transform: [{ translateY: size * (1 - progress.get()) }] }))
+  const iconStyle = useAnimatedStyle(() => ({ transform: [{ translateY: -size * (1 - progress.get()) }] }))
   const square = { width: size, height: size }
   return (
     <View style={[styles.clip, square]}>
       <Icon name="bookmark" size={size} color={color} />
-      <Animated.View style={[styles.pane, square, pane]}>
-        <Animated.View style={drawing}>
+      <Animated.View style={[styles.pane, square, paneStyle]}>
+        <Animated.View style={iconStyle}>
           <Icon name="bookmark" filled size={size} color={color} />
         </Animated.View>
       </Animated.View>

@@ -10,9 +10,9 @@ export interface FollowOrSaveRequest {
 export async function sendFollowOrSave(
   kind: RelationshipKind,
   id: string,
-  wish: FollowOrSaveRequest,
+  request: FollowOrSaveRequest,
 ): Promise<boolean> {
-  const { on, viewerId } = wish
+  const { on, viewerId } = request
   const ask = askAs(viewerId)
   const ifLost = 'sendAgain'
   if (kind === 'saves') {

@@ -39,62 +39,62 @@ export interface FollowOrSaveOptions {
 export function useFollowOrSave({ kind, id, initial = false, onChanged, onFailure }: FollowOrSaveOptions) {
   const { viewer, locale } = useVorda()
   const signIn = useOpenSignIn()
-  const page = useNavigation()
+  const navigation = useNavigation()
   const toast = useToast()
-  const tellElsewhere = useFailureToastAfterLeaving()
+  const toastAfterLeaving = useFailureToastAfterLeaving()
   const push = usePush()
-  const { on, asked, isAsked, show } = useFollowOrSaveState(kind, id, viewer?.id, initial)
+  const { on, pending, isPending, show } = useFollowOrSaveState(kind, id, viewer?.id, initial)
   const change = useUndoableChange()
 
   /** Shows the state from the response, which may differ from the requested state. */
-  function settle(held: boolean, viewerId: string) {
-    show(held)
-    onChanged?.(held)
+  function settle(isOn: boolean, viewerId: string) {
+    show(isOn)
+    onChanged?.(isOn)
     /**
      * If the viewer has left the page during the request, the list of followed or saved items may be open,
      * and must show the change.
      */
-    if (!page.isFocused()) refreshMarkedOnFocus(loadClient)
-    if (kind === 'follows') publishChannelFollowChange({ viewerId, locale, channelId: id, followed: held })
+    if (!navigation.isFocused()) refreshMarkedOnFocus(loadClient)
+    if (kind === 'follows') publishChannelFollowChange({ viewerId, locale, channelId: id, followed: isOn })
   }
 
-  async function send(wish: FollowOrSaveRequest): Promise<boolean> {
+  async function send(request: FollowOrSaveRequest): Promise<boolean> {
     onFailure(null)
-    show(wish.on, { asked: true })
-    const held = await sendFollowOrSave(kind, id, wish)
-    settle(held, wish.viewerId)
-    return held === wish.on
+    show(request.on, { pending: true })
+    const isOn = await sendFollowOrSave(kind, id, request)
+    settle(isOn, request.viewerId)
+    return isOn === request.on
   }
 
   async function toggle(viewerId: string) {
-    let lost = false
+    let isResponseLost = false
     const runIfStillHere = rememberPage()
-    const agreed = await change({
-      show: changed => show(changed !== on, { lost }),
+    const hasSucceeded = await change({
+      show: changed => show(changed !== on, { lost: isResponseLost }),
       send: changed =>
         send({ on: changed !== on, viewerId }).catch((failure: unknown) => {
-          lost = isUnanswered(failure)
+          isResponseLost = isUnanswered(failure)
           /**
            * If an undo fails (`changed` is false), its toast shows the error, so `onFailure` isn't called.
            */
           if (!changed) throw failure
           onFailure(errorMessage(failure, locale))
-          return tellElsewhere(relationshipLabels(kind, on, false, locale).short, failure)
+          return toastAfterLeaving(relationshipLabels(kind, on, false, locale).short, failure)
         }),
       notice: on ? undoNoticeCopy(kind === 'follows' ? 'follow' : 'save', locale) : null,
     })
-    if (on || !agreed) return
+    if (on || !hasSucceeded) return
     toast(message(locale, ADDED_MESSAGES[kind]))
     runIfStillHere(() => push?.offerFollow())
   }
 
   async function press() {
     if (!viewer) return signIn()
-    if (isAsked()) return
+    if (isPending()) return
     /** Ignores the second tap of a double tap. After a fast response, it would undo the first tap. */
     tapGuard.contentChanged()
     await toggle(viewer.id).catch(() => {}) // `onFailure` has received the error
   }
 
-  return { on, guest: !viewer, busy: asked, press: () => void press() }
+  return { on, guest: !viewer, busy: pending, press: () => void press() }
 }

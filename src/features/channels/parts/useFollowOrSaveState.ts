@@ -5,7 +5,7 @@ import type { RelationshipKind } from '@/rules/channels/relationshipWords'
 interface RelationshipState {
   on: boolean
   /** True while the request is running. */
-  asked: boolean
+  pending: boolean
   /**
    * Null unless the response to a change was lost. Then this is the value that the page had loaded before. If
    * the page later loads a different value, that value replaces `on`.
@@ -33,22 +33,25 @@ export function useFollowOrSaveState(
   kind: RelationshipKind,
   id: string,
   viewerId: string | undefined,
-  read: boolean,
+  loadedValue: boolean,
 ) {
   const key = [viewerId, kind, id].join(':')
-  const latest = () => changes.get().get(key)
-  const change = useSyncExternalStore(changes.subscribe, latest, latest)
-  const [first] = useState(read)
-  const [old] = useState(() => (change && isOutdated(change) ? change : null))
-  const held = change && change !== old ? change : { on: first, asked: false, valueBeforeLoss: null }
+  const getChange = () => changes.get().get(key)
+  const lastChange = useSyncExternalStore(changes.subscribe, getChange, getChange)
+  const [initialValue] = useState(loadedValue)
+  const [outdatedChange] = useState(() => (lastChange && isOutdated(lastChange) ? lastChange : null))
+  const state =
+    lastChange && lastChange !== outdatedChange
+      ? lastChange
+      : { on: initialValue, pending: false, valueBeforeLoss: null }
   return {
-    on: held.valueBeforeLoss === null || held.valueBeforeLoss === read ? held.on : read,
-    asked: held.asked,
-    /** Like `asked`, but up to date even before the next render. */
-    isAsked: () => latest()?.asked ?? false,
-    show(on: boolean, { asked = false, lost = false } = {}) {
-      const next = { on, asked, valueBeforeLoss: lost ? read : null, at: Date.now() }
-      changes.set(new Map(changes.get()).set(key, next))
+    on: state.valueBeforeLoss === null || state.valueBeforeLoss === loadedValue ? state.on : loadedValue,
+    pending: state.pending,
+    /** Like `pending`, but up to date even before the next render. */
+    isPending: () => getChange()?.pending ?? false,
+    show(on: boolean, { pending = false, lost = false } = {}) {
+      const newState = { on, pending, valueBeforeLoss: lost ? loadedValue : null, at: Date.now() }
+      changes.set(new Map(changes.get()).set(key, newState))
     },
   }
 }

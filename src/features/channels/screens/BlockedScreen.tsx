@@ -52,70 +52,76 @@ function BlockedUserList() {
   const ask = useAsk()
   const change = useUndoableChange()
   const [hidden, setHidden] = useState<ReadonlySet<string>>(new Set())
-  const [turn, setTurn] = useState(NO_PAGE_TURN)
-  const [failed, setFailed] = useState<{ id: string; failure: unknown } | null>(null)
-  const running = useRef(new Set<string>())
-  const people = usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}&limit=20`)
+  const [pageTurn, setPageTurn] = useState(NO_PAGE_TURN)
+  const [failedUnblock, setFailedUnblock] = useState<{ id: string; failure: unknown } | null>(null)
+  const runningIds = useRef(new Set<string>())
+  const users = usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}&limit=20`)
 
-  function hide({ id }: BlockedUser, away: boolean) {
+  function setUserHidden({ id }: BlockedUser, isHidden: boolean) {
     setHidden(current => {
       const next = new Set(current)
-      if (away) next.add(id)
+      if (isHidden) next.add(id)
       else next.delete(id)
       return next
     })
   }
 
-  async function unblock(person: BlockedUser) {
-    if (running.current.has(person.id)) return
-    running.current.add(person.id)
-    setFailed(null)
+  async function unblock(user: BlockedUser) {
+    if (runningIds.current.has(user.id)) return
+    runningIds.current.add(user.id)
+    setFailedUnblock(null)
     try {
       await change({
-        show: unblocked => hide(person, unblocked),
-        send: unblocked => setUserBlocked(ask, person.id, !unblocked),
-        notice: undoNoticeCopy('block', locale, person.name),
+        show: unblocked => setUserHidden(user, unblocked),
+        send: unblocked => setUserBlocked(ask, user.id, !unblocked),
+        notice: undoNoticeCopy('block', locale, user.name),
       })
     } catch (failure) {
-      setFailed({ id: person.id, failure })
+      setFailedUnblock({ id: user.id, failure })
     }
-    running.current.delete(person.id)
+    runningIds.current.delete(user.id)
   }
 
+  const { more } = users
   /**
    * Hides the users of earlier pages by their ids, not by their positions, because each unblock changes the
    * positions of all users after it.
    */
-  const pages = people.data?.length ?? 0
-  const seen = pages > turn.from ? turn.after : turn.before
-  const page = people.rows.filter(({ id }) => !seen.has(id))
-  const shown = page.filter(({ id }) => !hidden.has(id))
-  const turnPage = (more: () => void) => () => {
-    setTurn({ from: pages, before: seen, after: new Set([...seen, ...page.map(({ id }) => id)]) })
-    more()
+  const pageCount = users.data?.length ?? 0
+  const earlierIds = pageCount > pageTurn.from ? pageTurn.after : pageTurn.before
+  const pageUsers = users.rows.filter(({ id }) => !earlierIds.has(id))
+  const shownUsers = pageUsers.filter(({ id }) => !hidden.has(id))
+
+  function showNextPage(loadMore: () => void) {
+    setPageTurn({
+      from: pageCount,
+      before: earlierIds,
+      after: new Set([...earlierIds, ...pageUsers.map(({ id }) => id)]),
+    })
+    loadMore()
   }
   return (
     <>
       <Copy muted>{message(locale, 'comments.blockedUsersIntro')}</Copy>
-      <LoadState state={people} />
+      <LoadState state={users} />
       {/* Hides the error when the user is no longer in the list, because the unblock has succeeded after all. */}
-      {failed && people.rows.some(({ id }) => id === failed.id) && (
-        <Copy spoken>{errorMessage(failed.failure, locale)}</Copy>
+      {failedUnblock && users.rows.some(({ id }) => id === failedUnblock.id) && (
+        <Copy spoken>{errorMessage(failedUnblock.failure, locale)}</Copy>
       )}
-      {shown.map(person => (
-        <Card key={person.id}>
-          <Text style={styles.name}>{person.name}</Text>
-          <Button variant="secondary" onPress={() => void unblock(person)}>
+      {shownUsers.map(user => (
+        <Card key={user.id}>
+          <Text style={styles.name}>{user.name}</Text>
+          <Button variant="secondary" onPress={() => void unblock(user)}>
             {message(locale, 'comments.unblock')}
           </Button>
         </Card>
       ))}
-      {people.data && shown.length === 0 && (
+      {users.data && shownUsers.length === 0 && (
         <Copy muted>{message(locale, 'comments.blockedUsersEmpty')}</Copy>
       )}
-      <LoadState state={people.next} />
-      {people.more && (
-        <Button variant="secondary" onPress={turnPage(people.more)}>
+      <LoadState state={users.next} />
+      {more && (
+        <Button variant="secondary" onPress={() => showNextPage(more)}>
           {message(locale, 'comments.blockedUsersMore')}
         </Button>
       )}

@@ -18,23 +18,23 @@ export function PostScreen({ id }: { id: string }) {
   const work = useWorkDetail(post?.work?.slug)
 
   /**
-   * The post is shown only after its work has loaded, because the work decides whether a spoiler warning
-   * appears above the text.
+   * The post waits up to 1.5 seconds for its work, because the work decides whether a spoiler warning appears
+   * above the text.
    */
-  const answered = useRequestsSettled([channel, work], post?.id)
+  const requestsSettled = useRequestsSettled([channel, work], post?.id)
 
   useOnRefocus(() => void read.reload())
 
-  const followable =
+  const isFollowStateKnown =
     !channel.error && channel.data?.id === post?.channel?.id && typeof channel.data?.followed === 'boolean'
   return (
     <Screen testID="post-screen" keepScrollPosition>
-      {post && answered ? (
+      {post && requestsSettled ? (
         <Reader
           key={post.id}
           post={post}
           translation={translation}
-          channel={followable ? channel.data : null}
+          channel={isFollowStateKnown ? channel.data : null}
           work={work.data}
           workPending={!work.data && work.status !== 404}
           read={read}
@@ -42,7 +42,7 @@ export function PostScreen({ id }: { id: string }) {
       ) : read.status === 404 ? (
         <EmptyShowcase art="search" title={copy.notFound} />
       ) : (
-        <LoadState state={{ ...read, loading: !answered }} />
+        <LoadState state={{ ...read, loading: !requestsSettled }} />
       )}
     </Screen>
   )

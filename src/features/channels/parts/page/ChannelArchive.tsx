@@ -30,14 +30,14 @@ export function ChannelArchive({ channel, firstTab, onSaved }: ChannelArchivePro
   const { locale } = useVorda()
   const [tab, setTab] = useState(firstTab)
   /** Deferred, so that a pressed tab reacts at once and its content renders afterwards. */
-  const shown = useDeferredValue(tab)
-  const tabs = {
+  const shownTab = useDeferredValue(tab)
+  const labels = {
     home: message(locale, 'common.home'),
     works: message(locale, 'channel.series'),
     shorts: contentTerm('shorts', locale),
     feed: message(locale, 'myChannel.feedTab'),
   }
-  const bodies = {
+  const panels = {
     home: <HomeTab channel={channel} onTab={setTab} />,
     works: <AllSeries channel={channel} />,
     shorts: <ChannelClips key={locale} channel={channel} />,
@@ -47,13 +47,13 @@ export function ChannelArchive({ channel, firstTab, onSaved }: ChannelArchivePro
     <View>
       <ChannelHead channel={channel} onSaved={onSaved} />
       <KTabs inset={web.gutter} layout={styles.tabs}>
-        {(Object.keys(tabs) as ChannelTab[]).map(key => (
+        {(Object.keys(labels) as ChannelTab[]).map(key => (
           <KTab key={key} selected={key === tab} onPress={() => setTab(key)}>
-            {tabs[key]}
+            {labels[key]}
           </KTab>
         ))}
       </KTabs>
-      {bodies[shown]}
+      {panels[shownTab]}
     </View>
   )
 }
@@ -64,19 +64,19 @@ function HomeTab({ channel, onTab }: { channel: CreatorDetail; onTab: (tab: Chan
   const { locale } = useVorda()
   const { id, slug, name, featuredWorkId, workCount } = channel
   const works = channel.works.map(work => ({ ...work, channel: { id, slug, name } }))
-  const shown = works.slice(0, MAX_HOME_WORKS)
-  const featured = works.find(work => work.id === featuredWorkId) ?? works[0]
-  const allSeries = { label: phrase(channelWords.viewAllSeries, locale), onPress: () => onTab('works') }
+  const shownWorks = works.slice(0, MAX_HOME_WORKS)
+  const featuredWork = works.find(work => work.id === featuredWorkId) ?? works[0]
+  const viewAll = { label: phrase(channelWords.viewAllSeries, locale), onPress: () => onTab('works') }
   return (
     <>
-      {featured ? (
+      {featuredWork ? (
         <>
-          <Featured work={featured} />
+          <Featured work={featuredWork} />
           <ChannelSection
             title={message(locale, 'channel.series')}
-            action={workCount > shown.length ? allSeries : undefined}
+            action={workCount > shownWorks.length ? viewAll : undefined}
           >
-            <PosterGrid works={shown} />
+            <PosterGrid works={shownWorks} />
           </ChannelSection>
           <LatestEpisodes channel={channel} />
         </>

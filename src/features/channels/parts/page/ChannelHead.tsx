@@ -33,11 +33,11 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   const { viewer, locale } = useVorda()
   const nameLines = useTitleLines(1)
   const { slug, name, imageUrl, bannerUrl, followed } = channel
-  const { on } = useFollowOrSaveState('follows', channel.id, viewer?.id, followed)
+  const { on: isFollowed } = useFollowOrSaveState('follows', channel.id, viewer?.id, followed)
   /** Includes the viewer's own follow or unfollow at once, before the channel is loaded again. */
-  const followerCount = Math.max(0, channel.followerCount + Number(on) - Number(followed))
-  const counted = { ...channel, followerCount }
-  const stats = [`@${slug}`, ...channelCountLabels(counted, locale)].slice(0, 3)
+  const followerCount = Math.max(0, channel.followerCount + Number(isFollowed) - Number(followed))
+  const updatedChannel = { ...channel, followerCount }
+  const stats = [`@${slug}`, ...channelCountLabels(updatedChannel, locale)].slice(0, 3)
   return (
     <View style={styles.head}>
       {bannerUrl && <Artwork uri={bannerUrl} style={styles.banner} />}
@@ -51,7 +51,7 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
             <EditProfile channelId={channel.id} onSaved={onSaved} />
           </View>
           <DotSeparatedRow look={styles.stats}>{stats}</DotSeparatedRow>
-          <ChannelBio channel={counted} />
+          <ChannelBio channel={updatedChannel} />
         </View>
       </View>
       <ChannelHeadActions channel={channel} />
@@ -81,12 +81,17 @@ function EditProfile({ channelId, onSaved }: { channelId: string; onSaved: () =>
 
 /** The follow, notification and share buttons. The channel's team sees only the share button. */
 function ChannelHeadActions({ channel }: { channel: CreatorDetail }) {
-  const onTeam = useOnChannelTeam(channel.id)
+  const isOnTeam = useOnChannelTeam(channel.id) || channel.canEdit
   const { viewer } = useVorda()
-  const { on, asked } = useFollowOrSaveState('follows', channel.id, viewer?.id, channel.followed)
+  const { on: isFollowed, pending } = useFollowOrSaveState(
+    'follows',
+    channel.id,
+    viewer?.id,
+    channel.followed,
+  )
   return (
     <View style={styles.actions}>
-      {!onTeam && !channel.canEdit && (
+      {!isOnTeam && (
         <>
           <FollowControl
             appearance="channel"
@@ -94,7 +99,8 @@ function ChannelHeadActions({ channel }: { channel: CreatorDetail }) {
             initialFollowed={channel.followed}
             layout={styles.follow}
           />
-          <ChannelNotificationBell id={channel.id} followed={on && !asked} />
+          {/* The bell appears only once the service has stored the follow. */}
+          <ChannelNotificationBell id={channel.id} followed={isFollowed && !pending} />
         </>
       )}
       <ShareButton target={{ kind: 'channel', channel }} />

@@ -70,39 +70,39 @@ interface ChannelNotificationsProps {
 function ChannelNotifications({ id, label }: ChannelNotificationsProps) {
   const { locale } = useVorda()
   const ask = useAsk()
-  const [choosing, setChoosing] = useState(true)
-  const address = `/api/me/follows/${encodeURIComponent(id)}/notifications` as const
-  const read = useRead<'followNotificationPreferences'>(address)
+  const [isOpen, setIsOpen] = useState(true)
+  const path = `/api/me/follows/${encodeURIComponent(id)}/notifications` as const
+  const read = useRead<'followNotificationPreferences'>(path)
   const write = useWrite((level: 'NEW_EPISODES' | 'OFF') =>
-    ask<'updateFollowNotificationPreferences'>(address, {
+    ask<'updateFollowNotificationPreferences'>(path, {
       method: 'PATCH',
       body: { level },
       ifLost: 'sendAgain',
     }),
   )
   async function choose(level: 'NEW_EPISODES' | 'OFF') {
-    const answer = await write.run(level)
-    if (answer) replaceCachedData<'followNotificationPreferences'>(address, answer)
-    else setChoosing(true)
+    const response = await write.run(level)
+    if (response) replaceCachedData<'followNotificationPreferences'>(path, response)
+    else setIsOpen(true)
   }
 
   const choices = [
     { value: 'NEW_EPISODES', label: message(locale, 'channelFollow.on'), disabled: write.busy },
     { value: 'OFF', label: phrase(channelWords.notificationsOff, locale), disabled: write.busy },
   ] as const
-  const chosen = read.data && choices[read.data.level === 'OFF' ? 1 : 0]
+  const selected = read.data && choices[read.data.level === 'OFF' ? 1 : 0]
   return (
     <View testID="channel-notifications" style={styles.content}>
       <LoadState state={read} />
-      {chosen && (
+      {selected && (
         <ChoiceAccordion
           testID="channel-notification-level"
           label={label}
-          value={chosen.value}
-          valueLabel={chosen.label}
+          value={selected.value}
+          valueLabel={selected.label}
           choices={choices}
-          open={choosing}
-          onOpen={setChoosing}
+          open={isOpen}
+          onOpen={setIsOpen}
           onChange={level => void choose(level)}
         />
       )}

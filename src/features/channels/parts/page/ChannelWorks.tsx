@@ -64,12 +64,14 @@ export function AllSeries({ channel }: { channel: CreatorDetail }) {
 
 export function EmptySeries({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
-  const center = creatorCenterPath(channel)
+  const centerPath = creatorCenterPath(channel)
   return (
     <EmptyShowcase
       art="series"
       title={phrase(channelWords.newHome, locale)}
-      action={center && <StudioAction href={center} label={phrase(channelWords.createSeries, locale)} />}
+      action={
+        centerPath && <StudioAction href={centerPath} label={phrase(channelWords.createSeries, locale)} />
+      }
     >
       {phrase(channelWords.noSeries, locale, { name: channel.name })}
     </EmptyShowcase>

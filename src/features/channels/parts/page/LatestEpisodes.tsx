@@ -66,11 +66,11 @@ function LatestEpisodeCard({ work, episode }: WorkWithVideo<CatalogWorkCard>) {
   const { width } = useWindowDimensions()
   const title = watchItemTitle(episode, locale)
   const { durationSeconds } = episode
-  const adult = isAdultRating(work.rating) ? message(locale, 'homeShelves.adultsOnly') : undefined
+  const adultLabel = isAdultRating(work.rating) ? message(locale, 'homeShelves.adultsOnly') : undefined
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={metaLine([work.title, title, adult])}
+      accessibilityLabel={metaLine([work.title, title, adultLabel])}
       onPress={() => goTo(recentVideoHref(work, episode))}
     >
       <KThumb
@@ -78,7 +78,7 @@ function LatestEpisodeCard({ work, episode }: WorkWithVideo<CatalogWorkCard>) {
         image={cardThumbnail(episode, workArtwork(work, true))}
         fallback={work.title}
         time={durationSeconds > 0 ? clockLabel(durationSeconds) : undefined}
-        ageLabel={adult}
+        ageLabel={adultLabel}
         layout={{ width: width - 2 * web.gutter }}
       />
       <Text numberOfLines={titleLines} style={styles.title}>

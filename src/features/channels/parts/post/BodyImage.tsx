@@ -23,26 +23,26 @@ const DEFAULT_ASPECT = 4 / 3
 export function BodyImage({ src, alt, onPress, square = false, flat = false }: BodyImageProps) {
   const { locale } = useVorda()
   const [width, setWidth] = useState(0)
-  const [shape, setShape] = useState(DEFAULT_ASPECT)
+  const [aspectRatio, setAspectRatio] = useState(DEFAULT_ASPECT)
   const picture = (
     <Artwork
       uri={src}
       size={{ width, height: width }}
       style={StyleSheet.absoluteFill}
-      onLoad={({ width: across, height: down }) => {
-        if (across > 0 && down > 0) setShape(across / down)
+      onLoad={({ width: pictureWidth, height: pictureHeight }) => {
+        if (pictureWidth > 0 && pictureHeight > 0) setAspectRatio(pictureWidth / pictureHeight)
       }}
     />
   )
-  const box = {
-    style: [styles.box, !flat && styles.rounded, { aspectRatio: square ? 1 : shape }],
+  const boxProps = {
+    style: [styles.box, !flat && styles.rounded, { aspectRatio: square ? 1 : aspectRatio }],
     onLayout: ({ nativeEvent }: { nativeEvent: { layout: { width: number } } }) =>
       setWidth(Math.round(nativeEvent.layout.width)),
     accessibilityLabel: alt || (onPress && phrase(PICTURE_LABEL, locale)),
   }
-  if (!onPress) return <View {...box}>{picture}</View>
+  if (!onPress) return <View {...boxProps}>{picture}</View>
   return (
-    <Pressable accessibilityRole={PICTURE_BUTTON_ROLE} onPress={onPress} {...box}>
+    <Pressable accessibilityRole={PICTURE_BUTTON_ROLE} onPress={onPress} {...boxProps}>
       {picture}
     </Pressable>
   )

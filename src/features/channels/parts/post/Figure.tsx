@@ -80,10 +80,10 @@ function Pictures({ pictures, layout, onOpen }: PicturesProps): ReactNode {
     return <View style={layout.kind === 'stack' && styles.stack}>{images}</View>
   }
   const { columns } = layout
-  const starts = images.flatMap((_, index) => (index % columns === 0 ? index : []))
+  const rowStarts = images.flatMap((_, index) => (index % columns === 0 ? index : []))
   return (
     <View style={styles.grid}>
-      {starts.map(start => (
+      {rowStarts.map(start => (
         <View key={start} style={styles.gridRow}>
           {/* The last row keeps its empty cells, so that all pictures have the same width. */}
           {Array.from({ length: columns }, (_, column) => (

@@ -33,10 +33,10 @@ export function Lightbox({ pictures, index, copy, onClose }: LightboxProps) {
   const { width, height } = useWindowDimensions()
   const { top, bottom } = useSafeAreaInsets()
   const inFront = usePageInFront()
-  const pages = useRef<ScrollView>(null)
+  const scrollViewRef = useRef<ScrollView>(null)
   const [page, setPage] = useState(index)
   const opacity = useSharedValue(0)
-  const look = useAnimatedStyle(() => ({ opacity: opacity.get() }))
+  const fadeStyle = useAnimatedStyle(() => ({ opacity: opacity.get() }))
   useEffect(() => opacity.set(withTiming(1, { duration: SHEET_MOTION.ms })), [opacity])
 
   const close = () =>
@@ -49,24 +49,24 @@ export function Lightbox({ pictures, index, copy, onClose }: LightboxProps) {
 
   return (
     <AppWindow visible={inFront} label={phrase(PICTURE_LABEL, locale)} onBack={close}>
-      <Animated.View style={[styles.backdrop, look]}>
+      <Animated.View style={[styles.backdrop, fadeStyle]}>
         <ScrollView
-          ref={pages}
+          ref={scrollViewRef}
           horizontal
           pagingEnabled
           showsHorizontalScrollIndicator={false}
           contentOffset={{ x: index * width, y: 0 }}
           /** Keeps the current picture when the phone is rotated. */
-          onLayout={() => pages.current?.scrollTo({ x: page * width, animated: false })}
+          onLayout={() => scrollViewRef.current?.scrollTo({ x: page * width, animated: false })}
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => {
             const { contentOffset, layoutMeasurement } = nativeEvent
             setPage(Math.round(contentOffset.x / layoutMeasurement.width))
           }}
         >
-          {pictures.map(({ src, alt }, place) => (
+          {pictures.map(({ src, alt }, pictureIndex) => (
             <Pressable
-              key={place}
+              key={pictureIndex}
               accessibilityRole="image"
               accessibilityLabel={alt || phrase(PICTURE_LABEL, locale)}
               onPress={close}

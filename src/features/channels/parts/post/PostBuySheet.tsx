@@ -1,6 +1,7 @@
 import { StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { sessionRequestScope } from '@/client/api'
+import { isUnanswered } from '@/client/http/ClientError'
 import { toCoinPaymentError } from '@/client/toCoinPaymentError'
 import { updateCachedData } from '@/client/load/updateCachedData'
 import { useWallet } from '@/client/reads'
@@ -70,36 +71,36 @@ export function PostBuySheet({
   const toast = useToast()
   const wallet = useWallet(visible && viewer !== null)
   const { busy, error, run } = useAction()
-  const seen = useVisibleRef(visible)
+  const visibleRef = useVisibleRef(visible)
   const say = useWords(UNCERTAIN_PURCHASE_TEXTS)
-  const open = unconfirmedPrice !== null
+  const isUnconfirmed = unconfirmedPrice !== null
   const price = unconfirmedPrice ?? post.coinPrice ?? 0
   const balance = wallet.data?.balance ?? null
-  const missing = balance === null ? 0 : Math.max(0, price - balance)
+  const missingCoins = balance === null ? 0 : Math.max(0, price - balance)
 
   const buy = () =>
     run(async () => {
-      if (!viewer || (balance === null && !open)) return
+      if (!viewer || (balance === null && !isUnconfirmed)) return
       const session = sessionRequestScope.capture()
-      const paid = await buyPost(post, price, viewer.id).catch((reason: unknown) => ({ reason }))
+      const result = await buyPost(post, price, viewer.id).catch((reason: unknown) => ({ reason }))
       /** If another viewer has signed in during the request, they must not see its result. */
       if (!sessionRequestScope.accepts(session)) return
-      const failure = typeof paid === 'number' ? null : toCoinPaymentError(paid.reason)
-      const unconfirmed = failure !== null && typeof paid === 'object' && failure !== paid.reason
-      onUnconfirmedPrice(unconfirmed ? price : null)
-      if (typeof paid === 'number') {
+      const failure = typeof result === 'number' ? null : toCoinPaymentError(result.reason)
+      const isResultUnknown = typeof result !== 'number' && isUnanswered(result.reason)
+      onUnconfirmedPrice(isResultUnknown ? price : null)
+      if (typeof result === 'number') {
         /**
          * Updates the cached post, so that the viewer isn't asked to pay again if reloading the post fails.
          */
         updateCachedData(SINGLE_POST_READS, data => {
-          const read = recordOf(data)
-          return read?.id === post.id ? { ...read, purchased: true } : data
+          const cachedPost = recordOf(data)
+          return cachedPost?.id === post.id ? { ...cachedPost, purchased: true } : data
         })
-        toast(copy.boughtFor(paid))
+        toast(copy.boughtFor(result))
         onClose()
-      } else if (!seen.current) {
-        const uncharged = unconfirmed ? '' : ` ${COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]}`
-        toast(errorMessage(failure, locale) + uncharged)
+      } else if (!visibleRef.current) {
+        const notChargedText = isResultUnknown ? '' : ` ${COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]}`
+        toast(errorMessage(failure, locale) + notChargedText)
       }
       /** Reloads the post to show its paid part or, after a failure, its current price. */
       await onBought()
@@ -116,17 +117,17 @@ export function PostBuySheet({
     >
       <SheetHeader
         eyebrow={postTextPlain(post.title || copy.channelNews)}
-        title={open ? say('check') : copy.readForCoins(price)}
+        title={isUnconfirmed ? say('check') : copy.readForCoins(price)}
         closeLabel={copy.close}
         onClose={onClose}
       />
       <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[16] }]}>
-        {!open && <LoadState state={wallet} />}
-        {!open && balance !== null && (
+        {!isUnconfirmed && <LoadState state={wallet} />}
+        {!isUnconfirmed && balance !== null && (
           <SummaryCard>
             <SummaryRow label={copy.priceLabel} value={copy.coins(price)} tone="strong" />
             <SummaryRow label={message(locale, 'thanks.myCoins')} value={copy.coins(balance)} />
-            {missing === 0 && (
+            {missingCoins === 0 && (
               <SummaryRow
                 label={message(locale, 'postScreen.afterBuying')}
                 value={copy.coins(balance - price)}
@@ -135,7 +136,7 @@ export function PostBuySheet({
           </SummaryCard>
         )}
         {error && <ErrorText>{error}</ErrorText>}
-        {open && (
+        {isUnconfirmed && (
           <>
             <Text style={styles.note}>{say('same')}</Text>
             <KButton
@@ -149,7 +150,7 @@ export function PostBuySheet({
             </KButton>
           </>
         )}
-        {!open && balance !== null && missing === 0 && (
+        {!isUnconfirmed && balance !== null && missingCoins === 0 && (
           <>
             <Text style={styles.note}>{copy.buyNote}</Text>
             <KButton
@@ -165,9 +166,9 @@ export function PostBuySheet({
             </KButton>
           </>
         )}
-        {!open && missing > 0 && (
+        {!isUnconfirmed && missingCoins > 0 && (
           <>
-            <Text style={styles.note}>{formatCount(missing, COINS_MISSING_FORMS, locale)}</Text>
+            <Text style={styles.note}>{formatCount(missingCoins, COINS_MISSING_FORMS, locale)}</Text>
             <KButton
               size="l"
               variant="brand"

@@ -9,7 +9,7 @@ import { theme, web } from '@/design/theme'
 import { subtitleLanguageLabel } from '@/rules/playback/subtitleLanguageLabel'
 import type { PostTranslationState } from './usePostTranslation'
 
-function statusOf({ pending, post }: PostTranslationState): PlainMessageKey {
+function statusKeyOf({ pending, post }: PostTranslationState): PlainMessageKey {
   if (pending) return 'translation.pending'
   return post?.autoTranslated ? 'translation.aiNote' : 'translation.originalText'
 }
@@ -18,10 +18,10 @@ function statusOf({ pending, post }: PostTranslationState): PlainMessageKey {
 export function PostTranslationNotice({ state }: { state: PostTranslationState }) {
   const { locale } = useVorda()
   const { post, enabled, original, ready } = state
-  const status = message(locale, statusOf(state))
+  const status = message(locale, statusKeyOf(state))
   useAnnounce(status, 'state')
   if (!post?.translationAvailable || post.editable || post.ageLocked) return null
-  const asWritten = original || !enabled
+  const showsOriginal = original || !enabled
   return (
     <View style={styles.box}>
       <View style={styles.words}>
@@ -41,7 +41,7 @@ export function PostTranslationNotice({ state }: { state: PostTranslationState }
           layout={styles.choice}
           onPress={() => (enabled ? state.showOriginal() : void state.toggleEnabled())}
         >
-          {message(locale, asWritten ? 'translation.showTranslation' : 'translation.showOriginal')}
+          {message(locale, showsOriginal ? 'translation.showTranslation' : 'translation.showOriginal')}
         </KTextButton>
         <KSwitch
           showLabel

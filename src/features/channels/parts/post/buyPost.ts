@@ -14,8 +14,8 @@ export async function buyPost(
   const intent = `post:${id}:${price}`
   const idempotencyKey = await intentKey(viewerId, intent)
   const body = { idempotencyKey, expectedCoins: price }
-  const address = `/api/beta/channel-posts/${encodeURIComponent(id)}/purchase` as const
-  const { coins } = await askAs(viewerId)<'purchaseChannelPost'>(address, { body, ifLost: 'sendAgain' })
+  const path = `/api/beta/channel-posts/${encodeURIComponent(id)}/purchase` as const
+  const { coins } = await askAs(viewerId)<'purchaseChannelPost'>(path, { body, ifLost: 'sendAgain' })
   await clearIntent(viewerId, intent).catch(() => {}) // the purchase is complete, so a leftover key does no harm
   return coins
 }

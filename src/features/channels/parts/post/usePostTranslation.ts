@@ -53,16 +53,16 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
   const { viewer, locale } = useVorda()
   const ask = useAsk()
   const viewerId = viewer?.id ?? null
-  const [originalOf, setOriginalOf] = useState<string | null>(null)
-  const { on, ready, saving, toggle } = usePostTranslationChoice(() => setOriginalOf(null))
+  const [originalPostId, setOriginalPostId] = useState<string | null>(null)
+  const { autoTranslates, ready, saving, toggle } = usePostTranslationChoice(() => setOriginalPostId(null))
 
-  const original = post !== null && originalOf === post.id
-  if (post && originalOf !== null && !original) setOriginalOf(null)
-  const translated = on && !original
-  const scope = post && [
+  const showsOriginal = post !== null && originalPostId === post.id
+  if (post && originalPostId !== null && !showsOriginal) setOriginalPostId(null)
+  const wantsTranslation = autoTranslates && !showsOriginal
+  const keyParts = post && [
     viewerId,
     locale,
-    translated,
+    wantsTranslation,
     post.id,
     post.purchased,
     post.ageLocked,
@@ -73,46 +73,51 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
     post.title,
     post.bodyHtml,
   ]
-  const key = JSON.stringify(scope)
-  const [read, setRead] = useState<TranslationRead | null>(null)
+  const key = JSON.stringify(keyParts)
+  const [translation, setTranslation] = useState<TranslationRead | null>(null)
   const inFront = usePageInFront()
-  const active = useSyncExternalStore(appActivity.onChange, appActivity.isActive)
-  const offered = Boolean(
+  const isAppActive = useSyncExternalStore(appActivity.onChange, appActivity.isActive)
+  const isTranslatable = Boolean(
     post?.workId && post.translationAvailable && !post.ageLocked && !post.editable && !post.hidden,
   )
 
-  const follow = useEffectEvent((postId: string, scopeKey: string) => {
-    const place = `/api/beta/channel-posts/${encodeURIComponent(postId)}` as const
+  const startPolling = useEffectEvent((postId: string, requestKey: string) => {
+    const postPath = `/api/beta/channel-posts/${encodeURIComponent(postId)}` as const
     const language = coreUiLocale(locale)
     return pollPostTranslation({
-      demand: translated
+      demand: wantsTranslation
         ? () =>
-            ask<'recordPostTranslationRead'>(`${place}/translation-reads`, {
+            ask<'recordPostTranslationRead'>(`${postPath}/translation-reads`, {
               body: { language, enabled: true, ...(viewerId === null && { viewerKey: readerKey() }) },
               ifLost: 'fail', // not repeated, because the `read` request below returns the state of the translation anyway
             })
         : null,
-      read: () => ask<'postTranslation'>(`${place}/translation?lang=${language}&original=${!translated}`),
-      onPost: (answer, pending) => setRead({ key: scopeKey, post: answer, pending }),
+      read: () =>
+        ask<'postTranslation'>(`${postPath}/translation?lang=${language}&original=${!wantsTranslation}`),
+      onPost: (translatedPost, pending) => setTranslation({ key: requestKey, post: translatedPost, pending }),
       onFailed: () =>
-        setRead(last => ({ key: scopeKey, post: last?.key === scopeKey ? last.post : null, pending: false })),
+        setTranslation(previous => ({
+          key: requestKey,
+          post: previous?.key === requestKey ? previous.post : null,
+          pending: false,
+        })),
     })
   })
   const id = post?.id
-  const follows = ready && inFront && active && offered
-  useEffect(() => (follows && id ? follow(id, key) : undefined), [follows, id, key])
+  const shouldPoll = ready && inFront && isAppActive && isTranslatable
+  useEffect(() => (shouldPoll && id ? startPolling(id, key) : undefined), [shouldPoll, id, key])
 
   /** Keeps the loaded text during a refetch, so that the page doesn't jump when the viewer returns. */
-  const current = read?.key === key ? read : null
-  const awaited = offered && translated && !current && !post?.autoTranslated
+  const current = translation?.key === key ? translation : null
+  const isAwaited = isTranslatable && wantsTranslation && !current && !post?.autoTranslated
   return {
     post: post && current?.post ? withTextsOf(post, current.post) : post,
-    enabled: saving ?? on,
-    original,
+    enabled: saving ?? autoTranslates,
+    original: showsOriginal,
     ready,
-    pending: awaited || (follows && current?.pending === true) || saving === true,
+    pending: isAwaited || (shouldPoll && current?.pending === true) || saving === true,
     saving: saving !== null,
     toggleEnabled: toggle,
-    showOriginal: () => setOriginalOf(original ? null : (id ?? null)),
+    showOriginal: () => setOriginalPostId(showsOriginal ? null : (id ?? null)),
   }
 }

@@ -22,14 +22,14 @@ export function usePostTranslationChoice(onChange: () => void) {
   const toast = useToast()
   const account = useRead<'postTranslationPreference'>(viewer && PREFERENCE_PATH)
   /** The choice stored on the phone. It is used for guests, and until the account's choice has loaded. */
-  const [ofPhone, setOfPhone] = useState<boolean | null>(null)
+  const [deviceChoice, setDeviceChoice] = useState<boolean | null>(null)
   useEffect(() => {
     void secureStore
       .getItemAsync(DEVICE_KEY)
       .catch(() => null)
-      .then(stored => setOfPhone(stored !== 'false'))
+      .then(storedChoice => setDeviceChoice(storedChoice !== 'false'))
   }, [])
-  const [wished, setWished] = useState<boolean | null>(null)
+  const [newChoice, setNewChoice] = useState<boolean | null>(null)
   /** A guest's choice is only stored on the phone. */
   const save = async (enabled: boolean) =>
     viewer
@@ -42,30 +42,33 @@ export function usePostTranslationChoice(onChange: () => void) {
     optimistic: enabled =>
       enabled
         ? null
-        : optimisticChange<'postTranslationPreference'>(PREFERENCE_PATH, held => ({ ...held, enabled })),
+        : optimisticChange<'postTranslationPreference'>(PREFERENCE_PATH, preference => ({
+            ...preference,
+            enabled,
+          })),
     onError: () => toast(message(locale, 'translation.autoSaveFailed')),
   })
-  const ready = ofPhone !== null && !account.loading
-  const on = account.data?.enabled ?? ofPhone ?? true
+  const ready = deviceChoice !== null && !account.loading
+  const autoTranslates = account.data?.enabled ?? deviceChoice ?? true
 
   async function toggle() {
     if (!ready || busy) return
-    setWished(!on)
-    if (on) onChange()
-    const saved = await run(!on)
-    if (!saved) return
-    if (viewer) replaceCachedData<'postTranslationPreference'>(PREFERENCE_PATH, saved)
-    setOfPhone(saved.enabled)
+    setNewChoice(!autoTranslates)
+    if (autoTranslates) onChange()
+    const savedPreference = await run(!autoTranslates)
+    if (!savedPreference) return
+    if (viewer) replaceCachedData<'postTranslationPreference'>(PREFERENCE_PATH, savedPreference)
+    setDeviceChoice(savedPreference.enabled)
     onChange()
-    await secureStore.setItemAsync(DEVICE_KEY, String(saved.enabled)).catch(() => {}) // if this fails, a guest's choice is lost when the app restarts; an account's choice is stored by the service
+    await secureStore.setItemAsync(DEVICE_KEY, String(savedPreference.enabled)).catch(() => {}) // if this fails, a guest's choice is lost when the app restarts; an account's choice is stored by the service
   }
 
   return {
-    on,
+    autoTranslates,
     /** True when the stored choice has loaded. */
     ready,
     /** The choice that is being saved, or null. */
-    saving: busy ? wished : null,
+    saving: busy ? newChoice : null,
     toggle,
   }
 }
