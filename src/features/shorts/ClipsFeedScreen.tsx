@@ -15,40 +15,40 @@ interface ClipsFeedScreenProps {
 }
 
 interface FeedStart {
-  reader: string
+  viewerKey: string
   locale: UiLocale
   restarts: number
   openComments: OpenClipCommentsState | null
   /** After a restart, id of the short to start with. */
-  clip?: string
+  clipId?: string
   /** After a restart, the playback state of the feed that was replaced. */
-  left?: ClipFeedState
+  previousState?: ClipFeedState
 }
 
 /** The full-screen shorts feed. A new viewer, language or restart creates a new feed. */
 export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreenProps) {
   const { viewer, locale } = useVorda()
   const [openComments, setOpenComments] = useState<OpenClipCommentsState | null>(null)
-  const reader = viewer?.id ?? 'guest'
-  const [begun, setBegun] = useState<FeedStart>({ reader, locale, restarts: 0, openComments })
-  const { restarts } = begun
-  const inFront = useIsFocused()
+  const viewerKey = viewer?.id ?? 'guest'
+  const [feedStart, setFeedStart] = useState<FeedStart>({ viewerKey, locale, restarts: 0, openComments })
+  const { restarts } = feedStart
+  const focused = useIsFocused()
   /** When the viewer signs in or out without leaving the feed, open comments stay open. */
-  const keepsComments = inFront && begun.reader !== reader
-  if (begun.reader !== reader || begun.locale !== locale) {
-    setBegun({ reader, locale, restarts, openComments: keepsComments ? openComments : null })
+  const keepsComments = focused && feedStart.viewerKey !== viewerKey
+  if (feedStart.viewerKey !== viewerKey || feedStart.locale !== locale) {
+    setFeedStart({ viewerKey, locale, restarts, openComments: keepsComments ? openComments : null })
   }
   return (
     <ShortsFeed
-      key={[reader, locale, restarts].join(':')}
-      start={begun.openComments?.clip ?? begun.clip ?? (restarts === 0 ? start : undefined)}
-      openComments={begun.openComments}
+      key={[viewerKey, locale, restarts].join(':')}
+      start={feedStart.openComments?.clipId ?? feedStart.clipId ?? (restarts === 0 ? start : undefined)}
+      openComments={feedStart.openComments}
       onOpenCommentsChange={setOpenComments}
       onClose={onClose}
       onDropStart={onDropStart}
-      left={begun.left}
-      onRestart={(clip, left) =>
-        setBegun({ reader, locale, restarts: restarts + 1, openComments: null, clip, left })
+      previousState={feedStart.previousState}
+      onRestart={(clipId, previousState) =>
+        setFeedStart({ viewerKey, locale, restarts: restarts + 1, openComments: null, clipId, previousState })
       }
     />
   )

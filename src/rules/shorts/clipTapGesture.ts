@@ -19,33 +19,33 @@ export function clipTapGesture(
   onSingle: () => void,
   onDouble: () => void,
   clock = SYSTEM_CLOCK,
-  window = CLIP_DOUBLE_TAP_MS,
+  windowMs = CLIP_DOUBLE_TAP_MS,
 ) {
-  let pending: Timer | null = null
-  let quietUntil = 0
+  let singleTapTimer: Timer | null = null
+  let doubleTapUntil = 0
 
-  const stop = () => {
-    if (pending !== null) clock.clear(pending)
-    pending = null
+  const stopTimer = () => {
+    if (singleTapTimer !== null) clock.clear(singleTapTimer)
+    singleTapTimer = null
   }
 
   return {
     tap(): void {
       const now = clock.now()
-      if (pending === null && now >= quietUntil) {
-        pending = clock.set(() => {
-          pending = null
+      if (singleTapTimer === null && now >= doubleTapUntil) {
+        singleTapTimer = clock.set(() => {
+          singleTapTimer = null
           onSingle()
-        }, window)
+        }, windowMs)
         return
       }
-      stop()
-      quietUntil = now + window
+      stopTimer()
+      doubleTapUntil = now + windowMs
       onDouble()
     },
     cancel(): void {
-      stop()
-      quietUntil = 0
+      stopTimer()
+      doubleTapUntil = 0
     },
   }
 }

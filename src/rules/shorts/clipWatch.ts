@@ -1,7 +1,7 @@
-import { say, type TextFunction } from '@/copy/inline'
+import type { TextFunction } from '@/copy/inline'
 import type { CoreUiLocale } from '@/copy/locales'
 import type { ClipFeedItem } from '@/contract/catalog'
-import { episodeLabel, nameInSentence, specialKindWords } from '../episodes/episodeNames'
+import { episodeLabel, nameInSentence, specialKindLabel } from '../episodes/episodeNames'
 import { phrase, type Phrase } from '../phrase'
 import { watchPath } from '../watch/watchPath'
 
@@ -100,8 +100,7 @@ export function clipWatch(item: LinkedClip, t: TextFunction): ClipWatchLink {
   const { special } = item
   const slug = encodeURIComponent(item.work.slug)
   if (special) {
-    const kind = specialKindWords(special.specialKind)
-    const kindIn = (locale: CoreUiLocale) => say(locale, ...kind).toLowerCase()
+    const kindIn = (locale: CoreUiLocale) => specialKindLabel(special.specialKind, locale).toLowerCase()
     return {
       href: `/watch/video/${encodeURIComponent(special.videoId)}?work=${slug}`,
       label: fillInEachLanguage(t, WATCH, kindIn),

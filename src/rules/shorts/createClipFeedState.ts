@@ -25,8 +25,9 @@ export function createClipFeedState({ paused = false, muted = false }: Partial<C
     subscribe,
     /** Shows another page. Its short plays even if the one before was paused. */
     showPage(page: number): void {
-      const now = get()
-      if (page !== now.page) set({ ...now, page, furthest: Math.max(now.furthest, page), paused: false })
+      const state = get()
+      if (page !== state.page)
+        set({ ...state, page, furthest: Math.max(state.furthest, page), paused: false })
     },
     pause: (): void => set({ ...get(), paused: true }),
     togglePlay: (): void => set({ ...get(), paused: !get().paused }),

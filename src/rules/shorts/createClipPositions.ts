@@ -20,10 +20,10 @@ export function createClipPositions(now: () => number = Date.now): ClipPositions
     read(scope, id, version, duration) {
       const seconds = isLength(duration) ? memory.read([scope, id, version]) : undefined
       if (seconds === undefined) return 0
-      const ended = seconds >= duration - END_MARGIN_SECONDS
-      if (ended) memory.forget([scope, id, version])
+      const isAtEnd = seconds >= duration - END_MARGIN_SECONDS
+      if (isAtEnd) memory.forget([scope, id, version])
       else memory.touch([scope, id, version])
-      return ended ? 0 : seconds
+      return isAtEnd ? 0 : seconds
     },
     write(scope, id, version, seconds, duration) {
       if (!isLength(duration) || !Number.isFinite(seconds) || seconds < 0) return

@@ -26,13 +26,13 @@ interface ClipCaptionProps {
 
 export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) {
   const { viewer, locale, t } = useVorda()
-  const large = useLargeText()
+  const largeText = useLargeText()
   const [expanded, setExpanded] = useState(false)
   const { channel } = item
   const { text, meta, watch } = clipCaption(item, locale, t)
   return (
     <View style={[styles.caption, { bottom }]}>
-      {!covered && (expanded || large) && (
+      {!covered && (expanded || largeText) && (
         <TextScrim head="#00000080" style={[styles.ground, { bottom: -bottom }]} />
       )}
       {error && (
@@ -40,7 +40,7 @@ export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) 
           {error}
         </LiveText>
       )}
-      <View style={[styles.creator, (large || !viewer) && styles.wrapping]}>
+      <View style={[styles.creator, (largeText || !viewer) && styles.wrapping]}>
         <Pressable {...linkProps(`/creator/${encodeURIComponent(channel.slug)}`)} style={styles.channel}>
           <KAvatar size={32} name={channel.name} imageUrl={channel.imageUrl} />
           <Text numberOfLines={1} style={styles.handle}>{`@${channel.slug}`}</Text>

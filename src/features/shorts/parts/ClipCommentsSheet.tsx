@@ -8,9 +8,9 @@ import { clipWords } from '@/rules/shorts/clipWords'
 import type { ClipComments } from './useClipComments'
 
 export function ClipCommentsSheet({ comments }: { comments: ClipComments }) {
-  const words = useWords(clipWords)
+  const say = useWords(clipWords)
   const { request, open, layoutStore, height, bottom, close } = comments
-  const writing = useCommentLayoutValue(layoutStore, now => now.writing === 'comment') && open
+  const writing = useCommentLayoutValue(layoutStore, state => state.writing === 'comment') && open
   return (
     <>
       {writing && <Pressable aria-hidden onPress={keyboard.dismiss} style={styles.dim} />}
@@ -21,7 +21,7 @@ export function ClipCommentsSheet({ comments }: { comments: ClipComments }) {
         channel={request?.channel}
         total={request?.total ?? null}
         focus={open ? request?.focus : undefined}
-        subtitle={words(request?.thread.kind === 'CLIP' ? 'commentsHere' : 'commentsOfEpisode')}
+        subtitle={say(request?.thread.kind === 'CLIP' ? 'commentsHere' : 'commentsOfEpisode')}
         height={height}
         bottom={bottom}
         layoutStore={layoutStore}

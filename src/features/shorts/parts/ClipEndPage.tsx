@@ -18,17 +18,17 @@ interface ClipEndPageProps {
 
 export function ClipEndPage({ height, empty, onRestart }: ClipEndPageProps) {
   const { locale } = useVorda()
-  const words = useWords(clipWords)
+  const say = useWords(clipWords)
   return (
     <View style={[styles.end, { height }]}>
       <Icon name="clips" size={40} color={web.text2} />
       <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
-        {words(empty ? 'none' : 'caughtUp')}
+        {say(empty ? 'none' : 'caughtUp')}
       </Text>
       <KButton variant="primary" onPress={() => router.navigate('/')}>
         {message(locale, 'common.browseStories')}
       </KButton>
-      {!empty && <KButton onPress={onRestart}>{words('fromStart')}</KButton>}
+      {!empty && <KButton onPress={onRestart}>{say('fromStart')}</KButton>}
     </View>
   )
 }

@@ -49,7 +49,7 @@ export function ClipPage(props: ClipPageProps) {
   const signIn = useOpenSignIn()
   const insets = useSafeAreaInsets()
   const engagement = useClipEngagement(item, active)
-  const blocked = usePlaybackBlockReason(active && !paused ? player : null)
+  const blockReason = usePlaybackBlockReason(active && !paused ? player : null)
 
   function openComments(focus?: number) {
     const { commentTotal: total, refreshComments: refresh, thread } = engagement
@@ -59,23 +59,23 @@ export function ClipPage(props: ClipPageProps) {
     if (!viewer) return signIn()
     openComments(Date.now())
   }
-  const showLinked = useEffectEvent(() => openComments())
+  const openLinkedComments = useEffectEvent(() => openComments())
   useEffect(() => {
-    if (opensComments) showLinked()
+    if (opensComments) openLinkedComments()
   }, [opensComments])
 
   /** How far a bar at the bottom covers the page, in points. The controls are moved up by this distance. */
-  const raised = bottom - CLIP_COMMENT_FIELD_HEIGHT - insets.bottom
+  const coveredHeight = bottom - CLIP_COMMENT_FIELD_HEIGHT - insets.bottom
   return (
     <View testID="clip-page" style={[styles.page, { height }]}>
-      <ClipVideo item={item} player={player} box={box} keepPoster={blocked === 'autoplay'} />
-      {!box && <Scrim foot={raised / height} />}
+      <ClipVideo item={item} player={player} box={box} keepPoster={blockReason === 'autoplay'} />
+      {!box && <Scrim foot={coveredHeight / height} />}
       {!box && <View style={styles.side} />}
       <ClipTouchArea
         active={active}
         height={height}
-        uncoveredHeight={box?.height ?? height - raised}
-        startsOnTap={paused || blocked !== null}
+        uncoveredHeight={box?.height ?? height - coveredHeight}
+        startsOnTap={paused || blockReason !== null}
         loading={!player}
         failed={failed}
         paused={paused}

@@ -11,13 +11,13 @@ export type ClipPlayerLease = Readonly<{ owner: object; players: ClipPlayers }>
  * lease ends, not that of a newer owner.
  */
 export function clipPlayerLease(
-  before: ClipPlayerLease | null,
+  previous: ClipPlayerLease | null,
   owner: object,
   players: ClipPlayers | null,
 ): ClipPlayerLease | null {
-  const own = before?.owner === owner
-  if (!players) return own ? null : before
-  return own && before.players === players ? before : { owner, players }
+  const isOwner = previous?.owner === owner
+  if (!players) return isOwner ? null : previous
+  return isOwner && previous.players === players ? previous : { owner, players }
 }
 
 interface ClipPlayerOwnerProps {

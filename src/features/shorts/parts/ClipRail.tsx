@@ -37,14 +37,14 @@ interface ClipRailProps {
 /** The buttons at the side of a short: like, comments, share and series. */
 export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps) {
   const { locale } = useVorda()
-  const words = useWords(clipWords)
+  const say = useWords(clipWords)
   const { commentTotal, commentsFailed, likeCount, liked, likesFailed, thread } = engagement
-  const short = thread.kind === 'CLIP'
-  const likeLabel = short
-    ? words(liked ? 'unlikeShort' : 'likeShort')
+  const isShort = thread.kind === 'CLIP'
+  const likeLabel = isShort
+    ? say(liked ? 'unlikeShort' : 'likeShort')
     : message(locale, liked ? 'reactions.unlikeEpisode' : 'reactions.likeEpisode')
   /** Returns a space while the number is loading, so that the line keeps its height. */
-  const textOf = (count: number | null, word: string, failed: boolean) => {
+  const countText = (count: number | null, word: string, failed: boolean) => {
     if (count) return formatCompactCount(count, locale)
     return count === 0 || failed ? word : ' '
   }
@@ -57,7 +57,7 @@ export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps
         testID="clip-like"
         label={likeLabel}
         value={likeCount === null ? undefined : formatCount(likeCount, LIKE_COUNT_FORMS, locale)}
-        text={textOf(likeCount, message(locale, 'reactions.like'), likesFailed)}
+        text={countText(likeCount, message(locale, 'reactions.like'), likesFailed)}
         on={liked}
         onPress={engagement.toggleLike}
       >
@@ -67,7 +67,7 @@ export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps
         testID="clip-comments"
         label={comments}
         value={commentTotal === null ? undefined : (commentCountLabel(commentTotal, locale) ?? '')}
-        text={textOf(commentTotal, words('comments'), commentsFailed)}
+        text={countText(commentTotal, say('comments'), commentsFailed)}
         onPress={() =>
           onComments({
             thread,
@@ -80,13 +80,13 @@ export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps
         <Icon name="comment" size={28} color={web.text1} />
       </RailAction>
       <RailAction
-        label={words('shareShort')}
-        text={words('share')}
+        label={say('shareShort')}
+        text={say('share')}
         onPress={() => void sharePublicPath(`/work/${slug}?clip=${id}`)}
       >
         <Icon name="upload" size={28} color={web.text1} />
       </RailAction>
-      <RailAction label={words('series', { title: work.title })} onPress={() => goTo(`/work/${slug}`)}>
+      <RailAction label={say('series', { title: work.title })} onPress={() => goTo(`/work/${slug}`)}>
         <View style={styles.poster}>
           <Artwork uri={work.posterUrl} style={styles.picture} />
         </View>

@@ -44,7 +44,7 @@ export function ClipTouchArea(props: ClipTouchAreaProps) {
   const { active, height, uncoveredHeight, startsOnTap, loading, failed, paused, muted } = props
   const { onTogglePlay, onToggleMute, onRetry, onDoubleTap } = props
   const { locale } = useVorda()
-  const words = useWords(clipWords)
+  const say = useWords(clipWords)
   const { top } = useSafeAreaInsets()
   const { bursts, endBurst, tap } = useClipTaps({ active, onSingle: onTogglePlay, onDouble: onDoubleTap })
   return (
@@ -52,7 +52,7 @@ export function ClipTouchArea(props: ClipTouchAreaProps) {
       <Pressable
         testID="clip-tap"
         accessibilityRole="button"
-        accessibilityLabel={words(startsOnTap ? 'play' : 'pause')}
+        accessibilityLabel={say(startsOnTap ? 'play' : 'pause')}
         disabled={!active}
         onPress={tap}
         style={styles.fill}
@@ -73,17 +73,17 @@ export function ClipTouchArea(props: ClipTouchAreaProps) {
       {active && (muted || paused) && (
         <Pressable
           accessibilityRole="button"
-          accessibilityLabel={words(muted ? 'unmute' : 'mute')}
+          accessibilityLabel={say(muted ? 'unmute' : 'mute')}
           onPress={onToggleMute}
           style={[styles.sound, { top: top + 12 }]}
         >
           <Icon name={muted ? 'mute' : 'volume'} size={22} color={web.text1} />
-          {muted && <Text style={styles.label}>{words('tapForSound')}</Text>}
+          {muted && <Text style={styles.label}>{say('tapForSound')}</Text>}
         </Pressable>
       )}
       {failed && (
         <View style={[styles.failure, { top: 0.35 * height }]}>
-          <LiveText style={styles.label}>{words('failed')}</LiveText>
+          <LiveText style={styles.label}>{say('failed')}</LiveText>
           <KButton size="s" onPress={onRetry}>
             {message(locale, 'common.retry')}
           </KButton>

@@ -27,20 +27,25 @@ interface ClipVideoProps {
 
 /** The video of a short, covered by its poster until the first frame. */
 export function ClipVideo({ item, player, box, keepPoster }: ClipVideoProps) {
-  const [framed, setFramed] = useState(false)
+  const [firstFrameShown, setFirstFrameShown] = useState(false)
   /**
    * When the short loses its player, the poster covers the video again. Otherwise the player could return
    * with a picture of another short.
    */
-  if (!player && framed) setFramed(false)
+  if (!player && firstFrameShown) setFirstFrameShown(false)
   const poster = useMediaSource(item.thumbnailUrl ?? item.work.posterUrl, null, 'image')
   const fit = box ? (box.crop ? 'cover' : 'contain') : clipFit(item)
   return (
     <View style={box ? [styles.box, { height: box.height, width: box.width ?? '100%' }] : styles.fill}>
       {player && (
-        <VideoView player={player} fit={fit} style={styles.fill} onFirstFrame={() => setFramed(true)} />
+        <VideoView
+          player={player}
+          fit={fit}
+          style={styles.fill}
+          onFirstFrame={() => setFirstFrameShown(true)}
+        />
       )}
-      {(!framed || keepPoster) && poster && (
+      {(!firstFrameShown || keepPoster) && poster && (
         <PictureView sources={imageSources(poster)} fit={fit} style={styles.fill} />
       )}
     </View>

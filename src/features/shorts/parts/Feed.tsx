@@ -16,12 +16,12 @@ interface FeedProps {
   feed: ClipFeed<ClipFeedItem>
   /** Height of each page, in points. */
   height: number
-  viewing: ClipFeedState
+  feedState: ClipFeedState
   control: ReturnType<typeof createClipFeedState>
   players: ClipPlayers
   comments: ClipComments
   /** Id of the short whose comments should open, if the app was opened by a link to a comment. */
-  linked: string | null
+  linkedClipId: string | null
   onRestart: () => void
 }
 
@@ -29,21 +29,30 @@ interface FeedProps {
 const SETTLED_PT = 2
 
 /** The pager of `ShortsFeed`, with one short per page. */
-export function Feed({ feed, height, viewing, control, players, comments, linked, onRestart }: FeedProps) {
-  const { page, paused, muted } = viewing
+export function Feed({
+  feed,
+  height,
+  feedState,
+  control,
+  players,
+  comments,
+  linkedClipId,
+  onRestart,
+}: FeedProps) {
+  const { page, paused, muted } = feedState
   const { open, box, show } = comments
-  const foot = Math.max(useSafeAreaInsets().bottom, useBottomInset())
+  const bottomInset = Math.max(useSafeAreaInsets().bottom, useBottomInset())
 
   const pager = useRef<FlatList<ClipFeedItem | null>>(null)
-  const stay = useEffectEvent((pageHeight: number) =>
+  const scrollToPage = useEffectEvent((pageHeight: number) =>
     pager.current?.scrollToOffset({ offset: page * pageHeight, animated: false }),
   )
-  useEffect(() => stay(height), [height])
+  useEffect(() => scrollToPage(height), [height])
   function settle(offset: number) {
     if (!open) control.showPage(settledClipPage(offset, height, clipFeedPageCount(feed)))
   }
   /** Browsers don't fire `onMomentumScrollEnd`, so the feed counts as settled when a page is at the top. */
-  function follow(offset: number) {
+  function handleScroll(offset: number) {
     if (Math.abs(offset - Math.round(offset / height) * height) < SETTLED_PT) settle(offset)
   }
 
@@ -58,7 +67,7 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
        */
       style={onlyInBrowsers<object>({ touchAction: 'pan-y' })}
       data={pages}
-      extraData={[viewing, players, box, foot]}
+      extraData={[feedState, players, box, bottomInset]}
       keyExtractor={clip => clip?.id ?? 'end'}
       getItemLayout={(_, index) => ({ length: height, offset: height * index, index })}
       initialNumToRender={1}
@@ -72,7 +81,7 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
       showsVerticalScrollIndicator={false}
       scrollEnabled={!open}
       scrollEventThrottle={16}
-      onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
+      onScroll={({ nativeEvent }) => handleScroll(nativeEvent.contentOffset.y)}
       onMomentumScrollEnd={({ nativeEvent }) => settle(nativeEvent.contentOffset.y)}
       renderItem={({ item: clip, index }) =>
         clip ? (
@@ -80,10 +89,10 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
             item={clip}
             height={height}
             box={box}
-            bottom={foot + CLIP_COMMENT_FIELD_HEIGHT}
+            bottom={bottomInset + CLIP_COMMENT_FIELD_HEIGHT}
             player={players.player(index)}
             active={index === page}
-            opensComments={clip.id === linked}
+            opensComments={clip.id === linkedClipId}
             failed={players.failed(index)}
             paused={paused}
             muted={muted}

@@ -12,7 +12,7 @@ import { clipWords } from '@/rules/shorts/clipWords'
 /** Shown until the first short has loaded: a spinner, or the error with a retry button. */
 export function FeedLoadMessage({ error, retry }: { error: string | null; retry: () => void }) {
   const { locale } = useVorda()
-  const words = useWords(clipWords)
+  const say = useWords(clipWords)
   return (
     <View style={styles.centred}>
       {error ? (
@@ -21,7 +21,7 @@ export function FeedLoadMessage({ error, retry }: { error: string | null; retry:
           <KButton onPress={retry}>{message(locale, 'common.retry')}</KButton>
         </>
       ) : (
-        <View accessible accessibilityRole="progressbar" accessibilityLabel={words('loading')}>
+        <View accessible accessibilityRole="progressbar" accessibilityLabel={say('loading')}>
           <Spinner diameter={32} color={web.text1} />
         </View>
       )}

@@ -22,24 +22,25 @@ const SIZE = 96
 /** The heart that appears at a double tap. */
 export function HeartBurst({ at, onDone }: { at: TapPoint | null; onDone: () => void }) {
   const progress = useSharedValue(0)
-  const finish = useEffectEvent(onDone)
+  const callOnDone = useEffectEvent(onDone)
   useEffect(() => {
-    const done = () => finish()
+    /** React forbids passing an effect event to another function, so `scheduleOnRN` gets this one. */
+    const finish = () => callOnDone()
     progress.set(
       withTiming(1, { duration: 700, easing: Easing.out(Easing.quad) }, finished => {
         'worklet'
-        if (finished) scheduleOnRN(done)
+        if (finished) scheduleOnRN(finish)
       }),
     )
     return () => cancelAnimation(progress)
   }, [progress])
-  const look = useAnimatedStyle(() => ({
+  const heartStyle = useAnimatedStyle(() => ({
     opacity: interpolate(progress.get(), [0, 0.12, 0.6, 1], [0, 1, 1, 0]),
     transform: [{ scale: interpolate(progress.get(), [0, 0.25, 0.4, 1], [0.4, 1.15, 1, 1.35]) }],
   }))
-  const place = at ? { left: at.x - SIZE / 2, top: at.y - SIZE / 2 } : styles.centre
+  const position = at ? { left: at.x - SIZE / 2, top: at.y - SIZE / 2 } : styles.centre
   return (
-    <Animated.View testID="clip-heart" style={[styles.heart, place, look]}>
+    <Animated.View testID="clip-heart" style={[styles.heart, position, heartStyle]}>
       <Icon name="heart" size={SIZE} color={web.brandText} filled />
     </Animated.View>
   )

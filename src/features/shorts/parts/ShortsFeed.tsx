@@ -29,62 +29,74 @@ interface ShortsFeedProps extends OpenClipCommentsProps {
   onClose?: () => void
   onDropStart?: () => void
   /** Playback state of the feed that this one replaces. */
-  left?: ClipFeedState
+  previousState?: ClipFeedState
   /** Called to restart the feed at a short, with the current playback state. */
-  onRestart: (clip?: string, left?: ClipFeedState) => void
+  onRestart: (clipId?: string, previousState?: ClipFeedState) => void
 }
 
 /** After this time the video addresses of a short may have expired. */
 const EXPIRES_AFTER_MS = 3_600_000
 
 /** One shorts feed, with its comments, error banner and close button. */
-export function ShortsFeed({ start, onClose, onDropStart, left, onRestart, ...talks }: ShortsFeedProps) {
+export function ShortsFeed({
+  start,
+  onClose,
+  onDropStart,
+  previousState,
+  onRestart,
+  ...commentsProps
+}: ShortsFeedProps) {
   const { locale } = useVorda()
-  const words = useWords(clipWords)
+  const say = useWords(clipWords)
   const insets = useSafeAreaInsets()
   const { params } = useCommentAndThanksParams()
   const [height, setHeight] = useState(0)
-  const [control] = useState(() => createClipFeedState(left))
-  const viewing = useSyncExternalStore(control.subscribe, control.get, control.get)
-  const live = useClipsVisible()
-  const { feed, error, retry } = useClipFeed(start, viewing.furthest, live)
-  const { players, positions, publish } = useClipPlayback(feed.items, viewing, live, control)
-  const comments = useClipComments(feed.items[viewing.page] ?? null, talks)
+  const [control] = useState(() => createClipFeedState(previousState))
+  const feedState = useSyncExternalStore(control.subscribe, control.get, control.get)
+  const visible = useClipsVisible()
+  const { feed, error, retry } = useClipFeed(start, feedState.furthest, visible)
+  const { players, positions, publish } = useClipPlayback(feed.items, feedState, visible, control)
+  const comments = useClipComments(feed.items[feedState.page] ?? null, commentsProps)
   const { open, layoutStore } = comments
-  const begun = feed.items.length > 0
-  const readAt = useRef<Record<string, number>>({})
+  const hasClips = feed.items.length > 0
+  const loadedAt = useRef<Record<string, number>>({})
   useEffect(() => {
-    const news = feed.items.map(({ id }) => [id, Date.now()])
-    readAt.current = { ...Object.fromEntries(news), ...readAt.current }
+    const loadTimes = feed.items.map(({ id }) => [id, Date.now()])
+    loadedAt.current = { ...Object.fromEntries(loadTimes), ...loadedAt.current }
   }, [feed.items])
-  const comeBack = useEffectEvent((_failed: number | null) => {
-    const clip = feed.items[viewing.page]
-    if (clip && Math.abs(Date.now() - (readAt.current[clip.id] ?? 0)) >= EXPIRES_AFTER_MS)
-      onRestart(clip.id, viewing)
+  const restartIfExpired = useEffectEvent((_failed: number | null) => {
+    const clip = feed.items[feedState.page]
+    if (clip && Math.abs(Date.now() - (loadedAt.current[clip.id] ?? 0)) >= EXPIRES_AFTER_MS)
+      onRestart(clip.id, feedState)
   })
   /** Index of the page on screen if its video failed to load, otherwise null. */
-  const failed = players.failed(viewing.page) ? viewing.page : null
+  const failedPage = players.failed(feedState.page) ? feedState.page : null
   /**
    * When the feed becomes visible, the comments close or the video fails, restarts the feed if the video's
    * address may have expired.
    */
   useEffect(() => {
-    if (live && !open) comeBack(failed)
-  }, [live, open, failed])
+    if (visible && !open) restartIfExpired(failedPage)
+  }, [visible, open, failedPage])
 
-  function content() {
-    if (!begun && feed.ended) return <ClipEndPage height={height} empty onRestart={() => onRestart()} />
-    if (!begun) return <FeedLoadMessage error={error} retry={retry} />
+  function renderContent() {
+    if (!hasClips) {
+      return feed.ended ? (
+        <ClipEndPage height={height} empty onRestart={() => onRestart()} />
+      ) : (
+        <FeedLoadMessage error={error} retry={retry} />
+      )
+    }
     if (height === 0) return null
     return (
       <Feed
         feed={feed}
         height={height}
-        viewing={viewing}
+        feedState={feedState}
         control={control}
         players={players}
         comments={comments}
-        linked={params.comment ? clipStartId(start) : null}
+        linkedClipId={params.comment ? clipStartId(start) : null}
         onRestart={() => onRestart()}
       />
     )
@@ -96,32 +108,32 @@ export function ShortsFeed({ start, onClose, onDropStart, left, onRestart, ...ta
       enabled={onClose !== undefined && !open}
       onCloseStart={onDropStart}
       onClose={onClose}
-      onHeight={now => {
+      onHeight={newHeight => {
         /** In a browser, a covered page reports a height of 0. */
-        if (now === 0) return
-        setHeight(Math.round(now))
-        layoutStore.measure('page', now)
+        if (newHeight === 0) return
+        setHeight(Math.round(newHeight))
+        layoutStore.measure('page', newHeight)
       }}
     >
-      {live && (
+      {visible && (
         <ClipPlayerOwner
           items={feed.items}
-          active={viewing.page}
-          playing={!viewing.paused}
-          muted={viewing.muted}
+          active={feedState.page}
+          playing={!feedState.paused}
+          muted={feedState.muted}
           positions={positions}
           publish={publish}
         />
       )}
-      {content()}
-      {begun && error && (
+      {renderContent()}
+      {hasClips && error && (
         <Pressable
           accessibilityRole="button"
           onPress={retry}
           style={[styles.banner, { top: insets.top + theme.space[12] }]}
         >
           <Text numberOfLines={2} style={styles.text}>
-            {words('moreFailed')}
+            {say('moreFailed')}
           </Text>
         </Pressable>
       )}

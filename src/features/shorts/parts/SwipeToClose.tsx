@@ -35,12 +35,12 @@ export function SwipeToClose({
   children,
 }: SwipeToCloseProps) {
   const window = useWindowDimensions()
-  const still = useReducedMotion()
-  const stage = use(ZoomStageTop)
+  const reducedMotion = useReducedMotion()
+  const zoomStage = use(ZoomStageTop)
   const focused = useIsFocused()
   const drag = useSharedValue(0)
-  const origin = useSharedValue(0)
-  const leaving = useSharedValue(0)
+  const dragStart = useSharedValue(0)
+  const exitProgress = useSharedValue(0)
   const size = useSharedValue({ width: 1, height: 1 })
 
   /**
@@ -50,52 +50,52 @@ export function SwipeToClose({
   useEffect(() => {
     if (!focused) return
     drag.set(0)
-    leaving.set(0)
-  }, [focused, drag, leaving])
+    exitProgress.set(0)
+  }, [focused, drag, exitProgress])
 
   const start = () => onCloseStart?.()
-  const leave = () => onClose?.()
-  const fallAway = () => {
-    stage?.away()
-    leave()
+  const close = () => onClose?.()
+  const closeAfterDrop = () => {
+    zoomStage?.away()
+    close()
   }
-  const comeBack = () => {
+  const slideBack = () => {
     'worklet'
-    drag.set(withTiming(0, { duration: still ? 0 : SHEET_MOTION.ms, easing: ENTER }))
+    drag.set(withTiming(0, { duration: reducedMotion ? 0 : SHEET_MOTION.ms, easing: ENTER }))
   }
   const swipe = Gesture.Pan()
     .enabled(enabled)
     .activeOffsetX([-3 * SHEET_MOTION.activatePt, 3 * SHEET_MOTION.activatePt])
     .failOffsetY([-2 * SHEET_MOTION.activatePt, 2 * SHEET_MOTION.activatePt])
-    .onStart(finger => origin.set(finger.translationX))
+    .onStart(finger => dragStart.set(finger.translationX))
     .onUpdate(finger => {
-      if (!still && leaving.get() === 0) drag.set(finger.translationX - origin.get())
+      if (!reducedMotion && exitProgress.get() === 0) drag.set(finger.translationX - dragStart.get())
     })
     .onEnd((finger, released) => {
       if (!released || !clipSwipeGoesBack(finger.translationX, finger.velocityX, window.width)) {
-        if (leaving.get() === 0) comeBack()
+        if (exitProgress.get() === 0) slideBack()
         return
       }
-      if (still) return scheduleOnRN(leave)
+      if (reducedMotion) return scheduleOnRN(close)
       scheduleOnRN(start)
-      leaving.set(
+      exitProgress.set(
         withTiming(1, { duration: SHEET_MOTION.ms, easing: EXIT }, finished => {
           'worklet'
-          if (finished) scheduleOnRN(fallAway)
+          if (finished) scheduleOnRN(closeAfterDrop)
         }),
       )
     })
-  const moved = useAnimatedStyle(() => {
-    const p = Math.min(1, Math.abs(drag.get()) / size.get().width)
-    const q = leaving.get()
+  const pageStyle = useAnimatedStyle(() => {
+    const dragFraction = Math.min(1, Math.abs(drag.get()) / size.get().width)
+    const exitFraction = exitProgress.get()
     const { dropShrink, shrink, sink } = CLIP_SWIPE_MOTION
     return {
-      borderRadius: appRadius.card * Math.min(1, 4 * p + q),
-      opacity: 1 - q,
+      borderRadius: appRadius.card * Math.min(1, 4 * dragFraction + exitFraction),
+      opacity: 1 - exitFraction,
       transform: [
         { translateX: drag.get() },
-        { translateY: (sink * p + q) * size.get().height },
-        { scale: 1 - shrink * p - dropShrink * q },
+        { translateY: (sink * dragFraction + exitFraction) * size.get().height },
+        { scale: 1 - shrink * dragFraction - dropShrink * exitFraction },
       ],
     }
   })
@@ -109,7 +109,7 @@ export function SwipeToClose({
             size.set({ width: Math.max(1, layout.width), height: Math.max(1, layout.height) })
             onHeight(layout.height)
           }}
-          style={[styles.page, moved]}
+          style={[styles.page, pageStyle]}
         >
           {children}
         </Animated.View>

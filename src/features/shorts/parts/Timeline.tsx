@@ -25,29 +25,32 @@ function seek(player: VideoPlayer, seconds: number) {
 
 /** The progress bar of a short. Pressing it seeks to the pressed position. */
 export function Timeline({ player, active, duration }: TimelineProps) {
-  const words = useWords(clipWords)
+  const say = useWords(clipWords)
   const track = useRef<View>(null)
   const length = Math.max(1, duration)
-  const [shown, setShown] = useState<{ player: VideoPlayer | null; time: number }>({ player: null, time: 0 })
-  const time = shown.player === player ? shown.time : 0
+  const [position, setPosition] = useState<{ player: VideoPlayer | null; time: number }>({
+    player: null,
+    time: 0,
+  })
+  const time = position.player === player ? position.time : 0
   useEffect(() => {
     if (!player) return
-    const tell = (now: number) => setShown({ player, time: now })
-    const first = setTimeout(() => tell(player.currentTime))
-    const listener = player.addListener('timeUpdate', ({ currentTime }) => tell(currentTime))
+    const tell = (seconds: number) => setPosition({ player, time: seconds })
+    const firstUpdate = setTimeout(() => tell(player.currentTime))
+    const subscription = player.addListener('timeUpdate', ({ currentTime }) => tell(currentTime))
     return () => {
-      clearTimeout(first)
-      listener.remove()
+      clearTimeout(firstUpdate)
+      subscription.remove()
     }
   }, [player])
 
-  function goTo(seconds: number) {
+  function seekTo(seconds: number) {
     if (!player || !active) return
-    const place = Math.min(length, Math.max(0, seconds))
-    seek(player, place)
-    setShown({ player, time: place })
+    const target = Math.min(length, Math.max(0, seconds))
+    seek(player, target)
+    setPosition({ player, time: target })
   }
-  const step = (direction: -1 | 1) => goTo(time + direction * STEP_SECONDS)
+  const step = (direction: -1 | 1) => seekTo(time + direction * STEP_SECONDS)
   const arrowKeys = {
     onKeyDown: (event: KeyPress) => {
       const { key } = event.nativeEvent
@@ -63,7 +66,7 @@ export function Timeline({ player, active, duration }: TimelineProps) {
         ref={track}
         testID="clip-timeline"
         accessibilityRole="adjustable"
-        accessibilityLabel={words('progress')}
+        accessibilityLabel={say('progress')}
         aria-valuemin={0}
         aria-valuemax={Math.round(length)}
         aria-valuenow={Math.round(time)}
@@ -71,11 +74,11 @@ export function Timeline({ player, active, duration }: TimelineProps) {
         onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
         disabled={!active || !player}
         onPress={press => {
-          const place = touchPosition(press)
-          if (!place) return
-          const { pageX } = place
+          const touch = touchPosition(press)
+          if (!touch) return
+          const { pageX } = touch
           track.current?.measureInWindow((left, _top, width) => {
-            if (width > 0) goTo(((pageX - left) / width) * length)
+            if (width > 0) seekTo(((pageX - left) / width) * length)
           })
         }}
         style={styles.track}

@@ -69,23 +69,23 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
   }))
   let items: readonly PooledClip[] = []
   let active = 0
-  let failed: ReadonlySet<string> = new Set()
+  let failedIds: ReadonlySet<string> = new Set()
   let closed = false
-  let wish = { playing: false, muted: false }
+  let settings = { playing: false, muted: false }
   const store = createStore(EMPTY_CLIP_PLAYERS)
 
   function readyAt(index: number): VideoPlayer | null {
     const id = items[index]?.id
     const slot = slots[clipPlayerSlot(index)]
-    return id && slot?.loaded === id && !failed.has(id) ? slot.player : null
+    return id && slot?.loaded === id && !failedIds.has(id) ? slot.player : null
   }
 
   /** Plays the clip on screen and pauses all others. */
   function play() {
-    const chosen = wish.playing ? readyAt(active) : null
+    const activePlayer = settings.playing ? readyAt(active) : null
     for (const { player } of slots) {
-      player.muted = wish.muted
-      if (player === chosen) player.play()
+      player.muted = settings.muted
+      if (player === activePlayer) player.play()
       else player.pause()
     }
   }
@@ -94,16 +94,16 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
    * Stores a new snapshot of the players. Earlier snapshots are not modified, because components re-render
    * only when they get a new object.
    */
-  function changed() {
+  function storeSnapshot() {
     play()
     const clips = items
-    const broken = failed
-    const near = new Map(
+    const failedNow = failedIds
+    const playersByIndex = new Map(
       clipPlayerAssignments(active, items.length).map(({ index }) => [index, readyAt(index)]),
     )
     store.set({
-      player: index => near.get(index) ?? null,
-      failed: index => broken.has(clips[index]?.id ?? ''),
+      player: index => playersByIndex.get(index) ?? null,
+      failed: index => failedNow.has(clips[index]?.id ?? ''),
       retry,
       resume,
     })
@@ -111,8 +111,8 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
 
   function fail(id: string) {
     if (closed) return
-    failed = new Set([...failed, id])
-    changed()
+    failedIds = new Set([...failedIds, id])
+    storeSnapshot()
   }
 
   slots.forEach(slot => {
@@ -121,37 +121,39 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
     })
   })
 
-  async function load(slot: Slot, place: number, clip: PooledClip) {
-    const current = () => !closed && slot.assigned === clip.id
-    if (!current()) return
+  async function load(slot: Slot, slotIndex: number, clip: PooledClip) {
+    const isCurrent = () => !closed && slot.assigned === clip.id
+    if (!isCurrent()) return
     try {
       const source = await resolve(clip)
-      if (!current()) return
+      if (!isCurrent()) return
       slot.sourceClip = clip.id
-      if (!(await slot.replace(source)) || !current()) return
+      const isLoaded = await slot.replace(source)
+      if (!isLoaded || !isCurrent()) return
     } catch {
-      if (current()) fail(clip.id)
+      if (isCurrent()) fail(clip.id)
       return
     }
-    const saved = positions[place]
-    if (saved?.id === clip.id && saved.revision === revisionOf(clip)) {
-      const { duration } = slot.player
-      slot.player.currentTime = Math.max(0, duration > 0 ? Math.min(saved.seconds, duration) : saved.seconds)
+    const savedPosition = positions[slotIndex]
+    if (savedPosition?.id === clip.id && savedPosition.revision === revisionOf(clip)) {
+      /** The player may not know the duration yet. */
+      const maxSeconds = slot.player.duration > 0 ? slot.player.duration : Infinity
+      slot.player.currentTime = Math.max(0, Math.min(savedPosition.seconds, maxSeconds))
     }
-    positions[place] = null
+    positions[slotIndex] = null
     slot.loaded = clip.id
-    changed()
+    storeSnapshot()
   }
 
   function assign() {
-    for (const { index, slot: place } of clipPlayerAssignments(active, items.length)) {
+    for (const { index, slot: slotIndex } of clipPlayerAssignments(active, items.length)) {
       const clip = items[index]
-      const slot = slots[place]
+      const slot = slots[slotIndex]
       if (!clip || !slot || slot.assigned === clip.id) continue
       slot.assigned = clip.id
       slot.player.pause()
       slot.loaded = null
-      void slot.queue(() => load(slot, place, clip))
+      void slot.queue(() => load(slot, slotIndex, clip))
     }
   }
 
@@ -167,9 +169,9 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
     const slot = slots[clipPlayerSlot(index)]
     if (!clip || !slot) return
     slot.assigned = null
-    failed = new Set([...failed].filter(id => id !== clip.id))
+    failedIds = new Set([...failedIds].filter(id => id !== clip.id))
     assign()
-    changed()
+    storeSnapshot()
   }
 
   return {
@@ -180,22 +182,23 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
       items = clips
       active = index
       assign()
-      changed()
+      storeSnapshot()
     },
 
     run(playing: boolean, muted: boolean): void {
-      wish = { playing, muted }
+      settings = { playing, muted }
       play()
     },
 
     /** Saves the positions of the clips. The caller releases the players. */
     close(): void {
       closed = true
-      slots.forEach(({ assigned, loaded, player }, place) => {
+      slots.forEach(({ assigned, loaded, player }, slotIndex) => {
         const clip = items.find(({ id }) => id === loaded)
         if (!clip || clip.id !== assigned || player.status !== 'readyToPlay') return
         const seconds = player.currentTime
-        if (Number.isFinite(seconds)) positions[place] = { id: clip.id, revision: revisionOf(clip), seconds }
+        if (Number.isFinite(seconds))
+          positions[slotIndex] = { id: clip.id, revision: revisionOf(clip), seconds }
       })
     },
   }

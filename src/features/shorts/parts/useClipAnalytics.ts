@@ -14,54 +14,55 @@ export function useClipAnalytics(
   const workId = work?.id
   useEffect(() => {
     if (!id || !workId) return
-    const made = mmpPlayback({
+    const newObserver = mmpPlayback({
       workId,
       contentId: id,
       contentType: kind === 'TRAILER' ? 'trailer' : 'short',
       ...(episodeId && { episodeId }),
     })
-    observer.current = made
+    observer.current = newObserver
     return () => {
-      made.reset()
+      newObserver.reset()
       observer.current = null
     }
   }, [id, workId, kind, episodeId])
 
-  const sample = useEffectEvent((shown: VideoPlayer | null, ended: boolean) => {
+  const sample = useEffectEvent((sampledPlayer: VideoPlayer | null, { ended = false } = {}) => {
     if (!mmp.canTrack('playback_started')) return observer.current?.reset()
-    const visible = shown !== null && playing
+    const visible = sampledPlayer !== null && playing
     observer.current?.update({
-      positionSeconds: shown?.currentTime ?? 0,
-      durationSeconds: shown && shown.duration > 0 ? shown.duration : (item?.durationSeconds ?? 0),
-      playing: visible && shown.playing,
-      playbackRate: shown?.playbackRate ?? 1,
+      positionSeconds: sampledPlayer?.currentTime ?? 0,
+      durationSeconds:
+        sampledPlayer && sampledPlayer.duration > 0 ? sampledPlayer.duration : (item?.durationSeconds ?? 0),
+      playing: visible && sampledPlayer.playing,
+      playbackRate: sampledPlayer?.playbackRate ?? 1,
       visible,
       focused: visible,
-      buffering: shown?.status !== 'readyToPlay',
+      buffering: sampledPlayer?.status !== 'readyToPlay',
       ended,
       seeking: false,
     })
   })
-  const changed = useEffectEvent((_of: string | undefined, _playing: boolean) => sample(player, false))
-  useEffect(() => changed(id, playing), [id, playing])
+  const sampleChange = useEffectEvent((_of: string | undefined, _playing: boolean) => sample(player))
+  useEffect(() => sampleChange(id, playing), [id, playing])
   useEffect(() => {
-    sample(player, false)
+    sample(player)
     if (!player) return
-    const look = () => sample(player, false)
-    const listeners = [
-      player.addListener('timeUpdate', look),
-      player.addListener('playingChange', look),
-      player.addListener('statusChange', look),
-      player.addListener('playToEnd', () => sample(player, true)),
+    const update = () => sample(player)
+    const subscriptions = [
+      player.addListener('timeUpdate', update),
+      player.addListener('playingChange', update),
+      player.addListener('statusChange', update),
+      player.addListener('playToEnd', () => sample(player, { ended: true })),
     ]
-    return () => listeners.forEach(listener => listener.remove())
+    return () => subscriptions.forEach(subscription => subscription.remove())
   }, [player])
 
-  const viewed = useRef<string>(null)
-  const seen = playing && player !== null && id && workId ? id : null
+  const lastViewedId = useRef<string>(null)
+  const viewedId = playing && player !== null && id && workId ? id : null
   useEffect(() => {
-    if (!seen || !workId || viewed.current === seen) return
-    viewed.current = seen
-    void mmp.track('content_viewed', { workId, contentId: seen, contentType: 'short' })
-  }, [seen, workId])
+    if (!viewedId || !workId || lastViewedId.current === viewedId) return
+    lastViewedId.current = viewedId
+    void mmp.track('content_viewed', { workId, contentId: viewedId, contentType: 'short' })
+  }, [viewedId, workId])
 }

@@ -17,7 +17,7 @@ export interface OpenCommentsRequest {
 
 /** The open comments, and the id of the short that they belong to. */
 export interface OpenClipCommentsState {
-  clip: string
+  clipId: string
   request: OpenCommentsRequest
 }
 
@@ -38,12 +38,12 @@ export function useClipComments(
   /** Kept after closing, so that the sheet still has its content while it slides out. */
   const [request, setRequest] = useState(openComments?.request ?? null)
   const [open, setOpen] = useState(openComments !== null)
-  const inFront = useIsFocused()
-  if (!inFront && open) setOpen(false)
-  const leave = useEffectEvent(() => onOpenCommentsChange(null))
+  const focused = useIsFocused()
+  if (!focused && open) setOpen(false)
+  const clearOpenComments = useEffectEvent(() => onOpenCommentsChange(null))
   useEffect(() => {
-    if (!inFront) leave()
-  }, [inFront])
+    if (!focused) clearOpenComments()
+  }, [focused])
   const aspect = item && item.width > 0 && item.height > 0 ? item.width / item.height : PORTRAIT_ASPECT
   const { videoHeight, videoWidth, writing, sheetHeight, keyboardInset, layoutStore } = useCommentLayout(
     open,
@@ -60,7 +60,7 @@ export function useClipComments(
     show(next: OpenCommentsRequest) {
       setRequest(next)
       setOpen(true)
-      onOpenCommentsChange(item && { clip: item.id, request: next })
+      onOpenCommentsChange(item && { clipId: item.id, request: next })
     },
     close() {
       request?.refresh()

@@ -22,23 +22,23 @@ const ERROR_MS = 4000
 export function useClipEngagement(item: ClipFeedItem, active: boolean) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
-  const words = useWords(clipWords)
-  const [activated, setActivated] = useState(active)
-  if (active && !activated) setActivated(true)
+  const say = useWords(clipWords)
+  const [wasActive, setWasActive] = useState(active)
+  if (active && !wasActive) setWasActive(true)
   const thread = clipConversation(item)
   const path = commentThreadPath(thread)
-  const likes = useRead<'episodeReaction' | 'clipReaction'>(activated ? `${path}/like` : null)
+  const likes = useRead<'episodeReaction' | 'clipReaction'>(wasActive ? `${path}/like` : null)
   const comments = useRead<'episodeComments' | 'clipComments'>(
-    activated ? `${path}/comments?sort=TOP&limit=1` : null,
+    wasActive ? `${path}/comments?sort=TOP&limit=1` : null,
   )
   /**
    * Result of the viewer's own like, shown instead of `likes.data`. Null before the first like and after a
    * lost response.
    */
-  const [own, setOwn] = useState<ReactionResult | null>(null)
+  const [ownReaction, setOwnReaction] = useState<ReactionResult | null>(null)
   const [error, setError] = useState<string | null>(null)
   const { run } = useAction()
-  const shown = own ?? likes.data
+  const reaction = ownReaction ?? likes.data
 
   useEffect(() => {
     if (!error) return
@@ -46,13 +46,13 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
     return () => clearTimeout(timer)
   }, [error])
 
-  async function write(liked: boolean) {
+  async function saveLike(liked: boolean) {
     setError(null)
-    if (shown) setOwn({ liked, likeCount: nextLikeCount(shown, liked) })
+    if (reaction) setOwnReaction({ liked, likeCount: nextLikeCount(reaction, liked) })
     try {
-      setOwn(await setThreadLiked(ask, thread, liked))
+      setOwnReaction(await setThreadLiked(ask, thread, liked))
     } catch (failure) {
-      setOwn(isUnanswered(failure) ? null : shown)
+      setOwnReaction(isUnanswered(failure) ? null : reaction)
       setError(errorMessage(failure, locale))
     }
   }
@@ -63,27 +63,27 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
    */
   function like(liked: boolean): boolean {
     if (!viewer) {
-      const back = `/clips/${encodeURIComponent(item.work.slug)}?clip=${encodeURIComponent(item.id)}`
-      goTo(signInPath(back))
+      const returnPath = `/clips/${encodeURIComponent(item.work.slug)}?clip=${encodeURIComponent(item.id)}`
+      goTo(signInPath(returnPath))
       return false
     }
     if (!viewer.emailVerified) {
-      setError(words('verifyToLike'))
+      setError(say('verifyToLike'))
       return false
     }
-    if (shown?.liked !== liked) void run(() => write(liked))
+    if (reaction?.liked !== liked) void run(() => saveLike(liked))
     return liked
   }
 
   return {
     thread,
-    liked: shown?.liked === true,
-    likeCount: shown?.likeCount ?? null,
-    likesFailed: !shown && likes.error !== null,
+    liked: reaction?.liked === true,
+    likeCount: reaction?.likeCount ?? null,
+    likesFailed: !reaction && likes.error !== null,
     commentTotal: comments.data?.total ?? null,
     commentsFailed: comments.error !== null,
     error,
-    toggleLike: () => void like(shown?.liked !== true),
+    toggleLike: () => void like(reaction?.liked !== true),
     likeOnly: () => like(true),
     refreshComments: () => void comments.reload(),
   }

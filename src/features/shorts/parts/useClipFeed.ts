@@ -19,47 +19,47 @@ const FIRST_PAGE_SIZE = 4
 const PAGE_SIZE = 10
 
 function pageAt(cursor: string | 0, start: string | undefined) {
-  const first = cursor === 0
-  const query = clipFeedQuery(first ? EMPTY_CLIP_FEED : { cursor, ended: false }, {
+  const isFirst = cursor === 0
+  const query = clipFeedQuery(isFirst ? EMPTY_CLIP_FEED : { cursor, ended: false }, {
     start: clipStartId(start),
-    limit: first ? FIRST_PAGE_SIZE : PAGE_SIZE,
+    limit: isFirst ? FIRST_PAGE_SIZE : PAGE_SIZE,
   })
   return `/api/beta/clips?${query}` as const
 }
 
-/** Loads the shorts of one feed. Further pages load as the viewer nears the end, and only while `live`. */
-export function useClipFeed(start: string | undefined, furthest: number, live: boolean) {
+/** Loads the shorts of one feed. Further pages load as the viewer nears the end, and only while `visible`. */
+export function useClipFeed(start: string | undefined, furthest: number, visible: boolean) {
   const toast = useToast()
-  const words = useWords(clipWords)
+  const say = useWords(clipWords)
   const clips = usePages<'publicClipFeed'>(cursor => pageAt(cursor, start), { fixed: true })
   const { data, more, next } = clips
-  const [taken, setTaken] = useState<{ feed: ClipFeed<ClipFeedItem>; pages: number }>(NOTHING)
-  const { feed, pages } = taken
+  const [loaded, setLoaded] = useState<{ feed: ClipFeed<ClipFeedItem>; pages: number }>(NOTHING)
+  const { feed, pages } = loaded
   if (data && data.length > pages) {
-    setTaken({ feed: data.slice(pages).reduce(appendClipPage, feed), pages: data.length })
+    setLoaded({ feed: data.slice(pages).reduce(appendClipPage, feed), pages: data.length })
   }
-  const due = live && needsMoreClips(feed, furthest)
+  const needsMore = visible && needsMoreClips(feed, furthest)
   useEffect(() => {
-    if (due) more?.()
-  }, [due, more])
+    if (needsMore) more?.()
+  }, [needsMore, more])
 
   const retry = () => void (next.error ? next.reload() : clips.reload())
-  const comeBack = useEffectEvent(() => {
+  const retryIfFailed = useEffectEvent(() => {
     if (next.error || clips.error) retry()
   })
   useEffect(() => {
-    if (live) comeBack()
-  }, [live])
+    if (visible) retryIfFailed()
+  }, [visible])
 
   /** True when the feed is loaded and visible. Only then a toast says that the opened short is missing. */
-  const begun = data !== null && live
-  const isTold = useRef(false)
+  const isReady = data !== null && visible
+  const isChecked = useRef(false)
   const tellMissed = useEffectEvent(() => {
-    if (!isTold.current && clipStartMissed(start, feed.items[0]?.id)) toast(words('missed'))
-    isTold.current = true
+    if (!isChecked.current && clipStartMissed(start, feed.items[0]?.id)) toast(say('missed'))
+    isChecked.current = true
   })
   useEffect(() => {
-    if (begun) tellMissed()
-  }, [begun])
+    if (isReady) tellMissed()
+  }, [isReady])
   return { feed, error: clips.error ?? next.error, retry }
 }

@@ -13,24 +13,26 @@ import { useClipAnalytics } from './useClipAnalytics'
 export function useClipPlayback(
   items: readonly ClipFeedItem[],
   { page, paused }: ClipFeedState,
-  live: boolean,
+  visible: boolean,
   { pause, togglePlay }: ReturnType<typeof createClipFeedState>,
 ) {
   const { viewer } = useVorda()
   const [lease, setLease] = useState<ClipPlayerLease | null>(null)
   /** Positions at which the clips resume when the feed is visible again. */
   const [positions] = useState<SavedClipPositions>(() => [null, null, null])
-  const players = (live && lease?.players) || EMPTY_CLIP_PLAYERS
+  const players = (visible && lease?.players) || EMPTY_CLIP_PLAYERS
   const player = players.player(page)
   const item = items[page] ?? null
-  const plays = live && !paused
+  const plays = visible && !paused
   useEffect(() => (plays ? audioFocus.begin(pause) : undefined), [plays, pause])
   useEffect(() => (plays ? headphones.onPause(pause) : undefined), [plays, pause])
   /** Headphones can also start a paused player. The feed's own state then has to change to playing, too. */
   useEffect(() => {
     if (!paused || !player) return
-    const starts = player.addListener('playingChange', ({ isPlaying }) => isPlaying && togglePlay())
-    return () => starts.remove()
+    const subscription = player.addListener('playingChange', ({ isPlaying }) => {
+      if (isPlaying) togglePlay()
+    })
+    return () => subscription.remove()
   }, [paused, player, togglePlay])
   useViewAfterPlay(player, 'CLIP', item?.id ?? null, viewer?.id ?? null)
   useClipAnalytics(item, plays, player)
@@ -38,6 +40,6 @@ export function useClipPlayback(
     players,
     positions,
     publish: (owner: object, next: ClipPlayers | null) =>
-      setLease(before => clipPlayerLease(before, owner, next)),
+      setLease(previous => clipPlayerLease(previous, owner, next)),
   }
 }

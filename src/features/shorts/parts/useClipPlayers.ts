@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { useEffect, useState, useSyncExternalStore } from 'react'
 import { media } from '@/client/media'
 import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
 import type { VideoPlayer } from '@/platform/video'
@@ -39,6 +39,6 @@ export function useClipPlayers(
   )
   useEffect(() => pool.show(items, active), [pool, items, active])
   useEffect(() => pool.run(playing, muted), [pool, playing, muted])
-  useLayoutEffect(() => pool.close, [pool])
+  useEffect(() => pool.close, [pool])
   return useSyncExternalStore(pool.subscribe, pool.get)
 }

@@ -7,6 +7,6 @@ import { appActivity } from '@/platform/appActivity'
 export function useClipsVisible(): boolean {
   const focused = useIsFocused()
   const appActive = useSyncExternalStore(appActivity.onChange, appActivity.isActive, appActivity.isActive)
-  const updateAsked = useUpdateDialogOpen()
-  return focused && appActive && !updateAsked
+  const updateDialogOpen = useUpdateDialogOpen()
+  return focused && appActive && !updateDialogOpen
 }
