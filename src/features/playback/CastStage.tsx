@@ -30,7 +30,7 @@ export function CastStage({ cast, topTools, onReplay }: CastStageProps) {
   const device = deviceName ?? message(locale, 'tv.genericDevice')
   const waiting = phase === 'loading' || phase === 'buffering'
 
-  function words() {
+  function getStatusText() {
     if (waiting) return message(locale, 'tv.connecting', { device })
     if (phase === 'failed') return message(locale, unsupported ? 'tv.unsupported' : 'tv.failed')
     return message(locale, phase === 'ended' ? 'tv.finished' : 'tv.playingOnDevice', { device })
@@ -39,7 +39,7 @@ export function CastStage({ cast, topTools, onReplay }: CastStageProps) {
   return (
     <View testID="cast-stage" style={styles.stage}>
       <LiveText numberOfLines={2} kind="news" style={styles.title}>
-        {words()}
+        {getStatusText()}
       </LiveText>
       {waiting && <Spinner diameter={24} color={web.text1} />}
       {isCastRunning(phase) && (

@@ -25,26 +25,26 @@ export function ListTag({ access }: { access: Access | null }) {
       return <KBadge tone="wait">{label}</KBadge>
     case 'rented':
       return (
-        <Marked>
+        <TagRow>
           <Icon name="check" size={GLYPH} color={web.text1} />
           <Text style={[styles.text, styles.bold, styles.held]}>{label}</Text>
-        </Marked>
+        </TagRow>
       )
     case 'price':
       return (
-        <Marked>
+        <TagRow>
           <Icon name="lock" size={GLYPH} color={web.text3} />
           {mode !== null && <Text style={styles.text}>{`${mode} ·`}</Text>}
           <CoinGlyph size={GLYPH} />
           <Text style={[styles.text, styles.bold, styles.coins]}>{amount}</Text>
-        </Marked>
+        </TagRow>
       )
     default:
       return <Text style={styles.text}>{label}</Text>
   }
 }
 
-const Marked = ({ children }: { children: ReactNode }) => <View style={styles.marked}>{children}</View>
+const TagRow = ({ children }: { children: ReactNode }) => <View style={styles.marked}>{children}</View>
 
 const styles = StyleSheet.create({
   text: { ...appType.caption, color: web.text3 },

@@ -81,7 +81,7 @@ afterEach(() => loadClient.clear())
 beforeEach(() => {
   miniPlayer.close()
   /** Discards the episode that the previous test handed over. */
-  episodeHandoff.find('', null, 'en')
+  episodeHandoff.findOrDiscard('', null, 'en')
   jest.mocked(requestPlayback).mockResolvedValue(GRANT)
   jest.mocked(api).mockResolvedValue({ work: { title: TARGET.workTitle } })
 })
@@ -143,7 +143,7 @@ test.each([
   act(() => void pause())
   expect(player.playing).toBe(false)
   fireEvent.press(screen.getByLabelText('Engine Room, The Last Ferry Waits'))
-  expect(episodeHandoff.find('e1', null, 'en')?.managed.player.playing).toBe(plays)
+  expect(episodeHandoff.findOrDiscard('e1', null, 'en')?.managed.player.playing).toBe(plays)
 })
 
 test('the mini player stays paused if the headphones are unplugged while the episode reloads', async () => {
@@ -164,7 +164,7 @@ test('the video pauses when the watch page cannot continue it because its media 
   const player = await load()
   fireEvent.press(screen.getByLabelText('Engine Room, The Last Ferry Waits'))
   expect(player.playing).toBe(true)
-  expect(episodeHandoff.find('e1', null, 'en')).toBeNull()
+  expect(episodeHandoff.findOrDiscard('e1', null, 'en')).toBeNull()
   await act(async () => {})
   expect(player.playing).toBe(false)
 })

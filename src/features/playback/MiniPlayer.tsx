@@ -15,22 +15,21 @@ export function MiniPlayer() {
     miniPlayerArrival.get,
   )
   const yields = miniPlayerYields(path)
-  const folding = path.startsWith('/watch/')
+  const isWatchPage = path.startsWith('/watch/')
   const episodeId = target?.episodeId ?? null
 
   /**
    * The episode and path when the effect below last ran. The effect compares them to close the mini player
-   * when the viewer opens another video. `folds` is true if the path was that of a watch page, which folds
-   * into the mini player.
+   * when the viewer opens another video.
    */
-  const place = useRef<{ episodeId: string; path: string; folds: boolean } | null>(null)
+  const lastRun = useRef<{ episodeId: string; path: string; isWatchPage: boolean } | null>(null)
   useEffect(() => {
-    const last = place.current?.episodeId === episodeId ? place.current : null
-    place.current = episodeId === null ? null : { episodeId, path, folds: folding }
+    const last = lastRun.current?.episodeId === episodeId ? lastRun.current : null
+    lastRun.current = episodeId === null ? null : { episodeId, path, isWatchPage }
     if (episodeId === null) return
     if (!yields) miniPlayerArrival.clear()
-    else if (last && last.path !== path && (folding || !last.folds)) miniPlayer.close()
-  }, [episodeId, yields, folding, path])
+    else if (last && last.path !== path && (isWatchPage || !last.isWatchPage)) miniPlayer.close()
+  }, [episodeId, yields, isWatchPage, path])
 
   if (!target || (yields && !arrival)) return null
   return (
@@ -40,7 +39,7 @@ export function MiniPlayer() {
       overTabs={yields ? (arrival?.overTabs ?? false) : miniPlayerOverTabs(path)}
       arrival={arrival}
       live={!yields}
-      arriving={yields && folding}
+      arriving={yields && isWatchPage}
     />
   )
 }

@@ -20,19 +20,19 @@ export function SubtitleNotice({ subtitles, singleLine = false }: SubtitleNotice
   const { ready, preference, tracks, activeLanguage, error, missingPreferredLanguage } = subtitles
   if (!ready || !preference.enabled || tracks.length === 0) return null
 
-  function words() {
+  function getNoticeText() {
     if (activeLanguage !== null) return error ? phrase(SUBTITLE_WORDS.failed, locale) : null
     if (!missingPreferredLanguage) return null
     return phrase(SUBTITLE_WORDS.missing, locale, { language: subtitleLanguageLabel(preference.language) })
   }
-  const text = words()
-  const Words = singleLine ? FittedText : Text
+  const text = getNoticeText()
+  const TextComponent = singleLine ? FittedText : Text
   return (
     text && (
       <View style={[styles.pill, singleLine && styles.low]}>
-        <Words maxFontSizeMultiplier={singleLine ? 1 : undefined} style={styles.text}>
+        <TextComponent maxFontSizeMultiplier={singleLine ? 1 : undefined} style={styles.text}>
           {text}
-        </Words>
+        </TextComponent>
       </View>
     )
   )

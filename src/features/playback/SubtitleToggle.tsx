@@ -12,13 +12,13 @@ export function SubtitleToggle({ subtitles }: { subtitles: SubtitleState }) {
   const { locale } = useVorda()
   const { ready, tracks, preference, change } = subtitles
   const available = ready && tracks.length > 0
-  const on = available && preference.enabled
+  const isOn = available && preference.enabled
   return (
     <Pressable
       testID="subtitle-toggle"
       role="switch"
       accessibilityLabel={phrase(SUBTITLE_WORDS[available ? 'subtitles' : 'unavailable'], locale)}
-      aria-checked={on}
+      aria-checked={isOn}
       aria-disabled={!available}
       disabled={!available}
       onPress={() => change({ enabled: !preference.enabled })}
@@ -30,7 +30,7 @@ export function SubtitleToggle({ subtitles }: { subtitles: SubtitleState }) {
       ]}
     >
       <Icon name="cc" size={26} color={web.text1} />
-      {on && <View style={styles.on} />}
+      {isOn && <View style={styles.on} />}
     </Pressable>
   )
 }

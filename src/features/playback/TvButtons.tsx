@@ -17,9 +17,9 @@ interface TvButtonsProps {
 
 /** The button that plays the video on a TV. Shown while a TV is nearby. */
 export function TvButtons({ label, googleCast = true }: TvButtonsProps) {
-  const [near, setNear] = useState(false)
-  useEffect(() => tv?.watchTvs(setNear), [])
-  if (!tv || !near || !googleCast) return null
+  const [tvNearby, setTvNearby] = useState(false)
+  useEffect(() => tv?.watchTvs(setTvNearby), [])
+  if (!tv || !tvNearby || !googleCast) return null
   return (
     <View accessible accessibilityLabel={label} style={styles.target}>
       <tv.Button size={24} color={web.text1} />

@@ -51,22 +51,22 @@ export interface WatchCommentsProps {
 
 interface WatchCommentsWorkspaceProps extends Omit<WatchCommentsProps, 'children' | 'thread'> {
   thread: CommentThreadRef
-  top: WatchWorkspace['top']
+  topComments: WatchWorkspace['topComments']
   /** Receives the functions that open the comments and the details. */
-  ref: Ref<Omit<WatchWorkspace, 'top'>>
+  ref: Ref<Omit<WatchWorkspace, 'topComments'>>
 }
 
 /** Wraps the page of a video, and renders what opens over it: comments, details and the Thanks dialog. */
 export function WatchComments({ children, ...props }: WatchCommentsProps) {
   const { viewer } = useVorda()
   const thread: CommentThreadRef = props.thread ?? { kind: 'EPISODE', id: props.episodeId }
-  const top = useRead<'episodeComments' | 'clipComments' | 'postComments'>(
+  const topComments = useRead<'episodeComments' | 'clipComments' | 'postComments'>(
     `${commentThreadPath(thread)}/comments?limit=1&offset=0&sort=TOP`,
   )
-  const sheets = useRef<Omit<WatchWorkspace, 'top'>>(null)
-  const opened = useFirstRenderDone()
+  const sheets = useRef<Omit<WatchWorkspace, 'topComments'>>(null)
+  const firstRenderDone = useFirstRenderDone()
   const workspace: WatchWorkspace = {
-    top,
+    topComments,
     open: () => sheets.current?.open(),
     openDetails: entry => sheets.current?.openDetails(entry),
   }
@@ -76,12 +76,12 @@ export function WatchComments({ children, ...props }: WatchCommentsProps) {
         {children}
         {/* This page stays mounted when another video starts. The new key closes what was open for the
             previous video. */}
-        {opened && (
+        {firstRenderDone && (
           <WatchCommentsWorkspace
             key={`${viewer?.id}:${thread.id}`}
             {...props}
             thread={thread}
-            top={top}
+            topComments={topComments}
             ref={sheets}
           />
         )}
@@ -102,45 +102,47 @@ function WatchCommentsWorkspace({
   layoutStore,
   thanksEntry = true,
   sheetHeight,
-  top,
+  topComments,
   ref,
 }: WatchCommentsWorkspaceProps) {
   const { params, drop } = useCommentAndThanksParams()
   const isEpisode = thread.kind === 'EPISODE'
-  const asksThanks = isEpisode && params.thanks === '1'
+  const opensThanks = isEpisode && params.thanks === '1'
   const thanksAvailable = useThanksPolicyContext()?.available === true
   const [commentsOpen, setCommentsOpen] = useState(Boolean(params.comment))
   /** Reopens the comments when the player was remounted while they were open. */
-  const interrupted = useShouldReopenComments(thread, commentsOpen)
-  const [goesOn, setGoesOn] = useState(false)
-  if (goesOn !== interrupted) {
-    setGoesOn(interrupted)
-    if (interrupted) setCommentsOpen(true)
+  const shouldReopen = useShouldReopenComments(thread, commentsOpen)
+  const [handledReopen, setHandledReopen] = useState(false)
+  if (handledReopen !== shouldReopen) {
+    setHandledReopen(shouldReopen)
+    if (shouldReopen) setCommentsOpen(true)
   }
-  const [thanksVisible, setThanksVisible] = useState(asksThanks)
+  const [thanksVisible, setThanksVisible] = useState(opensThanks)
   /** True while the comments close, before the Thanks dialog opens. */
   const [thanksNext, setThanksNext] = useState(false)
   const [entryRequest, setEntryRequest] = useState(0)
   const [details, setDetails] = useState<WatchDetailsEntry | null>(null)
   const [detailsOpen, setDetailsOpen] = useState(false)
 
-  const [asked, setAsked] = useState({ comment: params.comment, thanks: asksThanks })
-  if (asked.comment !== params.comment || asked.thanks !== asksThanks) {
-    setAsked({ comment: params.comment, thanks: asksThanks })
-    if (params.comment && asked.comment !== params.comment) setCommentsOpen(true)
-    if (asksThanks && !asked.thanks) setThanksVisible(true)
+  const [handledParams, setHandledParams] = useState({ comment: params.comment, thanks: opensThanks })
+  if (handledParams.comment !== params.comment || handledParams.thanks !== opensThanks) {
+    setHandledParams({ comment: params.comment, thanks: opensThanks })
+    if (params.comment && handledParams.comment !== params.comment) setCommentsOpen(true)
+    if (opensThanks && !handledParams.thanks) setThanksVisible(true)
   }
 
-  const writing = useCommentLayoutValue(layoutStore, now => now.writing === 'comment') && commentsOpen
+  const writing = useCommentLayoutValue(layoutStore, state => state.writing === 'comment') && commentsOpen
   const open = commentsOpen || detailsOpen || thanksVisible || thanksNext
-  const tellOpen = useEffectEvent((now: boolean) => onOpenChange?.(now))
+  const tellOpen = useEffectEvent((isOpen: boolean) => onOpenChange?.(isOpen))
   /**
    * Calls `onOpenChange` one frame later, so that an opening sheet appears before the page resizes the video.
    */
   useEffect(() => {
-    let latest = true
-    void afterFrame().then(() => latest && tellOpen(open))
-    return () => void (latest = false)
+    let isCurrent = true
+    void afterFrame().then(() => {
+      if (isCurrent) tellOpen(open)
+    })
+    return () => void (isCurrent = false)
   }, [open])
   /** Tells the page on unmount that nothing covers it any more, because the page may stay mounted. */
   useEffect(() => () => tellOpen(false), [])
@@ -180,7 +182,7 @@ function WatchCommentsWorkspace({
         open={commentsOpen}
         thread={thread}
         channel={channel ?? undefined}
-        total={top.data?.total ?? null}
+        total={topComments.data?.total ?? null}
         currentScene={currentScene}
         onSeek={onSeek}
         height={sheetHeight}
@@ -193,7 +195,7 @@ function WatchCommentsWorkspace({
         }}
         onClose={() => {
           closeComments()
-          void top.reload()
+          void topComments.reload()
         }}
       />
       <WatchDetailsSheet

@@ -18,12 +18,12 @@ import { WatchWorkspaceContext } from './parts/WatchWorkspace'
 /** The top comment of a video. A press opens all comments. */
 export function WatchCommentsPreview() {
   const { locale } = useVorda()
-  const words = useWords(commentWords)
+  const say = useWords(commentWords)
   const workspace = use(WatchWorkspaceContext)
-  const page = workspace?.top.data ?? null
-  const top = page?.items[0] ?? null
+  const page = workspace?.topComments.data ?? null
+  const topComment = page?.items[0] ?? null
   const translations = useCommentTranslationController(page?.translationSettings)
-  const { view } = useCommentTranslation(top?.myReport ? null : top, translations)
+  const { view } = useCommentTranslation(topComment?.myReport ? null : topComment, translations)
   if (!workspace) return null
 
   function textOf({ body, myReport }: CommunityComment) {
@@ -36,7 +36,7 @@ export function WatchCommentsPreview() {
     <Pressable
       testID="comments-preview"
       accessibilityRole="button"
-      accessibilityLabel={page ? words('openCount', { count: total }) : words('open')}
+      accessibilityLabel={page ? say('openCount', { count: total }) : say('open')}
       onPress={workspace.open}
       style={({ pressed }) => [styles.place, pressed && styles.pressed]}
     >
@@ -47,15 +47,16 @@ export function WatchCommentsPreview() {
             {total >= 1 && <Text style={styles.count}>{`  ${formatCompactCount(total, locale)}`}</Text>}
           </Text>
           <View style={styles.comment}>
-            {top ? (
+            {topComment ? (
               <>
                 <CommentAvatar
                   size="composer"
-                  name={commentAuthorName(top, locale)}
-                  imageUrl={commentAuthorImage(top)}
+                  name={commentAuthorName(topComment, locale)}
+                  imageUrl={commentAuthorImage(topComment)}
                 />
                 <Text numberOfLines={2} style={styles.text}>
-                  <Text style={styles.name}>{commentAuthorName(top, locale)}</Text> {textOf(top)}
+                  <Text style={styles.name}>{commentAuthorName(topComment, locale)}</Text>{' '}
+                  {textOf(topComment)}
                 </Text>
               </>
             ) : (

@@ -46,21 +46,21 @@ export function WatchDataProvider({
   children,
 }: WatchDataProviderProps) {
   useThreadLikes(thread)
-  const stories = useAllWorkPosts(workId)
-  const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), stories]
+  const allPosts = useAllWorkPosts(workId)
+  const requests = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), allPosts]
   /**
    * True when the viewer comes from another episode of the same work. The lists then stay visible while the
    * video loads.
    */
-  const [seen] = useState(() => workId !== undefined && workId === lastListedWorkId)
-  const answered = useRequestsSettled([...rows, { loading: videoLoading && !seen }], workId)
+  const [isSameWork] = useState(() => workId !== undefined && workId === lastListedWorkId)
+  const allSettled = useRequestsSettled([...requests, { loading: videoLoading && !isSameWork }], workId)
   /** Deferred, so that React renders the loaded video first and the lists after it. */
-  const listsShown = useDeferredValue(answered) && answered
+  const listsShown = useDeferredValue(allSettled) && allSettled
   useEffect(() => {
     if (listsShown) lastListedWorkId = workId
   }, [listsShown, workId])
-  const postsShownLast = useLoadedAfterContent(listsShown ? workId : undefined, stories.loading)
-  const firstRenderDone = useDeferredValue(true, seen)
+  const postsShownLast = useLoadedAfterContent(listsShown ? workId : undefined, allPosts.loading)
+  const firstRenderDone = useDeferredValue(true, isSameWork)
   return (
     <WatchDataContext value={{ firstRenderDone, listsShown, postsShownLast }}>{children}</WatchDataContext>
   )
@@ -70,7 +70,7 @@ export function WatchDataProvider({
 export const useFirstRenderDone = (): boolean => use(WatchDataContext)?.firstRenderDone ?? true
 
 export function useWatchDataState(): WatchDataState {
-  const reads = use(WatchDataContext)
-  if (!reads) throw new Error('useWatchDataState needs a WatchDataProvider around the page.')
-  return reads
+  const state = use(WatchDataContext)
+  if (!state) throw new Error('useWatchDataState needs a WatchDataProvider around the page.')
+  return state
 }

@@ -45,31 +45,31 @@ export function WatchThreadEngagement({
 }: WatchThreadEngagementProps) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
-  const ownChannel = useOnChannelTeam(creatorId)
+  const isOnTeam = useOnChannelTeam(creatorId)
   const { data } = useThreadLikes(thread)
   const path = `${commentThreadPath(thread)}/like` as const
   const isClip = thread.kind === 'CLIP'
   const { run, busy, error } = useWrite((liked: boolean) => setThreadLiked(ask, thread, liked), {
     optimistic: liked =>
-      optimisticChange<'episodeReaction' | 'clipReaction'>(path, held => ({
+      optimisticChange<'episodeReaction' | 'clipReaction'>(path, cached => ({
         liked,
-        likeCount: nextLikeCount(held, liked),
+        likeCount: nextLikeCount(cached, liked),
       })),
   })
   const liked = data?.liked ?? false
   const count = shownCount(data?.likeCount)
-  const shown = count === null ? null : formatCompactCount(count, locale)
+  const countLabel = count === null ? null : formatCompactCount(count, locale)
 
-  function press() {
+  function handlePress() {
     if (viewer) return void run(!liked)
-    const back = `/watch/${isClip ? 'video/' : ''}${encodeURIComponent(thread.id)}`
-    goTo(signInPath(back))
+    const returnPath = `/watch/${isClip ? 'video/' : ''}${encodeURIComponent(thread.id)}`
+    goTo(signInPath(returnPath))
   }
 
-  function heart() {
+  function renderLikeButton() {
     const size = countApart ? 24 : kit.btn.s.icon
     const icon = <Icon name="heart" size={size} filled={liked} color={liked ? web.brand : web.text1} />
-    if (viewer && ownChannel) {
+    if (viewer && isOnTeam) {
       return (
         <View
           accessible
@@ -78,26 +78,26 @@ export function WatchThreadEngagement({
           style={countApart ? styles.still : styles.stillSmall}
         >
           <Icon name="heart" size={size} color={web.text1} />
-          {!countApart && shown !== null && <Copy>{shown}</Copy>}
+          {!countApart && countLabel !== null && <Copy>{countLabel}</Copy>}
         </View>
       )
     }
-    const like = isClip ? 'watch.likeVideo' : 'reactions.likeEpisode'
-    const label = message(locale, liked ? 'reactions.unlikeEpisode' : like)
-    const control = {
+    const likeLabel = isClip ? 'watch.likeVideo' : 'reactions.likeEpisode'
+    const label = message(locale, liked ? 'reactions.unlikeEpisode' : likeLabel)
+    const buttonProps = {
       disabled: busy || !data,
       accessibilityState: { selected: liked, disabled: busy },
-      onPress: press,
+      onPress: handlePress,
       testID: 'watch-like',
     }
     return countApart ? (
-      <KIconButton variant="tonal" label={label} {...control}>
+      <KIconButton variant="tonal" label={label} {...buttonProps}>
         {icon}
       </KIconButton>
     ) : (
-      <KButton size="s" accessibilityLabel={label} {...control}>
+      <KButton size="s" accessibilityLabel={label} {...buttonProps}>
         {icon}
-        {shown}
+        {countLabel}
       </KButton>
     )
   }
@@ -105,7 +105,7 @@ export function WatchThreadEngagement({
   return (
     <>
       <View style={styles.row}>
-        {heart()}
+        {renderLikeButton()}
         {children}
       </View>
       {error && <ErrorText style={styles.error}>{error}</ErrorText>}

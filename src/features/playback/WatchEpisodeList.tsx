@@ -52,20 +52,20 @@ export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
     specials.data ?? undefined,
     latestFirst || trailersLast,
   )
-  const all = entries.length
-  const [whole, setWhole] = useState(false)
-  useEffect(() => startTransition(() => setWhole(true)), [])
-  const firstOfSection = entries.findIndex(entry => entry.section)
+  const total = entries.length
+  const [showsAll, setShowsAll] = useState(false)
+  useEffect(() => startTransition(() => setShowsAll(true)), [])
+  const firstSpecialIndex = entries.findIndex(entry => entry.section)
   /** Posts belong to episodes, not to trailers or other videos. */
-  const postsOf = ({ item, video }: WatchListEntry) => (video ? 0 : episodePostsOf(posts, item.id).length)
+  const postCountOf = ({ item, video }: WatchListEntry) => (video ? 0 : episodePostsOf(posts, item.id).length)
 
   return (
     <View style={styles.list}>
       <View style={styles.head}>
         <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
           {work.title}
-          {all > 0 && (
-            <Text style={styles.total}>{`  ${message(locale, 'watch.listTotal', { total: all })}`}</Text>
+          {total > 0 && (
+            <Text style={styles.total}>{`  ${message(locale, 'watch.listTotal', { total })}`}</Text>
           )}
         </Text>
         <KChips accessibilityLabel={message(locale, 'watch.episodeOrder')}>
@@ -79,14 +79,14 @@ export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
         <LoadState state={videos} skeleton={null} />
         <LoadState state={specials} skeleton={null} />
       </View>
-      {entries.slice(0, whole ? all : FIRST_ROWS).map((entry, index) => (
+      {entries.slice(0, showsAll ? total : FIRST_ROWS).map((entry, index) => (
         <View key={entry.item.id}>
-          {index === firstOfSection && (
+          {index === firstSpecialIndex && (
             <Text accessibilityRole="header" style={styles.section}>
               {contentTerm('specials', locale)}
             </Text>
           )}
-          <Row entry={entry} work={work} current={entry.item.id === currentId} posts={postsOf(entry)} />
+          <Row entry={entry} work={work} current={entry.item.id === currentId} posts={postCountOf(entry)} />
         </View>
       ))}
     </View>
@@ -104,15 +104,15 @@ function Row({ entry, work, current, posts }: RowProps) {
   const { locale } = useVorda()
   const { item, after, video } = entry
   const { spoken, ...texts } = watchListTexts(entry, posts, locale)
-  const upcoming = !entry.video && isUpcomingAccess(entry.item.access.state)
+  const upcoming = !video && isUpcomingAccess(item.access.state)
   const disabled = current || upcoming
   const adult = contentAdult(item, work.rating) ? message(locale, 'contentRating.adultLabel') : undefined
-  const watched = entry.video ? 0 : entry.item.progressSeconds
+  const watchedSeconds = video ? 0 : item.progressSeconds
   const { durationSeconds } = item
 
   function open() {
-    const special = `/watch/video/${encodeURIComponent(item.id)}?work=${encodeURIComponent(work.slug)}`
-    router.replace(href(video ? special : watchPath(item.id)))
+    const specialPath = `/watch/video/${encodeURIComponent(item.id)}?work=${encodeURIComponent(work.slug)}`
+    router.replace(href(video ? specialPath : watchPath(item.id)))
   }
 
   return (
@@ -141,7 +141,11 @@ function Row({ entry, work, current, posts }: RowProps) {
         fallback={current ? undefined : item.title}
         ageLabel={adult}
         time={clockLabel(durationSeconds)}
-        progress={watched > 0 && durationSeconds > 0 ? Math.min(1, watched / durationSeconds) : undefined}
+        progress={
+          watchedSeconds > 0 && durationSeconds > 0
+            ? Math.min(1, watchedSeconds / durationSeconds)
+            : undefined
+        }
         layout={styles.thumb}
       >
         {current && (
@@ -150,7 +154,7 @@ function Row({ entry, work, current, posts }: RowProps) {
           </View>
         )}
       </KThumb>
-      <ListCopy {...texts} posts={posts} access={entry.video ? null : entry.item.access} />
+      <ListCopy {...texts} posts={posts} access={video ? null : item.access} />
     </Pressable>
   )
 }

@@ -59,20 +59,20 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
     likes && message(locale, 'reactions.likeCount', { count: formatCompactCount(likes, locale) }),
     views,
   ]
-  const more = message(locale, 'work.synopsisMore')
+  const moreLabel = message(locale, 'work.synopsisMore')
   /**
    * True when the follow button needs its own line: with large text, and for guests, whose button has a
    * longer label.
    */
-  const followsLast = useLargeText() || !viewer
-  const follow = detail && (
+  const followOnOwnLine = useLargeText() || !viewer
+  const followButton = detail && (
     <FollowControl
       key={`${viewer?.id}:${detail.creator.id}`}
       creatorId={detail.creator.id}
       initialFollowed={detail.creator.followed}
       appearance="channel"
       size="m"
-      layout={followsLast && styles.ownLine}
+      layout={followOnOwnLine && styles.ownLine}
     />
   )
 
@@ -114,7 +114,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
         )}
         <Pressable
           accessibilityRole="button"
-          accessibilityLabel={`${title}, ${more}`}
+          accessibilityLabel={`${title}, ${moreLabel}`}
           {...ariaState({ disabled: !detail })}
           disabled={!detail}
           onPress={showDetails}
@@ -135,7 +135,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
                   {description}
                 </Text>
                 <View style={styles.fade}>
-                  <Text style={styles.more}>{more}</Text>
+                  <Text style={styles.more}>{moreLabel}</Text>
                 </View>
               </View>
             </>
@@ -149,7 +149,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
         {detail ? (
           <View style={styles.owner}>
             <ChannelLink creator={detail.creator} size={36} />
-            {!followsLast && follow}
+            {!followOnOwnLine && followButton}
             <WatchThreadEngagement
               key={`${thread.kind}:${thread.id}`}
               thread={thread}
@@ -166,7 +166,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
                 }
               />
             </WatchThreadEngagement>
-            {followsLast && follow}
+            {followOnOwnLine && followButton}
           </View>
         ) : (
           <View style={styles.owner}>

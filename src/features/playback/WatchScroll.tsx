@@ -27,7 +27,7 @@ export function WatchScroll({
   bottom,
   children,
 }: WatchScrollProps) {
-  const covered = useBottomInset()
+  const coveredHeight = useBottomInset()
   return (
     <GestureDetector gesture={scrollGesture}>
       <Animated.ScrollView
@@ -41,7 +41,7 @@ export function WatchScroll({
         contentContainerStyle={[
           styles.content,
           under && styles.under,
-          { paddingBottom: Math.max(bottom, covered) + BOTTOM_SPACE },
+          { paddingBottom: Math.max(bottom, coveredHeight) + BOTTOM_SPACE },
         ]}
       >
         {children}

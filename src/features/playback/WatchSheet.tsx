@@ -32,11 +32,11 @@ export function WatchSheet({ detail: { work, creator }, kind, title, description
   const { viewer, locale } = useVorda()
   const { data } = useCreatorDetail(creator.slug)
   const genres = work.genres.map(genre => genreLabel(genre, locale))
-  const known = new Set(genres.map(plain))
+  const genreNames = new Set(genres.map(normalize))
   const tags = work.tags
     .slice(0, TAGS)
     .map(tag => ({ tag, label: keywordLabel(tag, locale) }))
-    .filter(({ label }) => !known.has(plain(label)))
+    .filter(({ label }) => !genreNames.has(normalize(label)))
   const followers =
     data && message(locale, 'counts.followers', { count: formatCompactCount(data.followerCount, locale) })
 
@@ -82,7 +82,7 @@ export function WatchSheet({ detail: { work, creator }, kind, title, description
   )
 }
 
-const plain = (text: string) => text.trim().toLowerCase()
+const normalize = (text: string) => text.trim().toLowerCase()
 
 const rule = { borderColor: appLine.color, borderTopWidth: appLine.width, borderBottomWidth: appLine.width }
 

@@ -18,7 +18,7 @@ export interface PlayingEpisode {
 /** How long a handed-over player keeps playing while no page has mounted it yet. */
 const MAX_UNMOUNTED_MS = 5000
 
-let handedOver: { episode: PlayingEpisode; waits: () => boolean } | null = null
+let handedOver: { episode: PlayingEpisode; isWaiting: () => boolean } | null = null
 
 /** Returns false when the URL of the episode's video has expired. */
 export function hasValidSource({ source }: Playback): boolean {
@@ -44,22 +44,22 @@ export const hasLoadedVideo = ({ managed }: PlayingEpisode): boolean => managed.
  */
 export const episodeHandoff = {
   give(episode: PlayingEpisode): void {
-    handedOver = { episode, waits: episode.managed.passOn(MAX_UNMOUNTED_MS) }
+    handedOver = { episode, isWaiting: episode.managed.keepAlive(MAX_UNMOUNTED_MS) }
   },
   /**
    * Returns the handed-over episode if no page has continued it yet, otherwise null. If the episode doesn't
    * match the arguments or its video URL has expired, pauses and discards it.
    */
-  find(episodeId: string, viewerId: string | null, locale: UiLocale): PlayingEpisode | null {
-    if (!handedOver?.waits()) return null
+  findOrDiscard(episodeId: string, viewerId: string | null, locale: UiLocale): PlayingEpisode | null {
+    if (!handedOver?.isWaiting()) return null
     const { episode } = handedOver
-    const isWanted =
+    const matchesRequest =
       episode.playback.episodeId === episodeId && episode.viewerId === viewerId && episode.locale === locale
-    if (isWanted && hasValidSource(episode.playback)) return episode
+    if (matchesRequest && hasValidSource(episode.playback)) return episode
     handedOver = null
     /**
-     * Components call `find` while rendering, when React allows no other state changes, so the player is
-     * paused right after that.
+     * Components call `findOrDiscard` while rendering, when React allows no other state changes, so the player
+     * is paused right after that.
      */
     queueMicrotask(() => episode.managed.player.pause())
     return null

@@ -19,28 +19,37 @@ interface Screen {
   bottom: number
   overTabs: boolean
   /** Height at the bottom that is covered by other floating elements. */
-  covered: number
+  coveredHeight: number
   fontScale: number
 }
 
 export function miniBarHeight(fontScale: number): number {
   const { gap, padding, picture, title, work } = MINI_BAR_LAYOUT
-  const lines = title.lineHeight + work.lineHeight
-  return miniBarHeightFor(fontScale, lines, gap, padding, picture.height + 2 * padding)
+  const textHeight = title.lineHeight + work.lineHeight
+  return miniBarHeightFor(fontScale, textHeight, gap, padding, picture.height + 2 * padding)
 }
 
 /** Distance from the mini player to the bottom of the window. */
-export function miniBarBottom({ bottom, overTabs, covered }: Omit<Screen, 'width' | 'height' | 'fontScale'>) {
-  const tabs = overTabs ? appNavigation.height + appNavigation.bottom : 0
-  return Math.max(bottom + tabs, covered) + theme.space[8]
+export function miniBarBottom({
+  bottom,
+  overTabs,
+  coveredHeight,
+}: Omit<Screen, 'width' | 'height' | 'fontScale'>) {
+  const tabBarHeight = overTabs ? appNavigation.height + appNavigation.bottom : 0
+  return Math.max(bottom + tabBarHeight, coveredHeight) + theme.space[8]
 }
 
-export function miniBarRect({ width: windowWidth, height: windowHeight, fontScale, ...foot }: Screen) {
+export function miniBarRect({
+  width: windowWidth,
+  height: windowHeight,
+  fontScale,
+  ...bottomInsets
+}: Screen) {
   const width = Math.min(windowWidth - 2 * web.gutter, MINI_BAR_MAX_WIDTH)
   const height = miniBarHeight(fontScale)
   return {
     left: (windowWidth - width) / 2,
-    top: windowHeight - miniBarBottom(foot) - height,
+    top: windowHeight - miniBarBottom(bottomInsets) - height,
     width,
     height,
     radius: appRadius.card,

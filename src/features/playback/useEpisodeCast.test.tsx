@@ -44,9 +44,12 @@ async function open(status: CastMediaStatus | null) {
     onProgress,
     onEnded: () => {},
   }
-  const view = renderHook((now: Partial<EpisodeCastOptions>) => useEpisodeCast({ ...options, ...now }), {
-    initialProps: {},
-  })
+  const view = renderHook(
+    (changes: Partial<EpisodeCastOptions>) => useEpisodeCast({ ...options, ...changes }),
+    {
+      initialProps: {},
+    },
+  )
   expect(view.result.current.holdLocal).toBe(true)
   await act(async () => {})
   return {

@@ -47,61 +47,63 @@ export interface EpisodeCast {
 const ignoreFailure = (command: Promise<unknown> | undefined) => void command?.catch(() => null)
 
 function useDeviceName(session: TvSession | null): string | null {
-  const [known, setKnown] = useState<{ session: TvSession; name: string | null } | null>(null)
+  const [device, setDevice] = useState<{ session: TvSession; name: string | null } | null>(null)
   useEffect(() => {
     if (!session) return
-    let left = false
-    const hold = (name: string | null) => {
-      if (!left) setKnown({ session, name })
+    let cancelled = false
+    const storeName = (name: string | null) => {
+      if (!cancelled) setDevice({ session, name })
     }
-    session.deviceName().then(hold, () => hold(null))
-    return () => void (left = true)
+    session.deviceName().then(storeName, () => storeName(null))
+    return () => void (cancelled = true)
   }, [session])
-  return known && known.session === session ? known.name : null
+  return device && device.session === session ? device.name : null
 }
 
 /** Plays the episode on the connected TV, and follows its state there. Remount it for another episode. */
 export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
   const { playback, viewerId, castable, ready, subtitleLanguage, start, onProgress, onEnded } = options
   const { episodeId, mediaVersionId } = playback
-  const [{ session, known }, setConnection] = useState<CastSessionState<TvSession>>({
+  const [{ session, known: sessionKnown }, setConnection] = useState<CastSessionState<TvSession>>({
     session: null,
     known: tv === null,
   })
   useEffect(() => (tv ? trackCastSession(tv.sessions, setConnection) : undefined), [])
 
   const client = castable && session ? session.client : null
-  const [told, setTold] = useState<{ client: TvClient; phase: CastPhase; error: unknown } | null>(null)
-  const current = told?.client === client ? told : null
-  const phase = client ? (current?.phase ?? 'loading') : 'none'
+  const [castState, setCastState] = useState<{ client: TvClient; phase: CastPhase; error: unknown } | null>(
+    null,
+  )
+  const currentState = castState?.client === client ? castState : null
+  const phase = client ? (currentState?.phase ?? 'loading') : 'none'
 
   const controller = useRef<ReturnType<typeof createEpisodeCast> | null>(null)
   const trackIds = useRef<CastTrackIds | null>(null)
-  const synced = useRef<SubtitleSyncState>({ seen: subtitleLanguage })
+  const syncState = useRef<SubtitleSyncState>({ seen: subtitleLanguage })
 
   const prepare = useEffectEvent(async () => {
-    const prepared = await prepareEpisodeCast(playback, subtitleLanguage, viewerId)
-    trackIds.current = prepared.trackIds
-    synced.current = { applied: subtitleLanguage, seen: subtitleLanguage }
-    return prepared
+    const preparedCast = await prepareEpisodeCast(playback, subtitleLanguage, viewerId)
+    trackIds.current = preparedCast.trackIds
+    syncState.current = { applied: subtitleLanguage, seen: subtitleLanguage }
+    return preparedCast
   })
   const begin = useEffectEvent((receiver: TvClient) => {
-    let counted = false
+    let viewCounted = false
     /**
      * Leaves out `applied`, the subtitle language on the TV. It is unknown, because the TV may already be
      * playing the episode.
      */
-    synced.current = { seen: subtitleLanguage }
+    syncState.current = { seen: subtitleLanguage }
     controller.current = createEpisodeCast({
       client: receiver,
       contentId: castContentId(episodeId, mediaVersionId),
       prepare: () => prepare(),
       start,
-      onPhase: (next, error) => setTold({ client: receiver, phase: next, error: error ?? null }),
+      onPhase: (next, error) => setCastState({ client: receiver, phase: next, error: error ?? null }),
       onProgress(seconds, playing) {
-        if (playing && seconds >= VIEW_AFTER_SECONDS && !counted) {
+        if (playing && seconds >= VIEW_AFTER_SECONDS && !viewCounted) {
           /** Set first, so that a failed request is not repeated. */
-          counted = true
+          viewCounted = true
           recordView('EPISODE', episodeId, viewerId)
         }
         onProgress(seconds, playing)
@@ -112,21 +114,26 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
   })
   useEffect(() => (client && ready ? begin(client) : undefined), [client, ready])
 
-  const follow = useEffectEvent((language: string | null, now: CastPhase) => {
+  const syncSubtitles = useEffectEvent((language: string | null, castPhase: CastPhase) => {
     if (!client) return
-    const { state, action } = subtitleSync(synced.current, language, isCastRunning(now), trackIds.current)
-    synced.current = state
+    const { state, action } = subtitleSync(
+      syncState.current,
+      language,
+      isCastRunning(castPhase),
+      trackIds.current,
+    )
+    syncState.current = state
     if (action.kind === 'tracks') ignoreFailure(client.setActiveTrackIds(action.ids))
     if (action.kind === 'reload') controller.current?.retry()
   })
-  useEffect(() => follow(subtitleLanguage, phase), [subtitleLanguage, phase])
+  useEffect(() => syncSubtitles(subtitleLanguage, phase), [subtitleLanguage, phase])
 
   const casting = phase !== 'none'
   return {
     casting,
-    holdLocal: casting || (castable && !known),
+    holdLocal: casting || (castable && !sessionKnown),
     phase,
-    error: current?.error ?? null,
+    error: currentState?.error ?? null,
     deviceName: useDeviceName(session),
     play: () => ignoreFailure(client?.play()),
     pause: () => ignoreFailure(client?.pause()),

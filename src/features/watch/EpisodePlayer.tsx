@@ -19,9 +19,9 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   const { playback, authorized, nextLocked, nextPlayable, nextEpisode } = props
   const { workSlug, mediaVersionId, nextEpisodeId } = playback
 
-  const played = useEpisodePlayer(props)
-  const { episode, state, tv, trouble } = played
-  const [carried] = useState(() => opensInFullscreen())
+  const episodePlayer = useEpisodePlayer(props)
+  const { episode, state, tv, trouble } = episodePlayer
+  const [startsInFullscreen] = useState(() => opensInFullscreen())
   /**
    * Deletes the previous player's request to open this one in fullscreen, which was read above. This has to
    * wait for an effect, because React may render a component twice before it mounts.
@@ -30,15 +30,15 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   const page = usePlayerPage({
     player: episode.player,
     name: workSlug,
-    fullscreen: carried,
-    pictureVisible: props.passedOn !== undefined,
+    fullscreen: startsInFullscreen,
+    pictureVisible: props.handedOverEpisode !== undefined,
   })
   const { conversationOpen, fullscreen, settingsOpen, low } = page
   /**
    * When a TV starts to play the episode, the phone leaves fullscreen and shows its controls, so that they
    * are visible when playback returns to the phone.
    */
-  if (tv.casting && (fullscreen || !page.controls)) page.changeFullscreen(false)
+  if (tv.casting && (fullscreen || !page.controlsVisible)) page.changeFullscreen(false)
 
   function goNext() {
     if (!authorized || nextEpisodeId === null) return
@@ -62,7 +62,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   const noticeBelow = (useLargeText() || low) && !fullscreen
   const notice = (
     <ProgressSaveNotice
-      over={!noticeBelow}
+      isOverVideo={!noticeBelow}
       state={state.save}
       canRetry={state.canRetrySave}
       onRetry={episode.retrySave}
@@ -78,7 +78,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
       <EpisodeStage
         playback={playback}
         authorized={authorized}
-        played={played}
+        episodePlayer={episodePlayer}
         autoplay={autoplay}
         ended={ended}
         notice={noticeBelow ? null : notice}

@@ -33,10 +33,10 @@ function subtitleStatus(subtitles: SubtitleState | null, locale: UiLocale): stri
 /**
  * The settings button over a video, and the sheet that it opens. The parent keeps the values of all settings.
  */
-export function PlaybackSettings({ onOpen, disabled = false, ...sheet }: PlaybackSettingsProps) {
+export function PlaybackSettings({ onOpen, disabled = false, ...sheetProps }: PlaybackSettingsProps) {
   const { locale } = useVorda()
-  const { open, subtitles } = sheet
-  const label = [
+  const { open, subtitles } = sheetProps
+  const labelParts = [
     phrase(PLAYBACK_WORDS.settings, locale),
     phrase(PLAYBACK_WORDS.subtitles, locale),
     subtitleStatus(subtitles, locale),
@@ -46,7 +46,7 @@ export function PlaybackSettings({ onOpen, disabled = false, ...sheet }: Playbac
       <Pressable
         testID="playback-settings"
         accessibilityRole="button"
-        accessibilityLabel={label.join(' · ')}
+        accessibilityLabel={labelParts.join(' · ')}
         {...ariaState({ expanded: open, disabled })}
         disabled={disabled}
         onPress={() => onOpen(true)}
@@ -59,7 +59,7 @@ export function PlaybackSettings({ onOpen, disabled = false, ...sheet }: Playbac
       >
         <Icon name="gear" size={26} color={web.text1} />
       </Pressable>
-      <PlaybackSettingsSheet {...sheet} onClose={() => onOpen(false)} />
+      <PlaybackSettingsSheet {...sheetProps} onClose={() => onOpen(false)} />
     </>
   )
 }

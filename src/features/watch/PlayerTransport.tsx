@@ -29,7 +29,10 @@ export interface PlayerTransportProps {
   onVisible: (visible: boolean) => void
   /** True while a sheet opened from the controls is open. The controls then don't hide by themselves. */
   hold: boolean
-  /** True while the player is not allowed to play. A spinner then replaces the buttons in the middle. */
+  /**
+   * True while the player must not play, for example while the dialog about an app update is open. A spinner
+   * then replaces the buttons in the middle.
+   */
   blocked?: boolean
   /** True while the end card covers the video in place of the controls. */
   ended: boolean
@@ -73,71 +76,68 @@ export function PlayerTransport({
   tight = false,
   briefClock = false,
 }: PlayerTransportProps) {
-  const shown = visible && !ended
-  const { playing, isLoading, moved, total, second, played, move } = useTransportState(
-    player,
-    visible,
-    fullscreen,
-  )
+  const controlsShown = visible && !ended
+  const { playing, isLoading, isSeeking, duration, currentSecond, playedFraction, showSeekTarget } =
+    useTransportState(player, visible, fullscreen)
   const loading = isLoading || blocked
-  const { dimMounted, dim } = useControlsFade(shown)
-  const [scrub, setScrub] = useState<number | null>(null)
-  const [jump, setJump] = useState<Readonly<{
+  const { dimMounted, dim } = useControlsFade(controlsShown)
+  const [scrubSecond, setScrubSecond] = useState<number | null>(null)
+  const [shownSkip, setShownSkip] = useState<Readonly<{
     side: 'back' | 'forward'
     seconds: number
     at: number
   }> | null>(null)
-  const [holding, setHolding] = useState(false)
-  const restartHiding = useIdleHiding({
-    idle: visible && playing && !hold && scrub === null && !ended,
+  const [longPressing, setLongPressing] = useState(false)
+  const restartIdleTimer = useIdleHiding({
+    canHide: visible && playing && !hold && scrubSecond === null && !ended,
     ms: controls.idleTouchMs,
     hide: () => onVisible(false),
   })
 
   useEffect(() => {
-    if (!jump) return
-    const timer = setTimeout(() => setJump(null), gesture.feedbackMs)
+    if (!shownSkip) return
+    const timer = setTimeout(() => setShownSkip(null), gesture.feedbackMs)
     return () => clearTimeout(timer)
-  }, [jump])
+  }, [shownSkip])
 
   const clearInset = useEffectEvent(() => onInset(0))
   useEffect(() => {
-    if (!shown) clearInset()
-  }, [shown])
+    if (!controlsShown) clearInset()
+  }, [controlsShown])
 
   function seek(seconds: number) {
-    restartHiding()
-    move(seconds)
+    restartIdleTimer()
+    showSeekTarget(seconds)
     onSeek(seconds)
   }
 
   function skip(seconds: number) {
     const target = Math.max(0, player.currentTime + seconds)
-    seek(total > 0 ? Math.min(total, target) : target)
+    seek(duration > 0 ? Math.min(duration, target) : target)
   }
 
-  function toggle() {
-    restartHiding()
+  function togglePlay() {
+    restartIdleTimer()
     if (player.playing) player.pause()
     else onPlay()
   }
 
   function handleFeedback(event: GestureFeedback) {
-    if (event.kind === 'hold') setHolding(event.on)
-    else setJump({ side: event.side, seconds: event.seconds, at: Date.now() })
+    if (event.kind === 'hold') setLongPressing(event.on)
+    else setShownSkip({ side: event.side, seconds: event.seconds, at: Date.now() })
     if (event.kind === 'seek' || event.on) onVisible(false)
   }
 
   return (
     /** Fullscreen is a separate window, where gestures need their own root view. */
-    <GestureHandlerRootView onFocus={restartHiding} style={styles.layer}>
+    <GestureHandlerRootView onFocus={restartIdleTimer} style={styles.layer}>
       {!ended && (
         <GestureSurface
           player={player}
           visible={visible}
-          holding={holding}
+          longPressing={longPressing}
           onTap={() => {
-            restartHiding()
+            restartIdleTimer()
             onVisible(!visible)
           }}
           onSkip={skip}
@@ -150,10 +150,14 @@ export function PlayerTransport({
         </Animated.View>
       )}
       {!visible && !fullscreen && !ended && !loading && (
-        <PlaybackProgressLine testID="player-rest-line" played={played} style={styles.restLine} />
+        <PlaybackProgressLine
+          testID="player-rest-line"
+          playedFraction={playedFraction}
+          style={styles.restLine}
+        />
       )}
-      {jump && <SeekLabel key={jump.at} side={jump.side} seconds={jump.seconds} />}
-      {holding && (
+      {shownSkip && <SeekLabel key={shownSkip.at} side={shownSkip.side} seconds={shownSkip.seconds} />}
+      {longPressing && (
         <View style={styles.speedRow}>
           <View style={styles.speed}>
             <Text style={styles.speedText}>{`${gesture.holdRate}× `}</Text>
@@ -165,35 +169,35 @@ export function PlayerTransport({
       )}
       {loading && !ended && <PlayerLoading />}
       {/* The buttons stay while the video loads after a skip, so the viewer can skip again. */}
-      {shown && !blocked && (!isLoading || moved) && (
+      {controlsShown && !blocked && (!isLoading || isSeeking) && (
         <MiddleControls
           playing={playing}
           isLoading={isLoading}
           fullscreen={fullscreen}
           tight={tight}
-          covered={jump !== null}
+          covered={shownSkip !== null}
           onBack={() => skip(-STEP_SECONDS)}
-          onPlay={toggle}
+          onPlay={togglePlay}
           onForward={() => skip(STEP_SECONDS)}
         />
       )}
-      {shown && (
+      {controlsShown && (
         <PlayerBottomBar
-          played={played}
-          position={scrub ?? second}
-          total={total}
+          playedFraction={playedFraction}
+          position={scrubSecond ?? currentSecond}
+          duration={duration}
           fullscreen={fullscreen}
           briefClock={briefClock}
           notice={notice}
           corner={corner}
           onInset={onInset}
-          onScrub={setScrub}
+          onScrub={setScrubSecond}
           onSeek={seek}
           onStep={direction => skip(direction * STEP_SECONDS)}
         />
       )}
-      {shown && leaveButton}
-      {(shown || hold) && topTools && (
+      {controlsShown && leaveButton}
+      {(controlsShown || hold) && topTools && (
         <View testID="player-top-tools" style={styles.topTools}>
           {topTools}
         </View>

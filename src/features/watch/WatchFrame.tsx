@@ -49,35 +49,38 @@ export function WatchFrame({
   children,
 }: WatchFrameProps) {
   const { top, left, right, bottom } = usePageInsets()
-  const still = useReducedMotion()
+  const reducedMotion = useReducedMotion()
   const [conversationOpen, setConversationOpen] = useState(false)
-  const { target, offset, folding, progress, fold, start, foldNow } = useFoldIntoMiniPlayer(bottom, minimize)
+  const { target, dragOffset, folding, progress, foldBoxes, startFold, foldNow } = useFoldIntoMiniPlayer(
+    bottom,
+    minimize,
+  )
   const { pan, scrollGesture, onScroll, scrollY } = useFoldDrag({
     enabled: !conversationOpen,
-    offset,
+    dragOffset,
     folding,
-    start,
+    startFold,
   })
 
-  const list = useAnimatedRef<Animated.ScrollView>()
-  const shown = useRef(scrollKey)
-  const showTop = useEffectEvent((content: unknown) => {
-    if (shown.current === content) return
-    shown.current = content
-    list.current?.scrollTo({ y: 0, animated: !still })
+  const listRef = useAnimatedRef<Animated.ScrollView>()
+  const lastScrollKey = useRef(scrollKey)
+  const scrollToTop = useEffectEvent((newKey: unknown) => {
+    if (lastScrollKey.current === newKey) return
+    lastScrollKey.current = newKey
+    listRef.current?.scrollTo({ y: 0, animated: !reducedMotion })
     scrollY.set(0)
   })
-  useEffect(() => showTop(scrollKey), [scrollKey])
+  useEffect(() => scrollToTop(scrollKey), [scrollKey])
 
   const pageStyle = useAnimatedStyle(() => {
-    const way = fold.get()
-    if (!way || progress.get() === 0) {
+    const boxes = foldBoxes.get()
+    if (!boxes || progress.get() === 0) {
       return {
-        borderRadius: Math.min(appRadius.card, offset.get() / 8),
-        transform: [{ translateY: offset.get() }],
+        borderRadius: Math.min(appRadius.card, dragOffset.get() / 8),
+        transform: [{ translateY: dragOffset.get() }],
       }
     }
-    const page = foldingPageBox(way, progress.get())
+    const page = foldingPageBox(boxes, progress.get())
     return {
       width: page.width,
       height: page.height,
@@ -91,10 +94,10 @@ export function WatchFrame({
    * each frame.
    */
   const contentStyle = useAnimatedStyle(() => {
-    const way = fold.get()
-    if (!way) return {}
-    const { width, height } = way.from
-    return { width, height, transform: [{ translateX: -foldingPageBox(way, progress.get()).left }] }
+    const boxes = foldBoxes.get()
+    if (!boxes) return {}
+    const { width, height } = boxes.from
+    return { width, height, transform: [{ translateX: -foldingPageBox(boxes, progress.get()).left }] }
   })
   const barOpacityStyle = useAnimatedStyle(() => ({
     opacity: Math.max(0, (progress.get() - BAR_FADE_FROM) / (1 - BAR_FADE_FROM)),
@@ -103,10 +106,10 @@ export function WatchFrame({
    * Places a copy of the mini player's bar inside the shrinking page, exactly where the real bar will appear.
    */
   const barPositionStyle = useAnimatedStyle(() => {
-    const way = fold.get()
-    if (!way) return {}
-    const page = foldingPageBox(way, progress.get())
-    const { to } = way
+    const boxes = foldBoxes.get()
+    if (!boxes) return {}
+    const page = foldingPageBox(boxes, progress.get())
+    const { to } = boxes
     return { left: to.left - page.left, top: to.top - page.top, width: to.width, height: to.height }
   })
 
@@ -122,7 +125,7 @@ export function WatchFrame({
                 {pinned ? (
                   <WatchScrollContext
                     value={{
-                      list,
+                      listRef,
                       scrollGesture,
                       onScroll,
                       bottom,
@@ -136,7 +139,7 @@ export function WatchFrame({
                   </WatchScrollContext>
                 ) : (
                   <WatchScroll
-                    ref={list}
+                    ref={listRef}
                     testID={testID}
                     scrollGesture={scrollGesture}
                     onScroll={onScroll}

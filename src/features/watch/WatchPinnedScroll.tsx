@@ -9,10 +9,10 @@ interface WatchPinnedScrollProps {
 
 /** The scrolling content below a video or notice that stays at the top. */
 export function WatchPinnedScroll({ testID, children }: WatchPinnedScrollProps) {
-  const { list, scrollGesture, onScroll, bottom } = usePinnedScroll()
+  const { listRef, scrollGesture, onScroll, bottom } = usePinnedScroll()
   return (
     <WatchScroll
-      ref={list}
+      ref={listRef}
       under
       testID={testID}
       scrollGesture={scrollGesture}

@@ -12,25 +12,25 @@ export function holdFullscreenOrientation(
   enter: () => Promise<void> = orientation.unlock,
 ): () => void {
   let active = true
-  let before: { lock: OrientationLock } | null = null
+  let previous: { lock: OrientationLock } | null = null
 
-  function next(step: () => Promise<void>) {
+  function enqueue(step: () => Promise<void>) {
     queue(step).catch(() => {
       // If the orientation can't be changed, the video plays in the current one.
     })
   }
 
-  next(async () => {
+  enqueue(async () => {
     if (!active) return
-    before = { lock: await orientation.readLock() }
+    previous = { lock: await orientation.readLock() }
     if (active) await enter()
   })
 
   return () => {
     if (!active) return
     active = false
-    next(async () => {
-      if (before) await orientation.restoreLock(before.lock)
+    enqueue(async () => {
+      if (previous) await orientation.restoreLock(previous.lock)
     })
   }
 }

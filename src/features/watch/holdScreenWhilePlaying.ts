@@ -9,29 +9,29 @@ export const KEEP_AWAKE_RELEASE_MS = 3000
  * again.
  */
 export function holdScreenWhilePlaying(player: VideoPlayer, service: KeepAwake, tag: string): () => void {
-  let held = false
-  let release: ReturnType<typeof setTimeout> | undefined
+  let active = false
+  let releaseTimer: ReturnType<typeof setTimeout> | undefined
 
-  async function hold(on: boolean) {
-    if (on === held) return
-    held = on
+  async function setActive(on: boolean) {
+    if (on === active) return
+    active = on
     try {
       await (on ? service.activate(tag) : service.deactivate(tag))
     } catch {
       // The phone's own screen timeout then applies.
     }
   }
-  function run(playing: boolean) {
-    clearTimeout(release)
-    if (playing) void hold(true)
-    else release = setTimeout(() => void hold(false), KEEP_AWAKE_RELEASE_MS)
+  function update(playing: boolean) {
+    clearTimeout(releaseTimer)
+    if (playing) void setActive(true)
+    else releaseTimer = setTimeout(() => void setActive(false), KEEP_AWAKE_RELEASE_MS)
   }
 
-  run(player.playing)
-  const subscription = player.addListener('playingChange', ({ isPlaying }) => run(isPlaying))
+  update(player.playing)
+  const subscription = player.addListener('playingChange', ({ isPlaying }) => update(isPlaying))
   return () => {
     subscription.remove()
-    clearTimeout(release)
-    void hold(false)
+    clearTimeout(releaseTimer)
+    void setActive(false)
   }
 }

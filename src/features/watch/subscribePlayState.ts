@@ -9,37 +9,39 @@ const START_DELAY_MS = 300
 export function playStateOf(player: VideoPlayer): PlayState {
   if (player.status === 'loading') return 'loading'
   if (player.playing) return 'playing'
-  const empty = player.status === 'idle' && !(player.duration > 0)
-  return empty ? 'loading' : 'paused'
+  const hasNoVideo = player.status === 'idle' && !(player.duration > 0)
+  return hasNoVideo ? 'loading' : 'paused'
 }
 
 /**
  * Calls `tell` when the play state changes. Short pauses that the player reports while it loads are ignored,
- * so that the controls don't flicker. `now` is the state that is already shown. Returns the unsubscribe
- * function.
+ * so that the controls don't flicker. `shown` is the state that the caller already shows. Returns the
+ * unsubscribe function.
  */
 export function subscribePlayState(
   player: VideoPlayer,
   tell: (state: PlayState) => void,
-  now = playStateOf(player),
+  shown = playStateOf(player),
 ): () => void {
-  let shown = now
-  let startDelay: ReturnType<typeof setTimeout> | undefined
+  let pauseTimer: ReturnType<typeof setTimeout> | undefined
   function show(state: PlayState) {
     if (state === shown) return
     shown = state
     tell(state)
   }
-  function look() {
-    clearTimeout(startDelay)
+  function update() {
+    clearTimeout(pauseTimer)
     const state = playStateOf(player)
-    if (shown === 'loading' && state === 'paused') startDelay = setTimeout(() => show(state), START_DELAY_MS)
+    if (shown === 'loading' && state === 'paused') pauseTimer = setTimeout(() => show(state), START_DELAY_MS)
     else show(state)
   }
-  look()
-  const subscriptions = [player.addListener('playingChange', look), player.addListener('statusChange', look)]
+  update()
+  const subscriptions = [
+    player.addListener('playingChange', update),
+    player.addListener('statusChange', update),
+  ]
   return () => {
-    clearTimeout(startDelay)
+    clearTimeout(pauseTimer)
     subscriptions.forEach(subscription => subscription.remove())
   }
 }

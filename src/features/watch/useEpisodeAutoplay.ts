@@ -17,38 +17,38 @@ interface EpisodeEnd {
 /** Counts down to the next episode, unless autoplay is off or the viewer cancels the countdown. */
 export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEnd) {
   const [enabled, setEnabled] = useState(true)
-  const [canceled, setCanceled] = useState(false)
+  const [countdownCanceled, setCountdownCanceled] = useState(false)
   const [seconds, setSeconds] = useState(COUNTDOWN_SECONDS)
   /** True once the viewer has changed the setting. A stored value that is read later is then ignored. */
-  const chosen = useRef(false)
+  const hasChosen = useRef(false)
 
   useEffect(() => {
-    let left = false
+    let unmounted = false
     void readAutoplayNext().then(on => {
-      if (!left && !chosen.current) setEnabled(on)
+      if (!unmounted && !hasChosen.current) setEnabled(on)
     })
-    return () => void (left = true)
+    return () => void (unmounted = true)
   }, [])
 
-  if (!ended && (canceled || seconds !== COUNTDOWN_SECONDS)) {
-    setCanceled(false)
+  if (!ended && (countdownCanceled || seconds !== COUNTDOWN_SECONDS)) {
+    setCountdownCanceled(false)
     setSeconds(COUNTDOWN_SECONDS)
   }
 
-  const running = canAutoAdvance({ ended, enabled, canceled, playable, held })
+  const running = canAutoAdvance({ ended, enabled, canceled: countdownCanceled, playable, held })
 
-  const step = useEffectEvent(() => {
+  const countDown = useEffectEvent(() => {
     if (!appActivity.isActive() || sheetRegistry.anyCoversApp()) return
     if (seconds > 1) {
       setSeconds(seconds - 1)
       return
     }
-    setCanceled(true)
+    setCountdownCanceled(true)
     advance()
   })
   useEffect(() => {
     if (!running) return
-    const timer = setInterval(step, 1000)
+    const timer = setInterval(countDown, 1000)
     return () => clearInterval(timer)
   }, [running])
 
@@ -57,9 +57,9 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
     running,
     seconds,
     /** Cancels only the current countdown. The next time the episode ends, a new countdown starts. */
-    cancel: () => setCanceled(true),
+    cancel: () => setCountdownCanceled(true),
     change(on: boolean) {
-      chosen.current = true
+      hasChosen.current = true
       setEnabled(on)
       saveAutoplayNext(on).catch(() => null) // the choice then applies to this player only
     },

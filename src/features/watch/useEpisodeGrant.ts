@@ -23,7 +23,7 @@ const createGrants = () =>
     markStarted: progressRuntime.begin,
     observe: ({ id, viewerId, locale }) =>
       verificationPlaybackIntents.observe({ viewerId, locale, target: { kind: 'episode', id } }),
-    findPlaying: ({ id, viewerId, locale }) => episodeHandoff.find(id, viewerId, locale),
+    findPlaying: ({ id, viewerId, locale }) => episodeHandoff.findOrDiscard(id, viewerId, locale),
     takeResume: miniPlayer.takeResume,
     beginStartup: beginPlaybackStartup,
   })
@@ -34,7 +34,7 @@ export function useEpisodeGrant(id: string) {
   const focused = useIsFocused()
   const [grants] = useState(createGrants)
   const state = useSyncExternalStore(grants.subscribe, grants.get, grants.get)
-  const { grant: held, error, missing, saveWarning } = state
+  const { grant: latestGrant, error, missing, saveWarning } = state
 
   const viewerId = viewer?.id ?? null
   const requestKey = JSON.stringify([id, viewerId, locale])
@@ -44,13 +44,13 @@ export function useEpisodeGrant(id: string) {
    * Waits until the session is known. Otherwise the episode would be requested for a guest first, and then
    * again for the signed-in viewer.
    */
-  const wanted = focused && ready
+  const canRequest = focused && ready
   useEffect(() => {
     const request: EpisodeRequest = { key: requestKey, id, viewerId, locale }
-    return wanted ? grants.hold(request) : undefined
-  }, [grants, wanted, requestKey, id, viewerId, locale])
+    return canRequest ? grants.hold(request) : undefined
+  }, [grants, canRequest, requestKey, id, viewerId, locale])
 
-  const grant = held?.key === requestKey ? held : null
+  const grant = latestGrant?.key === requestKey ? latestGrant : null
   return {
     requestKey,
     grant,

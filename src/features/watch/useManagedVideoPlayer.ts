@@ -15,29 +15,34 @@ export function useManagedVideoPlayer(
   /** Called once with the player, if a new one is created. */
   setUp?: (player: VideoPlayer) => void,
   /** A running player to use instead of a new one. */
-  passedOn: ManagedPlayer | null = null,
+  existingPlayer: ManagedPlayer | null = null,
 ) {
-  const [managed] = useState(() => passedOn ?? createManagedPlayer(setUp))
-  const { key, ready, initialized, failure } = useSyncExternalStore(managed.subscribe, managed.read)
+  const [managed] = useState(() => existingPlayer ?? createManagedPlayer(setUp))
+  const {
+    key: loadedKey,
+    ready,
+    initialized,
+    failure,
+  } = useSyncExternalStore(managed.subscribe, managed.read)
   useEffect(() => managed.mount(), [managed])
-  useEffect(() => void managed.show(source), [managed, source])
+  useEffect(() => void managed.load(source), [managed, source])
 
   const { player } = managed
   useKeepAwakeWhilePlaying(player)
   /** Pauses when the headphones are unplugged. Otherwise the sound would continue on the phone's speaker. */
   useEffect(() => headphones.onPause(() => player.pause()), [player])
 
-  const wanted = sourceKey(source)
-  const current = source !== null && key === wanted
+  const givenKey = sourceKey(source)
+  const isCurrent = source !== null && loadedKey === givenKey
   return {
     managed,
     player,
     replace: managed.replace,
     /** True while the player can play the given source at once. */
-    ready: current && ready,
+    ready: isCurrent && ready,
     /** True once the player was ready for the given source, until an error occurs. */
-    initialized: current && initialized,
+    initialized: isCurrent && initialized,
     /** Why the given source did not load, or null. */
-    error: failure?.key === wanted ? failure.error : null,
+    error: failure?.key === givenKey ? failure.error : null,
   }
 }

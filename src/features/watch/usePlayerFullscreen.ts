@@ -9,7 +9,7 @@ const orientationQueue = createTaskQueue()
 
 /** The fullscreen state of a player. In fullscreen, the screen is rotated to fit the video. */
 export function usePlayerFullscreen(landscape: boolean) {
-  const [fullscreen, change] = useState(false)
+  const [fullscreen, setFullscreen] = useState(false)
   useEffect(() => {
     if (!fullscreen) return
     return holdFullscreenOrientation(
@@ -20,7 +20,7 @@ export function usePlayerFullscreen(landscape: boolean) {
   }, [fullscreen, landscape])
   return {
     fullscreen,
-    change,
+    change: setFullscreen,
     /** Call this once the video is visible in fullscreen. It removes the black cover over the app. */
     shown: () => screenCurtain(false),
   }

@@ -6,7 +6,7 @@ import type { NativeGesture } from 'react-native-gesture-handler'
 /** What `WatchFrame` provides to the list that scrolls below the pinned video. */
 export interface PinnedScroll {
   /** Ref of the list. `WatchFrame` uses it to scroll the list back to its top. */
-  list: AnimatedRef<Animated.ScrollView>
+  listRef: AnimatedRef<Animated.ScrollView>
   /** Lets the same drag either scroll the list or shrink the page into the mini player. */
   scrollGesture: NativeGesture
   onScroll: ScrollHandlerProcessed
@@ -27,7 +27,7 @@ export const useWatchScroll = (): PinnedScroll | null => use(WatchScrollContext)
 
 /** Like `useWatchScroll`, for components that are only rendered below a pinned video. */
 export function usePinnedScroll(): PinnedScroll {
-  const page = useWatchScroll()
-  if (!page) throw new Error('A pinned WatchFrame is missing around this component.')
-  return page
+  const pinnedScroll = useWatchScroll()
+  if (!pinnedScroll) throw new Error('A pinned WatchFrame is missing around this component.')
+  return pinnedScroll
 }

@@ -8,23 +8,25 @@ interface PlayerWork<Source> {
 
 /** Loads one source after the other, and releases the player only when none is loading. */
 export function videoPlayerLifetime<Source>({ replaceAsync, pause, release }: PlayerWork<Source>) {
-  const turn = createTaskQueue()
-  let released: Promise<void> | null = null
+  const enqueue = createTaskQueue()
+  let releasing: Promise<void> | null = null
 
   return {
     /** Returns false if the player was disposed meanwhile. Rejects when the source does not load. */
     replace: (source: Source): Promise<boolean> =>
-      turn(async () => {
-        if (released) return false
+      enqueue(async () => {
+        if (releasing) return false
         await replaceAsync(source)
-        if (released) pause()
-        return !released
+        if (releasing) pause()
+        return !releasing
       }),
     /** Pauses at once. Resolves when the player is released. */
     dispose(): Promise<void> {
-      if (released) return released
-      pause()
-      return (released = turn(async () => release()))
+      if (!releasing) {
+        pause()
+        releasing = enqueue(async () => release())
+      }
+      return releasing
     },
   }
 }

@@ -6,9 +6,9 @@ function createAudioFocus() {
      * starts. Returns the function to call when this video has stopped.
      */
     begin(stop: () => void): () => void {
-      const before = pauseCurrent
+      const pausePrevious = pauseCurrent
       pauseCurrent = stop
-      if (before !== stop) before?.()
+      if (pausePrevious !== stop) pausePrevious?.()
       return () => {
         if (pauseCurrent === stop) pauseCurrent = null
       }

@@ -12,6 +12,6 @@ export function captionFontSize(
   { width, height }: Readonly<{ width: number; height: number }>,
 ): number {
   const [ofHeight, ofWidth, smallest, largest] = SIZES[size]
-  const wanted = Math.min(height * ofHeight, width * ofWidth)
-  return Math.round(Math.min(largest, Math.max(smallest, wanted)))
+  const fittingSize = Math.min(height * ofHeight, width * ofWidth)
+  return Math.round(Math.min(largest, Math.max(smallest, fittingSize)))
 }

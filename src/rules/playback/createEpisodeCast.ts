@@ -27,47 +27,47 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
    * True when the receiver has reported this episode since the last load. Earlier reports may be about
    * another video.
    */
-  let seen = false
+  let isReported = false
   let endReported = false
   /** Counts the loads, so that an earlier load that ends late does not report its result. */
   let latestLoad = 0
 
-  function report(next: CastPhase, error?: unknown) {
-    if (next === phase && error === undefined) return
-    phase = next
-    onPhase(next, error)
+  function report(nextPhase: CastPhase, error?: unknown) {
+    if (nextPhase === phase && error === undefined) return
+    phase = nextPhase
+    onPhase(nextPhase, error)
   }
 
   function observe(status: CastMediaStatus | null) {
     if (disposed || phase === 'loading') return
-    const next = castPhaseOf(status, contentId)
-    if (next === null) {
-      if (seen) report('none')
+    const nextPhase = castPhaseOf(status, contentId)
+    if (nextPhase === null) {
+      if (isReported) report('none')
       return
     }
     /**
      * If the episode ended or failed on the receiver before this phone connected, that is not reported,
      * because `joinOrLoad` loads the episode again.
      */
-    if (latestLoad === 0 && !seen && !isCastRunning(next)) return
-    seen = true
-    const endsNow = next === 'ended' && !endReported
-    endReported = next === 'ended'
-    if (next !== 'ended' || endsNow) report(next)
+    if (latestLoad === 0 && !isReported && !isCastRunning(nextPhase)) return
+    isReported = true
+    const endsNow = nextPhase === 'ended' && !endReported
+    endReported = nextPhase === 'ended'
+    if (nextPhase !== 'ended' || endsNow) report(nextPhase)
     if (endsNow) onEnded()
   }
 
   function observeProgress(seconds: number) {
-    if (disposed || !seen || !Number.isFinite(seconds) || !isCastRunning(phase)) return
+    if (disposed || !isReported || !Number.isFinite(seconds) || !isCastRunning(phase)) return
     onProgress(seconds, phase === 'playing')
   }
 
   const readStatus = () => client.getMediaStatus().catch(() => null) // a failed request counts as no status
 
   async function load() {
-    const mine = ++latestLoad
-    const isCurrent = () => !disposed && latestLoad === mine
-    seen = false
+    const loadNumber = ++latestLoad
+    const isCurrent = () => !disposed && latestLoad === loadNumber
+    isReported = false
     endReported = false
     report('loading')
     try {
@@ -90,7 +90,7 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
     const status = await readStatus()
     if (disposed || latestLoad > 0) return
     if (!isCastRunning(castPhaseOf(status, contentId))) {
-      if (!seen) await load()
+      if (!isReported) await load()
       return
     }
     observe(status)

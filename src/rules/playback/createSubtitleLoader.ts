@@ -41,14 +41,14 @@ function trackAddress(url: string, apiOrigin: string, path: string): string {
 async function withTimeLimit<Result>(signal: AbortSignal, work: (signal: AbortSignal) => Promise<Result>) {
   const controller = new AbortController()
   const cancel = () => controller.abort()
-  const canceled = new Promise<never>((_, reject) => {
+  const cancellation = new Promise<never>((_, reject) => {
     controller.signal.addEventListener('abort', () => reject(new Error('Subtitle request canceled.')))
   })
   signal.addEventListener('abort', cancel)
   const timer = setTimeout(cancel, TIME_LIMIT_MS)
   if (signal.aborted) cancel()
   try {
-    return await Promise.race([canceled, work(controller.signal)])
+    return await Promise.race([cancellation, work(controller.signal)])
   } finally {
     clearTimeout(timer)
     signal.removeEventListener('abort', cancel)
@@ -61,7 +61,7 @@ function isSubtitleFile({ ok, status, headers }: Response): boolean {
   return ok && status === 200 && /^text\/vtt/i.test(type) && !(length > SUBTITLE_SIZE_LIMIT)
 }
 
-const refusal = ({ status }: Response) =>
+const createLoadError = ({ status }: Response) =>
   Object.assign(new Error('Subtitles could not be loaded.'), { status })
 
 /** Downloads the subtitles of episodes, specials and trailers. */
@@ -69,14 +69,14 @@ export function createSubtitleLoader({ apiOrigin, scheme, sessionCookie, fetch }
   async function download(track: Track, folder: string, viewerId: ViewerId, signal: AbortSignal) {
     if (!apiOrigin) throw new Error('API origin is not configured.')
     const address = trackAddress(track.url, apiOrigin, `${folder}/${encodeURIComponent(track.language)}`)
-    const text = await withTimeLimit(signal, async running => {
+    const text = await withTimeLimit(signal, async limitedSignal => {
       const cookie = await sessionCookie()
-      if (running.aborted) return '' // the promise has been rejected already
-      const answer = await fetch(address, {
+      if (limitedSignal.aborted) return '' // the promise has been rejected already
+      const response = await fetch(address, {
         method: 'GET',
         cache: 'no-store',
         redirect: 'error',
-        signal: running,
+        signal: limitedSignal,
         headers: {
           Accept: 'text/vtt',
           'Cache-Control': 'no-store',
@@ -85,8 +85,8 @@ export function createSubtitleLoader({ apiOrigin, scheme, sessionCookie, fetch }
           ...(viewerId && { 'X-Vorda-Viewer': viewerId }),
         },
       })
-      if (!isSubtitleFile(answer)) throw refusal(answer)
-      return answer.text()
+      if (!isSubtitleFile(response)) throw createLoadError(response)
+      return response.text()
     })
     return parseSubtitleVtt(text)
   }

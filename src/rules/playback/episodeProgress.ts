@@ -18,27 +18,27 @@ export function episodeProgress(
   send: (second: number) => Promise<unknown>,
   now: () => number = Date.now,
 ) {
-  let saved = Math.floor(initial)
-  let wanted = saved
-  let sends = Promise.resolve()
+  let savedSecond = Math.floor(initial)
+  let wantedSecond = savedSecond
+  let lastSend = Promise.resolve()
   let lastSendAt = -Infinity
 
-  async function sendWanted() {
-    while (wanted !== saved) {
-      const second = wanted
+  async function sendLatest() {
+    while (wantedSecond !== savedSecond) {
+      const second = wantedSecond
       lastSendAt = now()
       await send(second)
-      saved = second
+      savedSecond = second
     }
   }
 
   return function save(seconds: number, throttled = false): Promise<void> {
-    const isPlace = Number.isFinite(seconds) && seconds >= 0
-    if (!isPlace || !Number.isFinite(duration) || duration <= 0) return Promise.resolve()
-    const sinceSend = now() - lastSendAt
-    if (throttled && sinceSend >= 0 && sinceSend < PROGRESS_SAVE_INTERVAL_MS) return sends
-    wanted = Math.min(Math.floor(seconds), Math.ceil(duration))
-    sends = sends.then(sendWanted, sendWanted)
-    return sends
+    const isPosition = Number.isFinite(seconds) && seconds >= 0
+    if (!isPosition || !Number.isFinite(duration) || duration <= 0) return Promise.resolve()
+    const sinceLastSend = now() - lastSendAt
+    if (throttled && sinceLastSend >= 0 && sinceLastSend < PROGRESS_SAVE_INTERVAL_MS) return lastSend
+    wantedSecond = Math.min(Math.floor(seconds), Math.ceil(duration))
+    lastSend = lastSend.then(sendLatest, sendLatest)
+    return lastSend
   }
 }

@@ -57,10 +57,12 @@ export function createMiniPlayer() {
      * once.
      */
     takeResume(episodeId: string, mediaVersionId: string | null, viewerId: string | null): number | null {
-      const place = resume
-      if (place?.episodeId !== episodeId) return null
+      const storedPosition = resume
+      if (storedPosition?.episodeId !== episodeId) return null
       resume = null
-      return place.mediaVersionId === mediaVersionId && place.viewerId === viewerId ? place.seconds : null
+      return storedPosition.mediaVersionId === mediaVersionId && storedPosition.viewerId === viewerId
+        ? storedPosition.seconds
+        : null
     },
   }
 }

@@ -28,15 +28,15 @@ export function subtitleText(payload: string): string {
   const words = payload.slice(0, end).replace(/<[^>]*>/g, '') + payload.slice(end)
   return words.replace(
     /&(amp|lt|gt|nbsp|lrm|rlm|quot|apos);/g,
-    (whole, name: string) => ENTITIES[name] ?? whole,
+    (reference, name: string) => ENTITIES[name] ?? reference,
   )
 }
 
 function secondsOf(timestamp: string): number {
-  const [found, ...parts] = TIMESTAMP.exec(timestamp) ?? []
+  const [match, ...parts] = TIMESTAMP.exec(timestamp) ?? []
   const [hours = 0, minutes = 0, seconds = 0, thousandths = 0] = parts.map(part => Number(part ?? 0))
   const time = hours * 3600 + minutes * 60 + seconds + thousandths / 1000
-  if (found === undefined || !Number.isFinite(time)) throw new Error('Invalid subtitle timing.')
+  if (match === undefined || !Number.isFinite(time)) throw new Error('Invalid subtitle timing.')
   return time
 }
 

@@ -12,8 +12,9 @@ type FetchText = (
 /** Returns the URL of a playlist's first variant, or null if there is none. */
 export function firstVariant(playlist: string, url: string): string | null {
   const lines = playlist.split('\n').map(line => line.trim())
-  const at = lines.findIndex(line => line.startsWith('#EXT-X-STREAM-INF'))
-  const variant = at < 0 ? undefined : lines.slice(at + 1).find(line => line && !line.startsWith('#'))
+  const infoIndex = lines.findIndex(line => line.startsWith('#EXT-X-STREAM-INF'))
+  const variant =
+    infoIndex < 0 ? undefined : lines.slice(infoIndex + 1).find(line => line && !line.startsWith('#'))
   return variant === undefined ? null : (parsedUrl(variant, url)?.href ?? null)
 }
 
@@ -21,14 +22,14 @@ export function firstVariant(playlist: string, url: string): string | null {
 export async function probeSegments(url: string, fetch: FetchText): Promise<string | null> {
   const controller = new AbortController()
   const timer = setTimeout(() => controller.abort(), PROBE_MS)
-  const read = async (address: string) => {
-    const answer = await fetch(address, { signal: controller.signal })
-    return answer.text()
+  const loadText = async (address: string) => {
+    const response = await fetch(address, { signal: controller.signal })
+    return response.text()
   }
   try {
-    const playlist = await read(url)
+    const playlist = await loadText(url)
     const variant = firstVariant(playlist, url)
-    return variant === null ? playlist : await read(variant)
+    return variant === null ? playlist : await loadText(variant)
   } catch {
     return null // the receiver then detects the format itself
   } finally {

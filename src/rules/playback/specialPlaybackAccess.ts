@@ -39,15 +39,15 @@ const refusal = (code: SpecialFailure) => new Error(code)
 export function specialPlaybackAccess(options: SpecialAccessOptions) {
   const { id, slug, viewer, read, clear, loaded, failed, episode } = options
   const state = { focused: false, foreground: false, disposed: false }
-  let running: AbortController | null = null
+  let currentRequest: AbortController | null = null
 
   function stop() {
-    running?.abort()
-    running = null
+    currentRequest?.abort()
+    currentRequest = null
     clear()
   }
 
-  async function find(detail: WorkDetail, signal: AbortSignal): Promise<SpecialVideo | undefined> {
+  async function findVideo(detail: WorkDetail, signal: AbortSignal): Promise<SpecialVideo | undefined> {
     const isWanted = (video: SpecialVideo) => video.id === id
     const specials = await read.specials(detail.work.id, signal)
     const video = specials.find(isWanted) ?? (await read.videos(detail.work.id, signal)).find(isWanted)
@@ -65,7 +65,7 @@ export function specialPlaybackAccess(options: SpecialAccessOptions) {
     if (!id) throw refusal('SPECIAL_UNAVAILABLE')
     const detail = await read.work(slug || (await read.workSlug(signal)), signal)
     if (itemsOf(detail).some(item => item.id === id)) return episode
-    const video = await find(detail, signal)
+    const video = await findVideo(detail, signal)
     if (video && (await needsAgeCheck(video, detail, signal))) throw refusal('ADULT_VERIFICATION_REQUIRED')
     if (!video?.streamUrl) throw refusal('SPECIAL_UNAVAILABLE')
     return () => loaded(video, detail)
@@ -75,8 +75,8 @@ export function specialPlaybackAccess(options: SpecialAccessOptions) {
     stop()
     if (state.disposed || !state.focused || !state.foreground) return
     const controller = new AbortController()
-    running = controller
-    const isCurrent = () => running === controller
+    currentRequest = controller
+    const isCurrent = () => currentRequest === controller
     try {
       const showResult = await loadResult(controller.signal)
       if (isCurrent()) showResult()
@@ -85,7 +85,7 @@ export function specialPlaybackAccess(options: SpecialAccessOptions) {
     }
   }
 
-  function change(flag: 'focused' | 'foreground', on: boolean) {
+  function setFlag(flag: 'focused' | 'foreground', on: boolean) {
     if (state.disposed) return
     state[flag] = on
     if (on) void start()
@@ -93,8 +93,8 @@ export function specialPlaybackAccess(options: SpecialAccessOptions) {
   }
 
   return {
-    focus: (on: boolean) => change('focused', on),
-    foreground: (on: boolean) => change('foreground', on),
+    focus: (on: boolean) => setFlag('focused', on),
+    foreground: (on: boolean) => setFlag('foreground', on),
     dispose(): void {
       if (state.disposed) return
       state.disposed = true

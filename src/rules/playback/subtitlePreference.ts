@@ -56,20 +56,20 @@ export function resolveSubtitlePreference(
   tracks: readonly string[],
   locale: string,
 ): SubtitleResolution {
-  const choice = recordOf(stored)
-  const preferred = storedLanguage(choice?.language)
+  const storedChoice = recordOf(stored)
+  const preferredLanguage = storedLanguage(storedChoice?.language)
   const localTrack = trackForLocale(tracks, locale)
-  const wanted = preferred ?? localTrack ?? tracks[0] ?? ''
-  const chosen = tracks.find(track => isSameTag(track, wanted))
-  const enabled = typeof choice?.enabled === 'boolean' ? choice.enabled : localTrack !== undefined
+  const wantedLanguage = preferredLanguage ?? localTrack ?? tracks[0] ?? ''
+  const matchingTrack = tracks.find(track => isSameTag(track, wantedLanguage))
+  const enabled = typeof storedChoice?.enabled === 'boolean' ? storedChoice.enabled : localTrack !== undefined
   return {
     preference: {
-      language: chosen ?? wanted,
+      language: matchingTrack ?? wantedLanguage,
       enabled,
-      size: SIZES.find(size => size === choice?.size) ?? 'M',
+      size: SIZES.find(size => size === storedChoice?.size) ?? 'M',
     },
-    activeLanguage: (enabled && chosen) || null,
-    missingPreferredLanguage: preferred !== null && chosen === undefined,
+    activeLanguage: (enabled && matchingTrack) || null,
+    missingPreferredLanguage: preferredLanguage !== null && matchingTrack === undefined,
   }
 }
 

@@ -18,7 +18,7 @@ export function trackCastSession<Session extends Readonly<{ id: string }>>(
   let stopped = false
   let hasEvent = false
 
-  function take(session: Session | null) {
+  function updateSession(session: Session | null) {
     if (stopped) return
     /**
      * The casting package may pass a new object for the same session. The old object is kept, otherwise
@@ -31,7 +31,7 @@ export function trackCastSession<Session extends Readonly<{ id: string }>>(
 
   function onEvent(session: Session | null) {
     hasEvent = true
-    take(session)
+    updateSession(session)
   }
 
   const subscriptions = [
@@ -40,12 +40,12 @@ export function trackCastSession<Session extends Readonly<{ id: string }>>(
     manager.onSessionEnded(() => onEvent(null)),
   ]
   const sessionTimeout = setTimeout(() => {
-    if (!state.known) take(null)
+    if (!state.known) updateSession(null)
   }, SESSION_READ_MS)
 
   async function readCurrent() {
     const session = await manager.getCurrentCastSession().catch(() => null) // a failed read counts as no session
-    if (!hasEvent) take(session)
+    if (!hasEvent) updateSession(session)
   }
   void readCurrent()
 

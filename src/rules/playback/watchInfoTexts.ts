@@ -18,7 +18,7 @@ export type CurrentSpecialVideo = PublicWorkVideo | PublicWorkSpecial
 
 const withoutSpaces = (text: string) => text.replace(/\s/g, '')
 
-function published(at: string | null | undefined, locale: UiLocale, now: number): string | null {
+function publishedLabel(at: string | null | undefined, locale: UiLocale, now: number): string | null {
   const time = Date.parse(at ?? '')
   return time <= now ? phrase(POST_TEXTS.publishedOn, locale, { day: shortDay(time, locale, now) }) : null
 }
@@ -32,17 +32,17 @@ export function watchInfoTexts(
   now: number,
 ) {
   const item = stageEpisode(playback, detail)
-  function kindOf(): string | null {
+  function kindLabel(): string | null {
     if (video) return contentTerm(video.kind === 'TRAILER' ? 'trailer' : 'specials', locale)
     const isNumbered = !item || (!isWorkSpecial(item) && item.number !== 0)
     return isNumbered ? null : watchItemLabel(item, locale)
   }
-  const kind = kindOf()
+  const kind = kindLabel()
   return {
     /** Null for a normal episode, or when the title already says the kind. */
     kind: kind !== null && withoutSpaces(kind) === withoutSpaces(playback.title) ? null : kind,
     description: (video ?? item)?.description ?? '',
     views: viewCountLabel(playback.viewCount, locale) || null,
-    published: published((video ?? item)?.publishedAt, locale, now),
+    published: publishedLabel((video ?? item)?.publishedAt, locale, now),
   }
 }

@@ -48,19 +48,20 @@ export function watchListEntries(
   trailersLast = latestFirst,
 ): WatchListEntry[] {
   const rows = watchListRows(detail, latestFirst)
-  const known = new Set(rows.map(({ item }) => item.id))
-  /** True only the first time that an item is passed. */
-  function isNew({ id }: Readonly<{ id: string }>) {
-    const size = known.size
-    return known.add(id).size > size
-  }
-
+  const listedIds = new Set(rows.map(({ item }) => item.id))
   const hasTrailer = detail.episodes.some(episode => episode.number === 0)
-  const trailer = hasTrailer ? undefined : videos.find(video => video.kind === 'TRAILER' && isNew(video))
+  const trailer = hasTrailer
+    ? undefined
+    : videos.find(video => video.kind === 'TRAILER' && !listedIds.has(video.id))
   const trailers = trailer ? [{ item: trailer, after: null, section: false, video: true as const }] : []
-  const extras = specials
-    .filter(isNew)
-    .map(item => ({ item, after: null, section: true, video: true as const }))
+  if (trailer) listedIds.add(trailer.id)
+
+  const extras: WatchListEntry[] = []
+  for (const item of specials) {
+    if (listedIds.has(item.id)) continue
+    listedIds.add(item.id)
+    extras.push({ item, after: null, section: true, video: true })
+  }
 
   const ordered = rows.filter(row => !row.section)
   const unplaced = rows.filter(row => row.section)

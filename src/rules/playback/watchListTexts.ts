@@ -25,8 +25,8 @@ export function watchListTexts(entry: WatchListEntry, posts: number, locale: UiL
   const title = item.title.trim()
   if (entry.video) {
     const kind = contentTerm(entry.item.kind === 'TRAILER' ? 'trailer' : 'specials', locale)
-    const free = watchListTag(null, locale).label
-    return { title: item.title, label: kind, place: null, spoken: metaLine([kind, title, free]) }
+    const freeLabel = watchListTag(null, locale).label
+    return { title: item.title, label: kind, place: null, spoken: metaLine([kind, title, freeLabel]) }
   }
   const name = watchItemLabel(entry.item, locale)
   const special = isWorkSpecial(entry.item)

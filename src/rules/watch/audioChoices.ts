@@ -27,13 +27,13 @@ const TRACK: Phrase = {
 }
 
 /** Returns null for "und", which streams use for an unknown name or language. */
-const known = (text: string | undefined): string | null => (text && text !== 'und' ? text : null)
+const knownText = (text: string | undefined): string | null => (text && text !== 'und' ? text : null)
 
-function trackLabel({ label, name, language }: Track, place: number, locale: UiLocale): string {
-  const given = known(label) ?? known(name)
-  if (given) return given.toLowerCase() === 'default' ? phrase(DEFAULT, locale) : given
-  const tag = known(language)
-  return tag ? subtitleLanguageLabel(tag) : phrase(TRACK, locale, { number: place })
+function trackLabel({ label, name, language }: Track, index: number, locale: UiLocale): string {
+  const trackName = knownText(label) ?? knownText(name)
+  if (trackName) return trackName.toLowerCase() === 'default' ? phrase(DEFAULT, locale) : trackName
+  const tag = knownText(language)
+  return tag ? subtitleLanguageLabel(tag) : phrase(TRACK, locale, { number: index })
 }
 
 export const audioChoices = <Sound extends Track>(

@@ -33,93 +33,93 @@ export function clipPlayback(
   onPosition: (seconds: number) => void,
   { allowed = () => true, initial = true, save, takenOver = null }: ClipPlaybackOptions = {},
 ) {
-  const open = { focused: false, foreground: true, ready: false, enabled: true, ...takenOver }
-  let wanted = initial
+  const conditions = { focused: false, foreground: true, ready: false, enabled: true, ...takenOver }
+  let shouldPlay = initial
   let startAt = start
-  let positioned = takenOver !== null
+  let isPositioned = takenOver !== null
   let disposed = false
 
-  const isOpen = () => Object.values(open).every(Boolean)
-  const active = () => !disposed && isOpen() && allowed()
+  const isReadyToPlay = () => Object.values(conditions).every(Boolean)
+  const isActive = () => !disposed && isReadyToPlay() && allowed()
   const isRunning = () => player.running ?? player.playing
 
   const reportPosition = () => {
-    if (positioned) onPosition(player.currentTime)
+    if (isPositioned) onPosition(player.currentTime)
   }
-  const report = () => {
+  const reportState = () => {
     reportPosition()
-    if (positioned) save?.(wanted)
+    if (isPositioned) save?.(shouldPlay)
   }
 
-  function apply() {
+  function updatePlayer() {
     if (disposed) return
-    if (!active()) {
-      if (player.playing) wanted = true
-      report()
+    if (!isActive()) {
+      if (player.playing) shouldPlay = true
+      reportState()
       player.pause()
       return
     }
-    if (!positioned) player.currentTime = startAt
-    positioned = true
-    if (wanted) player.play()
+    if (!isPositioned) player.currentTime = startAt
+    isPositioned = true
+    if (shouldPlay) player.play()
   }
 
-  function change(flag: keyof typeof open, on: boolean) {
+  function setCondition(flag: keyof typeof conditions, on: boolean) {
     if (disposed) return
-    if (open[flag] === on) {
-      if (!active()) player.pause()
+    if (conditions[flag] === on) {
+      if (!isActive()) player.pause()
       return
     }
-    if (active()) wanted = isRunning()
-    open[flag] = on
-    apply()
+    if (isActive()) shouldPlay = isRunning()
+    conditions[flag] = on
+    updatePlayer()
   }
 
   function end() {
-    if (active()) wanted = isRunning()
-    report()
+    if (isActive()) shouldPlay = isRunning()
+    reportState()
     disposed = true
   }
 
   return {
-    active,
+    active: isActive,
     /** True when the video is playing, or will play as soon as it may. */
-    wanted: () => (active() ? isRunning() : wanted),
-    focus: (on: boolean) => change('focused', on),
-    foreground: (on: boolean) => change('foreground', on),
+    wantsToPlay: () => (isActive() ? isRunning() : shouldPlay),
+    focus: (on: boolean) => setCondition('focused', on),
+    foreground: (on: boolean) => setCondition('foreground', on),
     /** Call with false when the video can't play, for example after an error. */
-    enabled: (on: boolean) => change('enabled', on),
+    enabled: (on: boolean) => setCondition('enabled', on),
     ready(): void {
-      if (!open.ready) change('ready', true)
+      if (!conditions.ready) setCondition('ready', true)
     },
     /**
      * Call when the result of `allowed` may have changed. While `allowed` returns false, `playing` sets
      * whether the video plays once `allowed` returns true.
      */
     holdChanged(playing?: boolean): void {
-      if (playing === undefined && active() && player.playing) return
-      if (playing !== undefined && isOpen() && !active()) wanted = playing
-      apply()
+      if (playing === undefined && isActive() && player.playing) return
+      if (playing !== undefined && isReadyToPlay() && !isActive()) shouldPlay = playing
+      updatePlayer()
     },
     /** Plays or pauses at the viewer's request. */
     setPlaying(playing: boolean): void {
       if (disposed) return
-      wanted = playing
-      save?.(wanted)
-      if (!active()) return
+      shouldPlay = playing
+      save?.(shouldPlay)
+      if (!isActive()) return
       if (playing) player.play()
       else player.pause()
-      report()
+      reportState()
     },
     tick(): void {
-      if (active()) report()
+      if (isActive()) reportState()
     },
     capturePosition(): void {
-      if (active()) reportPosition()
+      if (isActive()) reportPosition()
     },
     /** Changes the start position, if the player has not moved to it yet. */
     retarget(seconds: number): void {
-      if (!disposed && !positioned && Number.isFinite(seconds) && seconds >= 0) startAt = seconds
+      if (!disposed && !isPositioned && Number.isFinite(seconds) && seconds >= 0) startAt = seconds
     },
     dispose(): void {
       if (disposed) return

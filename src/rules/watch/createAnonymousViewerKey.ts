@@ -10,17 +10,17 @@ const MIN_KEY_LENGTH = 8
 export function createAnonymousViewerKey(store: DeviceTextStore, uuid: () => string): () => Promise<string> {
   let key: Promise<string> | undefined
 
-  async function find(): Promise<string> {
-    const fresh = uuid().replaceAll('-', '')
+  async function loadOrCreate(): Promise<string> {
+    const newKey = uuid().replaceAll('-', '')
     try {
-      const known = await store.getItemAsync(KEY)
-      if (known && known.length >= MIN_KEY_LENGTH) return known
-      await store.setItemAsync(KEY, fresh)
+      const storedKey = await store.getItemAsync(KEY)
+      if (storedKey && storedKey.length >= MIN_KEY_LENGTH) return storedKey
+      await store.setItemAsync(KEY, newKey)
     } catch {
       // If the new key can't be stored, it lasts until the app is closed.
     }
-    return fresh
+    return newKey
   }
 
-  return () => (key ??= find())
+  return () => (key ??= loadOrCreate())
 }

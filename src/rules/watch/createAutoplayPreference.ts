@@ -5,7 +5,7 @@ const KEY = 'vorda_player_autoplay_next'
 
 /** Stores whether the next episode starts by itself. It does by default. */
 export function createAutoplayPreference(store: DeviceTextStore) {
-  const turn = createTaskQueue()
+  const enqueue = createTaskQueue()
 
   return {
     async readAutoplayNext(): Promise<boolean> {
@@ -16,6 +16,6 @@ export function createAutoplayPreference(store: DeviceTextStore) {
       }
     },
     /** Writes run one after another, so that the last choice is stored last. */
-    saveAutoplayNext: (on: boolean): Promise<void> => turn(() => store.setItemAsync(KEY, String(on))),
+    saveAutoplayNext: (on: boolean): Promise<void> => enqueue(() => store.setItemAsync(KEY, String(on))),
   }
 }

@@ -15,7 +15,7 @@ const END_MARGIN_SECONDS = 0.25
 export function createGuestEpisodeResume() {
   /** Grows with each `authorize` and `suspend`, so that positions from an earlier player are ignored. */
   let generation = 0
-  let place: Place | null = null
+  let lastPosition: Place | null = null
 
   return {
     suspend(): void {
@@ -25,22 +25,25 @@ export function createGuestEpisodeResume() {
     /** Returns the playback with its start position, and `remember`, to call with the player's position. */
     authorize(playback: Playback): { playback: Playback; remember: (seconds: number) => void } {
       generation += 1
-      const granted = generation
+      const startGeneration = generation
       const { episodeId, workSlug, mediaVersionId, source, durationSeconds } = playback
       const playable = source !== null && mediaVersionId !== null
-      const known =
+      const isSameVideo =
         playable &&
-        place?.episodeId === episodeId &&
-        place.workSlug === workSlug &&
-        place.mediaVersionId === mediaVersionId
-      place = known && place ? { ...place, seconds: episodeStart(place.seconds, durationSeconds) } : null
+        lastPosition?.episodeId === episodeId &&
+        lastPosition.workSlug === workSlug &&
+        lastPosition.mediaVersionId === mediaVersionId
+      lastPosition =
+        isSameVideo && lastPosition
+          ? { ...lastPosition, seconds: episodeStart(lastPosition.seconds, durationSeconds) }
+          : null
 
       return {
-        playback: place ? { ...playback, progressSeconds: place.seconds } : playback,
+        playback: lastPosition ? { ...playback, progressSeconds: lastPosition.seconds } : playback,
         remember(seconds) {
-          if (granted !== generation || !playable || !Number.isFinite(seconds) || seconds < 0) return
-          const watched = durationSeconds > 0 && seconds >= durationSeconds - END_MARGIN_SECONDS
-          place = watched ? null : { episodeId, workSlug, mediaVersionId, seconds }
+          if (startGeneration !== generation || !playable || !Number.isFinite(seconds) || seconds < 0) return
+          const isFinished = durationSeconds > 0 && seconds >= durationSeconds - END_MARGIN_SECONDS
+          lastPosition = isFinished ? null : { episodeId, workSlug, mediaVersionId, seconds }
         },
       }
     },

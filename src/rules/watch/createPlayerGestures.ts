@@ -58,9 +58,9 @@ export function createPlayerGestures<Timer>(
   let rateBefore: number | null = null
   let lastTap: Readonly<{ at: number; side: GestureSide }> | null = null
   /** Number of seeks in the current run of taps. */
-  let streak = 0
+  let seekCount = 0
   /** True when `up` has handled the release, so that the `click` after it is ignored. */
-  let consumed = false
+  let ignoresClick = false
 
   function stopHoldTimer() {
     if (holdTimer !== null) host.clearTimer(holdTimer)
@@ -97,19 +97,19 @@ export function createPlayerGestures<Timer>(
     }, doubleTapWindowMs)
   }
 
-  function touched(side: GestureSide) {
+  function handleTouch(side: GestureSide) {
     const at = host.now()
     const previous = lastTap && at - lastTap.at <= doubleTapWindowMs ? lastTap : null
     lastTap = { at, side }
-    if (side === 'center' || !previous || (previous.side !== side && streak === 0)) {
-      streak = 0
+    if (side === 'center' || !previous || (previous.side !== side && seekCount === 0)) {
+      seekCount = 0
       tapLater()
       return
     }
     stopTapTimer()
-    streak = previous.side === side ? streak + 1 : 1
+    seekCount = previous.side === side ? seekCount + 1 : 1
     host.skip(side === 'back' ? -seekStepSeconds : seekStepSeconds)
-    host.feedback({ kind: 'seek', side, seconds: streak * seekStepSeconds })
+    host.feedback({ kind: 'seek', side, seconds: seekCount * seekStepSeconds })
   }
 
   return {
@@ -119,18 +119,18 @@ export function createPlayerGestures<Timer>(
       holdTimer = host.setTimer(startHold, holdDelayMs)
     },
     up({ x, width, pointerType }: GesturePointer): void {
-      const held = endPress()
-      if (!held && pointerType !== 'touch') return
-      consumed = true
-      if (!held) touched(gestureSide(x, width))
+      const wasLongPress = endPress()
+      if (!wasLongPress && pointerType !== 'touch') return
+      ignoresClick = true
+      if (!wasLongPress) handleTouch(gestureSide(x, width))
     },
     /** Call when the system cancels the touch. */
     cancel(): void {
       endPress()
     },
     click(): void {
-      if (!consumed) host.tap()
-      consumed = false
+      if (!ignoresClick) host.tap()
+      ignoresClick = false
     },
   }
 }

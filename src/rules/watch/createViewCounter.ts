@@ -23,15 +23,15 @@ export function createViewCounter({ platform, anonymousViewerKey, send }: Servic
     targetId: string,
     viewerId: string | null | undefined,
   ): void {
-    const view = `${targetKind}:${targetId}`
-    if (recorded.has(view)) return
-    recorded.add(view)
+    const viewKey = `${targetKind}:${targetId}`
+    if (recorded.has(viewKey)) return
+    recorded.add(viewKey)
 
     const report = async () => {
       const viewerKey = viewerId || (await anonymousViewerKey())
       await send({ targetKind, targetId, viewerKey, client: viewClient(platform) })
     }
     // After a failed report, the next play may report the view again.
-    report().catch(() => recorded.delete(view))
+    report().catch(() => recorded.delete(viewKey))
   }
 }

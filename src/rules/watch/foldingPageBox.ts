@@ -15,7 +15,7 @@ export interface FoldBoxes {
   to: Box
 }
 
-const between = (from: number, to: number, progress: number) => {
+const interpolate = (from: number, to: number, progress: number) => {
   'worklet'
   return from + (to - from) * progress
 }
@@ -25,9 +25,9 @@ export function foldingPageBox({ from, to }: FoldBoxes, progress: number): Box {
   'worklet'
   return {
     left: to.left * progress,
-    top: between(from.top, to.top, progress),
-    width: between(from.width, to.width, progress),
-    height: between(from.height, to.height, progress),
+    top: interpolate(from.top, to.top, progress),
+    width: interpolate(from.width, to.width, progress),
+    height: interpolate(from.height, to.height, progress),
     radius: to.radius * progress,
   }
 }

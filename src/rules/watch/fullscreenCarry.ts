@@ -12,7 +12,7 @@ export const opensInFullscreen = (now = Date.now()): boolean => now - carriedAt 
 
 /** Like `opensInFullscreen`, but returns true only once, so that only one player opens in fullscreen. */
 export function takeFullscreenCarry(now = Date.now()): boolean {
-  const fresh = opensInFullscreen(now)
+  const isCarried = opensInFullscreen(now)
   carriedAt = -Infinity
-  return fresh
+  return isCarried
 }

@@ -20,10 +20,10 @@ interface StagePlace {
 
 /** Returns the height of the player when it is not in fullscreen. */
 export function inlineStageHeight({ width, available, bottom, aspect, landscape }: StagePlace): number {
-  const wide = (width * 9) / 16
-  const most = Math.max(0, available - bottom - MIN_PAGE_HEIGHT)
-  if (landscape) return Math.min(wide, most)
-  return Math.min(width / aspect, Math.max(wide, available * PORTRAIT_STAGE_SHARE), most)
+  const wideHeight = (width * 9) / 16
+  const maxHeight = Math.max(0, available - bottom - MIN_PAGE_HEIGHT)
+  if (landscape) return Math.min(wideHeight, maxHeight)
+  return Math.min(width / aspect, Math.max(wideHeight, available * PORTRAIT_STAGE_SHARE), maxHeight)
 }
 
 /** Below this height of the player, in points, notices and offers would cover the buttons in its middle. */

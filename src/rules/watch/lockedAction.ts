@@ -29,15 +29,15 @@ export function lockedAction({
   navigate,
 }: LockedActionInput): LockedAction {
   const { reason, priceCoins } = playback.access
-  const back = watchPath(id)
+  const returnPath = watchPath(id)
   if (reason === ADULT_VERIFICATION_REASON) {
     const intent = priceCoins ? 'intent=rent&' : ''
     return {
       kind: 'verify-age',
-      onPress: () => navigate(`/verify-age?${intent}next=${encodeURIComponent(back)}`),
+      onPress: () => navigate(`/verify-age?${intent}next=${encodeURIComponent(returnPath)}`),
     }
   }
   if (rent) return { kind: 'rent', busy: rentBusy, onPress: rent }
   if (signedIn) return { kind: 'none' }
-  return { kind: 'sign-in', onPress: () => navigate(signInPath(back)) }
+  return { kind: 'sign-in', onPress: () => navigate(signInPath(returnPath)) }
 }

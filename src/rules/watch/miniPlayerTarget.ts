@@ -9,7 +9,7 @@ export function miniPlayerTarget(
   { work, ...items }: WorkDetail,
   viewerId: string | null,
   /** Position and state of the watch page's player. */
-  place: Pick<MiniPlayerTarget, 'seconds' | 'playing'>,
+  player: Pick<MiniPlayerTarget, 'seconds' | 'playing'>,
 ): MiniPlayerTarget {
   const { episodeId, mediaVersionId, workSlug, title } = playback
   const item = stageEpisode(playback, items)
@@ -21,7 +21,7 @@ export function miniPlayerTarget(
     title,
     workTitle: work.title,
     artwork: item ? contentThumbnail(item, work.rating, work.heroUrl) : work.heroUrl || null,
-    seconds: place.seconds,
-    playing: place.playing,
+    seconds: player.seconds,
+    playing: player.playing,
   }
 }

@@ -20,6 +20,6 @@ export function playbackFailure(
   const { code, status, message }: ErrorLike =
     typeof error === 'object' && error !== null ? error : { message: error }
   if (DELETED_CODES.includes(code) || status === 404) return 'deleted'
-  const expired = (toTimestamp(expiresAt) ?? Infinity) <= now
-  return expired || (typeof message === 'string' && EXPIRED_MESSAGE.test(message)) ? 'expired' : 'generic'
+  const isExpired = (toTimestamp(expiresAt) ?? Infinity) <= now
+  return isExpired || (typeof message === 'string' && EXPIRED_MESSAGE.test(message)) ? 'expired' : 'generic'
 }

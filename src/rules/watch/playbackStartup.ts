@@ -24,14 +24,14 @@ const isComplete = (times: Partial<StartupTimes>): times is StartupTimes =>
   times.ready !== undefined && times.frame !== undefined
 
 export function beginPlaybackStartup(now: () => number = () => performance.now()): PlaybackStartup {
-  const began = now()
+  const startedAt = now()
   const times: Partial<Record<StartupStep, number>> = {}
   let finished = false
   return {
     mark(name) {
       if (finished || times[name] !== undefined) return
-      if (REQUIRED_STEPS[name].some(earlier => times[earlier] === undefined)) return
-      times[name] = Math.max(0, now() - began)
+      if (REQUIRED_STEPS[name].some(earlierStep => times[earlierStep] === undefined)) return
+      times[name] = Math.max(0, now() - startedAt)
       if (!isComplete(times)) return
       finished = true
       starts.push({ ...times })

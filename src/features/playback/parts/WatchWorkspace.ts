@@ -11,7 +11,7 @@ export interface WatchWorkspace {
   /** Opens the comments. */
   open: () => void
   /** The top comment, loaded as a list with at most one comment. */
-  top: LoadResult<CommentPage>
+  topComments: LoadResult<CommentPage>
   openDetails: (entry: WatchDetailsEntry) => void
 }
 

@@ -7,23 +7,23 @@ import { createStore } from '@/rules/createStore'
  * Identifies the page and thread whose comments were open when the player unmounted. The comments reopen when
  * the player of that page mounts again.
  */
-const interrupted = createStore<string | null>(null)
+const interruptedKey = createStore<string | null>(null)
 
-export const forgetInterruptedComments = () => interrupted.set(null)
+export const forgetInterruptedComments = () => interruptedKey.set(null)
 
 /**
  * Returns true when the comments have to reopen, because the player of this page unmounted while they were
  * open. `isOpen`: whether the comments are open now.
  */
 export function useShouldReopenComments(thread: CommentThreadRef, isOpen: boolean) {
-  const page = useNavigation()
-  const place = `${useRoute().key} ${commentThreadPath(thread)}`
-  const leave = useEffectEvent((left: string) => {
-    if (page.isFocused() && isOpen) interrupted.set(left)
+  const navigation = useNavigation()
+  const pageKey = `${useRoute().key} ${commentThreadPath(thread)}`
+  const storeInterruption = useEffectEvent((leftPageKey: string) => {
+    if (navigation.isFocused() && isOpen) interruptedKey.set(leftPageKey)
   })
   useEffect(() => {
-    if (interrupted.get() !== place) forgetInterruptedComments()
-    return () => leave(place)
-  }, [place])
-  return useSyncExternalStore(interrupted.subscribe, () => interrupted.get() === place)
+    if (interruptedKey.get() !== pageKey) forgetInterruptedComments()
+    return () => storeInterruption(pageKey)
+  }, [pageKey])
+  return useSyncExternalStore(interruptedKey.subscribe, () => interruptedKey.get() === pageKey)
 }

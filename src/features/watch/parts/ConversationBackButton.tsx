@@ -12,7 +12,7 @@ import { leavePage } from './useFoldIntoMiniPlayer'
 /** The back button of a page on which comments, details or a Thanks dialog are open. */
 export function ConversationBackButton({ layoutStore }: { layoutStore: CommentLayoutStore }) {
   const { locale } = useVorda()
-  const writing = useCommentLayoutValue(layoutStore, now => now.writing !== null)
+  const writing = useCommentLayoutValue(layoutStore, state => state.writing !== null)
   if (!useWatchScroll()?.conversationOpen) return null
   return (
     <BackButton

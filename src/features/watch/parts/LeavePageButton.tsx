@@ -9,6 +9,8 @@ import { leavePage } from './useFoldIntoMiniPlayer'
  */
 export function LeavePageButton({ label }: { label: 'watch.minimize' | 'header.back' }) {
   const fold = useWatchFold()
-  const page = useWatchScroll()
-  return page?.conversationOpen ? null : <PlayerCloseButton label={label} onPress={fold ?? leavePage} />
+  const pinnedScroll = useWatchScroll()
+  return pinnedScroll?.conversationOpen ? null : (
+    <PlayerCloseButton label={label} onPress={fold ?? leavePage} />
+  )
 }

@@ -5,13 +5,13 @@ import { appSize } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { web } from '@/design/theme'
 
-interface TopButtonProps {
+interface PlayerCloseButtonProps {
   label: PlainMessageKey
   onPress: () => void
 }
 
 /** The button in the upper left corner that leaves the page or fullscreen. */
-export function PlayerCloseButton({ label, onPress }: TopButtonProps) {
+export function PlayerCloseButton({ label, onPress }: PlayerCloseButtonProps) {
   const { locale } = useVorda()
   return (
     <Pressable

@@ -6,14 +6,14 @@ import { useWatchDataState } from '@/features/playback/WatchDataProvider'
 import { SidePadding } from './SidePadding'
 
 /**
- * The link to report a playback problem. It appears together with the lists above it. If the lists can't
- * load, `alone` is true and the link appears at once.
+ * The link to report a playback problem. It appears together with the lists above it. If the lists have
+ * failed to load, it appears at once.
  */
-export function ReportPlaybackLink({ id, alone }: { id: string; alone: boolean }) {
+export function ReportPlaybackLink({ id, listsFailed }: { id: string; listsFailed: boolean }) {
   const { locale } = useVorda()
   const { listsShown } = useWatchDataState()
   return (
-    <Reveal ready={listsShown || alone}>
+    <Reveal ready={listsShown || listsFailed}>
       <SidePadding>
         <LinkButton href={`/support?episodeId=${encodeURIComponent(id)}`}>
           {message(locale, 'watch.reportPlaybackProblem')}

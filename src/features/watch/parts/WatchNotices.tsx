@@ -15,24 +15,31 @@ interface WatchNoticesProps {
   error: string | null
   loading: boolean
   /** True when the page has a back button in its upper corner. The notices then start below it. */
-  below: boolean
+  belowBackButton: boolean
   /** True when the page shows nothing else, for example after a link to a deleted episode. */
-  alone: boolean
+  isOnlyContent: boolean
   /** Null when a retry cannot help. */
   onRetry: (() => void) | null
 }
 
-export function WatchNotices({ saveWarning, error, loading, below, alone, onRetry }: WatchNoticesProps) {
+export function WatchNotices({
+  saveWarning,
+  error,
+  loading,
+  belowBackButton,
+  isOnlyContent,
+  onRetry,
+}: WatchNoticesProps) {
   const { locale } = useVorda()
-  const height = useStageHeight(PORTRAIT_ASPECT)
+  const skeletonHeight = useStageHeight(PORTRAIT_ASPECT)
   return (
     <>
       {(saveWarning || error) && (
-        <View style={[styles.notice, below && styles.below, alone && styles.alone]}>
+        <View style={[styles.notice, belowBackButton && styles.below, isOnlyContent && styles.alone]}>
           {saveWarning && <Copy spoken>{saveWarning}</Copy>}
           {error && (
             <>
-              <Copy spoken centered={alone}>
+              <Copy spoken centered={isOnlyContent}>
                 {error}
               </Copy>
               {onRetry && <Button onPress={onRetry}>{message(locale, 'watch.retryPlayback')}</Button>}
@@ -42,7 +49,7 @@ export function WatchNotices({ saveWarning, error, loading, below, alone, onRetr
       )}
       <SkeletonWhen when={loading}>
         <View style={styles.skeleton}>
-          <PlayerSkeleton inset={web.gutter} height={height} />
+          <PlayerSkeleton inset={web.gutter} height={skeletonHeight} />
         </View>
       </SkeletonWhen>
     </>

@@ -10,7 +10,6 @@ import type { Network } from '@/platform/network'
 import { createStore } from '@/rules/createStore'
 import { hasLoadedVideo, type PlayingEpisode } from '@/features/playback/episodeHandoff'
 import { episodeStart } from '@/rules/playback/episodeProgress'
-import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { createGuestEpisodeResume } from '@/rules/watch/createGuestEpisodeResume'
 import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewCounter'
 import { playbackSaveWarning } from '@/rules/watch/playbackSaveWarning'
@@ -32,7 +31,7 @@ export interface EpisodeGrant {
   remember: (seconds: number, playing: boolean) => void
   startup: PlaybackStartup
   /** Set when the episode already plays in the mini player. The same player then continues on the page. */
-  passedOn?: PlayingEpisode
+  handedOverEpisode?: PlayingEpisode
   /**
    * True when the player must open paused: the viewer had watched to the end, or had paused before being
    * signed out.
@@ -76,7 +75,7 @@ interface GrantServices {
   /** Returns the requested episode if the mini player is playing it and may continue to do so. */
   findPlaying(request: EpisodeRequest): PlayingEpisode | null
   /** Returns the position where the mini player stopped, and deletes it. */
-  takeResume(...place: [string, MiniPlayerTarget['mediaVersionId'], string | null]): number | null
+  takeResume(episodeId: string, mediaVersionId: string | null, viewerId: string | null): number | null
   beginStartup(): PlaybackStartup
 }
 
@@ -96,14 +95,14 @@ export function createEpisodeGrants(services: GrantServices) {
   const suspend: { current: () => Promise<void> } = { current: async () => {} }
   /** The key of the screen's current request. A save that fails for an older key shows no warning. */
   let currentKey = ''
-  let saves: Promise<unknown> = Promise.resolve()
+  let pendingSaves: Promise<unknown> = Promise.resolve()
   /**
    * Where the viewer left the episode, and whether it was playing. The episode reopens like that, even if the
    * viewer's session has ended and they are a guest now.
    */
-  let left: { key: string; playback: Playback; seconds: number; playing: boolean } | null = null
+  let lastPlayed: { key: string; playback: Playback; seconds: number; playing: boolean } | null = null
   let guest = { key: '', resume: createGuestEpisodeResume() }
-  let cycle: { request: EpisodeRequest; end(covered: boolean): void } | null = null
+  let activeHold: { request: EpisodeRequest; end(reason: 'covered' | 'renewed'): void } | null = null
 
   const change = (next: Partial<EpisodeGrantState>) => store.set({ ...store.get(), ...next })
 
@@ -120,56 +119,57 @@ export function createEpisodeGrants(services: GrantServices) {
     }
   }
 
-  function begin(request: EpisodeRequest) {
+  function startHold(request: EpisodeRequest) {
     const { key, id, viewerId, locale } = request
     if (guest.key !== key) guest = { key, resume: createGuestEpisodeResume() }
     const { resume } = guest
     let epoch = 0
-    let asking: AbortController | null = null
+    let requestController: AbortController | null = null
     let startup: PlaybackStartup | null = null
-    let unfollow = () => {}
+    let unfollowSaves = () => {}
     /** True when the last request could not reach the service. */
     let wasUnreachable = false
 
     /** Ends the current request and saves the position. */
     function stop() {
       epoch += 1
-      asking?.abort()
+      requestController?.abort()
       startup?.cancel()
-      unfollow()
+      unfollowSaves()
       /**
        * The save has to start before `resume.suspend()`, after which `resume` ignores a guest's positions.
        */
-      const saved = savePosition(request)
+      const save = savePosition(request)
       resume.suspend()
-      saves = Promise.all([saves, saved])
+      pendingSaves = Promise.all([pendingSaves, save])
     }
 
-    function open(answer: Playback, progress: ProgressSession | undefined) {
-      const asGuest = progress ? null : resume.authorize(answer)
-      const playback = asGuest?.playback ?? answer
+    function createContent(answer: Playback, progress: ProgressSession | undefined) {
+      const guestGrant = progress ? null : resume.authorize(answer)
+      const playback = guestGrant?.playback ?? answer
       if (progress) followSaves(progress)
       return {
         playback,
         progress,
         remember(seconds: number, playing: boolean) {
-          left = { key, playback, seconds, playing }
-          if (!asGuest) return
+          lastPlayed = { key, playback, seconds, playing }
+          if (!guestGrant) return
           services.markStarted(id, seconds)
-          asGuest.remember(seconds)
+          guestGrant.remember(seconds)
         },
       }
     }
 
     /**
-     * Returns where the viewer left this video, or null. Clears `left`, because it applies to one start only.
+     * Returns where the viewer left this video, or null. Clears `lastPlayed`, because it applies to one start
+     * only.
      */
-    function takeLeft({ episodeId, mediaVersionId }: Playback) {
-      const before = left
-      left = null
+    function takeLastPlayed({ episodeId, mediaVersionId }: Playback) {
+      const previous = lastPlayed
+      lastPlayed = null
       const isSame =
-        before?.playback.episodeId === episodeId && before.playback.mediaVersionId === mediaVersionId
-      return isSame ? before : null
+        previous?.playback.episodeId === episodeId && previous.playback.mediaVersionId === mediaVersionId
+      return isSame ? previous : null
     }
 
     function pause() {
@@ -183,71 +183,75 @@ export function createEpisodeGrants(services: GrantServices) {
      * only reports the current state.
      */
     function followSaves(progress: ProgressSession) {
-      let known = false
-      unfollow = progress.subscribe(saved => {
-        if (known && saved !== 'failed') dropWarning()
-        known = true
+      let hasInitialState = false
+      unfollowSaves = progress.subscribe(saveState => {
+        if (hasInitialState && saveState !== 'failed') dropWarning()
+        hasInitialState = true
       })
     }
 
-    async function granted(answer: Playback, timing: PlaybackStartup, isCurrent: () => boolean) {
+    async function handleResponse(answer: Playback, timing: PlaybackStartup, isCurrent: () => boolean) {
       const progress = viewerId === null ? undefined : services.openProgress(viewerId, answer)
-      const saved = progress ? await progress.ready : answer.progressSeconds
+      const savedSeconds = progress ? await progress.ready : answer.progressSeconds
       if (!isCurrent()) return
-      const before = takeLeft(answer)
-      const parked = services.takeResume(id, answer.mediaVersionId, viewerId)
-      const reached = viewerId === null ? (parked ?? before?.seconds) : parked
-      const place = progress?.isOutdated ? saved : (reached ?? saved)
-      const progressSeconds = Math.min(place, answer.durationSeconds)
+      const previous = takeLastPlayed(answer)
+      const miniPlayerSeconds = services.takeResume(id, answer.mediaVersionId, viewerId)
+      const reachedSeconds = viewerId === null ? (miniPlayerSeconds ?? previous?.seconds) : miniPlayerSeconds
+      const startSeconds = progress?.isOutdated ? savedSeconds : (reachedSeconds ?? savedSeconds)
+      const progressSeconds = Math.min(startSeconds, answer.durationSeconds)
       progress?.adoptResume(progressSeconds)
       const playback = { ...answer, progressSeconds }
-      const content = open(playback, progress)
+      const content = createContent(playback, progress)
       timing.mark('grant')
       /**
        * True when the viewer left the episode midway. `paused` then stays false, and the player uses the
        * viewer's last stored choice to play or pause. The mini player may have changed that choice.
        */
-      const onTheWay =
-        before?.key === key && episodeStart(progressSeconds, answer.durationSeconds) >= VIEW_AFTER_SECONDS
-      change({ grant: { key, ...content, startup: timing, paused: before?.playing === false && !onTheWay } })
+      const leftMidway =
+        previous?.key === key && episodeStart(progressSeconds, answer.durationSeconds) >= VIEW_AFTER_SECONDS
+      change({
+        grant: { key, ...content, startup: timing, paused: previous?.playing === false && !leftMidway },
+      })
     }
 
     /** Continues an episode that already plays in the mini player, without a request to the service. */
-    function continueFromMiniPlayer(passedOn: PlayingEpisode, timing: PlaybackStartup) {
-      const { progress, managed } = passedOn
-      const handedOver = services.takeResume(id, passedOn.playback.mediaVersionId, viewerId)
-      const reached = hasLoadedVideo(passedOn) ? managed.player.currentTime : handedOver
-      const progressSeconds = reached ?? passedOn.playback.progressSeconds
-      const playback = { ...passedOn.playback, progressSeconds }
-      const content = open(playback, progress)
-      change({ grant: { key, ...content, startup: timing, passedOn } })
+    function continueFromMiniPlayer(handedOverEpisode: PlayingEpisode, timing: PlaybackStartup) {
+      const { progress, managed } = handedOverEpisode
+      const miniPlayerSeconds = services.takeResume(id, handedOverEpisode.playback.mediaVersionId, viewerId)
+      const reachedSeconds = hasLoadedVideo(handedOverEpisode)
+        ? managed.player.currentTime
+        : miniPlayerSeconds
+      const progressSeconds = reachedSeconds ?? handedOverEpisode.playback.progressSeconds
+      const playback = { ...handedOverEpisode.playback, progressSeconds }
+      const content = createContent(playback, progress)
+      change({ grant: { key, ...content, startup: timing, handedOverEpisode } })
     }
 
     async function acquire() {
       pause()
       wasUnreachable = false
       if (store.get().error !== null) change({ error: null })
-      const started = epoch
-      const isCurrent = () => epoch === started && activity.isActive()
+      const startEpoch = epoch
+      const isCurrent = () => epoch === startEpoch && activity.isActive()
       if (!isCurrent()) return
       const timing = services.beginStartup()
       startup = timing
-      await saves
+      await pendingSaves
       if (!isCurrent()) return
       services.observe(request)
-      const playing = services.findPlaying(request)
-      if (playing) {
-        continueFromMiniPlayer(playing, timing)
+      const playingEpisode = services.findPlaying(request)
+      if (playingEpisode) {
+        continueFromMiniPlayer(playingEpisode, timing)
         return
       }
       const controller = new AbortController()
-      asking = controller
+      requestController = controller
       timing.mark('request')
       try {
         const answer = await services.ask(request, controller.signal)
-        if (isCurrent()) await granted(answer, timing, isCurrent)
+        if (isCurrent()) await handleResponse(answer, timing, isCurrent)
       } catch (error) {
-        if (epoch !== started) return
+        if (epoch !== startEpoch) return
         /**
          * The session changed during the request. If another viewer has signed in, the page sends a new
          * request for them. Otherwise this one is repeated.
@@ -268,10 +272,10 @@ export function createEpisodeGrants(services: GrantServices) {
         if (wasUnreachable) void acquire()
       }),
     ]
-    cycle = {
+    activeHold = {
       request,
-      end(covered) {
-        cycle = null
+      end(reason) {
+        activeHold = null
         stops.forEach(unsubscribe => unsubscribe())
         stop()
         /**
@@ -279,8 +283,8 @@ export function createEpisodeGrants(services: GrantServices) {
          * sign-in page, covers it.
          */
         const { grant } = store.get()
-        const stays = covered && grant?.playback.source === null
-        if (grant && !stays) change({ grant: null })
+        const keepsNotice = reason === 'covered' && grant?.playback.source === null
+        if (grant && !keepsNotice) change({ grant: null })
       },
     }
     void acquire()
@@ -293,25 +297,25 @@ export function createEpisodeGrants(services: GrantServices) {
     suspend,
     setKey(key: string): void {
       currentKey = key
-      if (cycle) return
+      if (activeHold) return
       /**
-       * No `cycle` means that another page covers this one. If another viewer signs in on that page, they
+       * No `activeHold` means that another page covers this one. If another viewer signs in on that page, they
        * must not get the former viewer's position.
        */
-      left = null
+      lastPlayed = null
       suspend.current = async () => {}
     },
     /** Requests permission to play, and keeps it until the returned function is called. */
     hold(request: EpisodeRequest): () => void {
-      begin(request)
-      return () => cycle?.end(true)
+      startHold(request)
+      return () => activeHold?.end('covered')
     },
     /** Drops the current permission to play and requests a new one. */
     renew() {
-      const held = cycle
-      if (!held) return
-      held.end(false)
-      begin(held.request)
+      const hold = activeHold
+      if (!hold) return
+      hold.end('renewed')
+      startHold(hold.request)
     },
   }
 }

@@ -26,50 +26,50 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
     throw error
   }
 
-  const loaded = createStore<SourceState>({ key: null, ready: false, initialized: false, failure: null })
-  let shown: string | null = null
-  let mounts = 0
-  let ended = false
-  const learn = (news: Partial<SourceState>) => loaded.set({ ...loaded.get(), ...news })
+  const sourceState = createStore<SourceState>({ key: null, ready: false, initialized: false, failure: null })
+  let requestedKey: string | null = null
+  let mountCount = 0
+  let disposed = false
+  const update = (changes: Partial<SourceState>) => sourceState.set({ ...sourceState.get(), ...changes })
 
   player.addListener('statusChange', ({ status }) => {
-    if (status === 'readyToPlay') learn({ ready: true, initialized: true })
-    else learn({ ready: false, initialized: loaded.get().initialized && status !== 'error' })
+    if (status === 'readyToPlay') update({ ready: true, initialized: true })
+    else update({ ready: false, initialized: sourceState.get().initialized && status !== 'error' })
   })
 
   const { replace, dispose } = videoPlayerLifetime<VideoSource | null>({
     replaceAsync(source) {
-      learn({ key: sourceKey(source), ready: false, initialized: false })
+      update({ key: sourceKey(source), ready: false, initialized: false })
       return player.replaceAsync(source)
     },
     pause: () => player.pause(),
     release: () => player.release(),
   })
 
-  function endUnlessMounted(since: number) {
-    if (mounts !== since) return
-    ended = true
+  function disposeUnlessMounted(previousCount: number) {
+    if (mountCount !== previousCount) return
+    disposed = true
     void dispose()
   }
 
   /** React may discard a first render. No component then releases the player, so this timer does. */
-  const mountTimeout = setTimeout(() => endUnlessMounted(0), MOUNT_TIMEOUT_MS)
+  const mountTimeout = setTimeout(() => disposeUnlessMounted(0), MOUNT_TIMEOUT_MS)
 
   return {
     player,
     replace,
-    read: loaded.get,
-    subscribe: loaded.subscribe,
+    read: sourceState.get,
+    subscribe: sourceState.subscribe,
     /** Loads `source`, unless the player already has it. */
-    async show(source: VideoSource | null): Promise<void> {
+    async load(source: VideoSource | null): Promise<void> {
       const key = sourceKey(source)
-      if (key === shown) return
-      shown = key
-      learn({ failure: null })
+      if (key === requestedKey) return
+      requestedKey = key
+      update({ failure: null })
       try {
         await replace(source)
       } catch (error) {
-        if (shown === key) learn({ initialized: false, failure: { key, error } })
+        if (requestedKey === key) update({ initialized: false, failure: { key, error } })
       }
     },
     /**
@@ -78,17 +78,17 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
      */
     mount() {
       clearTimeout(mountTimeout)
-      const mounted = ++mounts
-      return () => queueMicrotask(() => endUnlessMounted(mounted))
+      const currentCount = ++mountCount
+      return () => queueMicrotask(() => disposeUnlessMounted(currentCount))
     },
     /**
      * Keeps the player for `ms` after its component has unmounted, so that another component can mount it.
      * Returns a function that tells whether the player is still waiting for such a component.
      */
-    passOn(ms: number): () => boolean {
-      const passed = ++mounts
-      setTimeout(() => endUnlessMounted(passed), ms)
-      return () => mounts === passed && !ended
+    keepAlive(ms: number): () => boolean {
+      const currentCount = ++mountCount
+      setTimeout(() => disposeUnlessMounted(currentCount), ms)
+      return () => mountCount === currentCount && !disposed
     },
   }
 }

@@ -16,19 +16,19 @@ const SIDEWAYS_PT = 3 * SHEET_MOTION.activatePt
 
 interface FoldDragOptions {
   enabled: boolean
-  offset: SharedValue<number>
+  dragOffset: SharedValue<number>
   folding: SharedValue<boolean>
   /** Starts to shrink the page. Runs on the UI thread. */
-  start: () => void
+  startFold: () => void
 }
 
 /**
  * The drag gestures of a watch page. When the list is at its top, dragging down shrinks the page into the
  * mini player. Otherwise it scrolls the list.
  */
-export function useFoldDrag({ enabled, offset, folding, start }: FoldDragOptions) {
+export function useFoldDrag({ enabled, dragOffset, folding, startFold }: FoldDragOptions) {
   const { height } = useWindowDimensions()
-  const still = useReducedMotion()
+  const reducedMotion = useReducedMotion()
   const scrollY = useSharedValue(0)
   /** True if the list was at its top when the drag started. Only then does the drag move the page. */
   const fromTop = useSharedValue(true)
@@ -43,12 +43,13 @@ export function useFoldDrag({ enabled, offset, folding, start }: FoldDragOptions
     .simultaneousWithExternalGesture(scrollGesture)
     .onStart(() => fromTop.set(scrollY.get() <= 0))
     .onUpdate(finger => {
-      if (fromTop.get() && !folding.get()) offset.set(sheetDragOffset(finger.translationY, 0))
+      if (fromTop.get() && !folding.get()) dragOffset.set(sheetDragOffset(finger.translationY, 0))
     })
     .onEnd((finger, released) => {
       if (!fromTop.get() || folding.get()) return
-      if (released && sheetShouldClose(finger.translationY, finger.velocityY, height)) start()
-      else offset.set(withTiming(0, { duration: still ? 0 : SHEET_MOTION.ms, easing: FOLD_ENTER }))
+      if (released && sheetShouldClose(finger.translationY, finger.velocityY, height)) startFold()
+      else
+        dragOffset.set(withTiming(0, { duration: reducedMotion ? 0 : SHEET_MOTION.ms, easing: FOLD_ENTER }))
     })
 
   const onScroll = useAnimatedScrollHandler(event => scrollY.set(event.contentOffset.y))

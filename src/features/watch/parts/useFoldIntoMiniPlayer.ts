@@ -29,20 +29,20 @@ export function leavePage() {
 /** Shrinks the page into the mini player, or just closes the page if no episode continues there. */
 export function useFoldIntoMiniPlayer(bottom: number, minimize?: () => MiniPlayerTarget | null) {
   const { width, height, fontScale } = useWindowDimensions()
-  const covered = useMiniPlayerBottomInset()
-  const still = useReducedMotion()
-  const stack = useStackNavigator()
+  const coveredHeight = useMiniPlayerBottomInset()
+  const reducedMotion = useReducedMotion()
+  const getStack = useStackNavigator()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const { key } = useRoute()
   const [target, setTarget] = useState<MiniPlayerTarget | null>(null)
   /** How far the page has been dragged down, in points. */
-  const offset = useSharedValue(0)
+  const dragOffset = useSharedValue(0)
   const folding = useSharedValue(false)
   const progress = useSharedValue(0)
-  const fold = useSharedValue<FoldBoxes | null>(null)
+  const foldBoxes = useSharedValue<FoldBoxes | null>(null)
 
-  function routeBelow() {
-    const state = stack()?.state
+  function getRouteBelow() {
+    const state = getStack()?.state
     return state?.routes[state.index - 1]
   }
 
@@ -56,23 +56,23 @@ export function useFoldIntoMiniPlayer(bottom: number, minimize?: () => MiniPlaye
     requestAnimationFrame(leaveFolded)
   }
 
-  function begin(top: number) {
-    const landing = miniPlayerPlacement(routeBelow())
-    const handedOver = (landing && minimize?.()) ?? null
-    if (!handedOver || !landing) {
+  function foldPage(top: number) {
+    const placement = miniPlayerPlacement(getRouteBelow())
+    const newTarget = (placement && minimize?.()) ?? null
+    if (!newTarget || !placement) {
       folding.set(false)
-      offset.set(0)
+      dragOffset.set(0)
       leavePage()
       return
     }
-    const { overTabs } = landing
-    miniPlayer.open(handedOver)
-    setTarget(handedOver)
+    const { overTabs } = placement
+    miniPlayer.open(newTarget)
+    setTarget(newTarget)
     miniPlayerArrives({ overTabs, progress, showFrom: BAR_FADE_FROM })
-    const bar = miniBarRect({ width, height, bottom, overTabs, covered, fontScale })
-    fold.set({ from: { top, width, height }, to: { ...bar, top: Math.max(top, bar.top) } })
+    const bar = miniBarRect({ width, height, bottom, overTabs, coveredHeight, fontScale })
+    foldBoxes.set({ from: { top, width, height }, to: { ...bar, top: Math.max(top, bar.top) } })
     progress.set(
-      withTiming(1, { duration: still ? 0 : FOLD_MS, easing: EASING }, finished => {
+      withTiming(1, { duration: reducedMotion ? 0 : FOLD_MS, easing: EASING }, finished => {
         'worklet'
         if (finished) scheduleOnRN(finish)
       }),
@@ -80,15 +80,23 @@ export function useFoldIntoMiniPlayer(bottom: number, minimize?: () => MiniPlaye
   }
 
   /**
-   * Sets `folding` on the UI thread, because `begin` runs a moment later on the JavaScript thread. A second
+   * Sets `folding` on the UI thread, because `foldPage` runs a moment later on the JavaScript thread. A second
    * call in the meantime then does nothing.
    */
-  function start() {
+  function startFold() {
     'worklet'
     if (folding.get()) return
     folding.set(true)
-    scheduleOnRN(begin, offset.get())
+    scheduleOnRN(foldPage, dragOffset.get())
   }
 
-  return { target, offset, folding, progress, fold, start, foldNow: () => scheduleOnUI(start) }
+  return {
+    target,
+    dragOffset,
+    folding,
+    progress,
+    foldBoxes,
+    startFold,
+    foldNow: () => scheduleOnUI(startFold),
+  }
 }

@@ -8,17 +8,17 @@ export const NOTICE_ASPECT = 16 / 9
 
 /**
  * Returns the height that a page gives to a video with this aspect ratio. Placeholders use it too, so that
- * the content below doesn't move when the video appears. `measured` is the page's height; without it, the
- * height is estimated from the window.
+ * the content below doesn't move when the video appears. Without `pageHeight`, the page's height is
+ * estimated from the window.
  */
-export function useStageHeight(aspect: number, measured: number | null = null): number {
+export function useStageHeight(aspect: number, pageHeight: number | null = null): number {
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
-  const page = useWatchScroll()
+  const pinnedScroll = useWatchScroll()
   return inlineStageHeight({
     width: window.width,
-    available: measured ?? Math.max(0, window.height - insets.top),
-    bottom: page?.bottom ?? insets.bottom,
+    available: pageHeight ?? Math.max(0, window.height - insets.top),
+    bottom: pinnedScroll?.bottom ?? insets.bottom,
     aspect,
     landscape: aspect >= 1,
   })

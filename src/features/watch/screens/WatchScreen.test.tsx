@@ -231,7 +231,7 @@ test("shows the lists below a video only after its first picture, so they don't 
   expect(screen.getByText('Latest first')).toBeOnTheScreen()
 })
 
-test('shows the lists at once when the viewer touches the page while the video loads', async () => {
+test('shows the lists below the video at once when the viewer touches the page, even while the video loads', async () => {
   serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS, '/works/w/': () => [] })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
   fireEvent(await screen.findByRole('link', { name: 'The Last Ferry Waits' }), 'touchStart')

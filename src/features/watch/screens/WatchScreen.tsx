@@ -53,39 +53,39 @@ export function WatchScreen({ id }: { id: string }) {
    */
   const [workFailed, setWorkFailed] = useState(false)
   if (workError !== null && !workFailed) setWorkFailed(true)
-  const special = work?.specials?.some(item => item.id === id)
-  useMmpContentView(playback && work?.work.id, id, special)
+  const isSpecial = work?.specials?.some(item => item.id === id)
+  useMmpContentView(playback && work?.work.id, id, isSpecial)
 
   const rental = useWatchRental({ playback, work, requestKey, renew })
 
-  const leaveRef = useRef<EpisodeHandle | null>(null)
+  const playerHandleRef = useRef<EpisodeHandle | null>(null)
   /** Hands the playing episode over to the mini player. Returns null if there is none. */
   function minimize() {
-    const leave = leaveRef.current
-    if (!leave || !playback || !work) return null
-    const target = miniPlayerTarget(playback, work, viewer?.id ?? null, leave.snapshot())
-    leave.passOn()
+    const playerHandle = playerHandleRef.current
+    if (!playerHandle || !playback || !work) return null
+    const target = miniPlayerTarget(playback, work, viewer?.id ?? null, playerHandle.snapshot())
+    playerHandle.handOver()
     return target
   }
 
   const item = stageEpisode({ episodeId: id }, work)
   const switching = !playback && !error && workSlug !== null && work !== null
-  const playing = Boolean(playback?.source)
+  const hasSource = Boolean(playback?.source)
   /**
    * While the episode loads, the data of its work already says whether the viewer may watch it. The
    * placeholder then has the height of the player or notice that follows.
    */
   const access = playback?.access ?? (switching ? item?.access : null)
-  const plays = playback ? playing : access?.state === 'FREE' || access?.state === 'ENTITLED'
+  const showsPlayer = playback ? hasSource : access?.state === 'FREE' || access?.state === 'ENTITLED'
   const aspect = useKnownAspect(workSlug ?? '') ?? PORTRAIT_ASPECT
-  const shown = playback ?? (switching && { episodeId: id, workSlug, title: item?.title ?? '' })
+  const shownPlayback = playback ?? (switching && { episodeId: id, workSlug, title: item?.title ?? '' })
 
   const [firstFrameShown, setFirstFrameShown] = useState(false)
   /** True once the viewer has touched the page. The lists then no longer wait for the video's first frame. */
   const [touched, setTouched] = useState(false)
 
-  function stage() {
-    if (!grant || !playback) return <SwitchingStage plays={plays} />
+  function renderStage() {
+    if (!grant || !playback) return <SwitchingStage playerFollows={showsPlayer} />
     if (playback.source) {
       return (
         <PlayingStage
@@ -94,7 +94,7 @@ export function WatchScreen({ id }: { id: string }) {
           id={id}
           suspend={suspend}
           renew={renew}
-          handleRef={leaveRef}
+          handleRef={playerHandleRef}
           onFirstFrame={() => setFirstFrameShown(true)}
         />
       )
@@ -121,15 +121,15 @@ export function WatchScreen({ id }: { id: string }) {
     <WatchDataProvider
       thread={{ kind: 'EPISODE', id }}
       workId={work?.work.id}
-      videoLoading={!touched && (switching || (playing && !firstFrameShown))}
+      videoLoading={!touched && (switching || (hasSource && !firstFrameShown))}
     >
       <FullscreenHost
-        waiting={playing || switching}
+        waiting={hasSource || switching}
         overlay={<ChargeToast charge={rental.charge} onDone={rental.clearCharge} />}
       >
         <WatchFrame
           testID="watch-screen"
-          pinned={plays || (access != null && stageDiscussion({ access }, work))}
+          pinned={showsPlayer || (access != null && stageDiscussion({ access }, work))}
           scrollKey={id}
           minimize={minimize}
           onTouchStart={() => setTouched(true)}
@@ -139,27 +139,27 @@ export function WatchScreen({ id }: { id: string }) {
               saveWarning={saveWarning}
               error={error}
               loading={!playback && !error && !switching}
-              below={!playing}
-              alone={!playback}
+              belowBackButton={!hasSource}
+              isOnlyContent={!playback}
               onRetry={missing ? null : renew}
             />
           )}
-          {shown && (
+          {shownPlayback && (
             <StageInfo
               episodeId={id}
-              workSlug={shown.workSlug}
-              episodeTitle={shown.title}
+              workSlug={shownPlayback.workSlug}
+              episodeTitle={shownPlayback.title}
               channel={work?.creator ?? null}
-              aspect={plays ? aspect : null}
-              stage={stage()}
+              aspect={showsPlayer ? aspect : null}
+              stage={renderStage()}
             >
               {playback?.access.state === 'COMING_SOON' && <ScheduledDiscussionNote />}
-              <WatchInfo playback={shown} detail={work} />
-              {playback && <ReportPlaybackLink id={id} alone={workFailed} />}
+              <WatchInfo playback={shownPlayback} detail={work} />
+              {playback && <ReportPlaybackLink id={id} listsFailed={workFailed} />}
             </StageInfo>
           )}
-          {!playing && <LeavePageButton label="header.back" />}
-          {!shown && <PageOverlay />}
+          {!hasSource && <LeavePageButton label="header.back" />}
+          {!shownPlayback && <PageOverlay />}
           <RentalSheet {...rental.sheet} />
         </WatchFrame>
       </FullscreenHost>

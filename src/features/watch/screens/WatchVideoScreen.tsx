@@ -73,13 +73,19 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
   const focused = useIsFocused()
   const [tries, setTries] = useState(0)
   const key = JSON.stringify([id, slug, viewerId, locale])
-  const [held, setHeld] = useState<LoadedVideo>({ key, loadCount: 0, found: null, failure: null })
-  const { loadCount, found, failure } = held.key === key ? held : { loadCount: 0, found: null, failure: null }
+  const [loadedVideo, setLoadedVideo] = useState<LoadedVideo>({
+    key,
+    loadCount: 0,
+    found: null,
+    failure: null,
+  })
+  const { loadCount, found, failure } =
+    loadedVideo.key === key ? loadedVideo : { loadCount: 0, found: null, failure: null }
 
-  const clear = () => setHeld(last => ({ ...last, found: null, failure: null }))
-  const fail = (error: unknown) => setHeld(last => ({ ...last, key, found: null, failure: error }))
+  const clear = () => setLoadedVideo(last => ({ ...last, found: null, failure: null }))
+  const fail = (error: unknown) => setLoadedVideo(last => ({ ...last, key, found: null, failure: error }))
 
-  const begin = useEffectEvent((_try: number) => {
+  const startLoading = useEffectEvent((_try: number) => {
     const query = { viewerId, locale, target: { kind: 'video', id } } as const
     if (appActivity.isActive()) verificationPlaybackIntents.observe(query)
     const access = specialPlaybackAccess({
@@ -90,7 +96,12 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
       clear,
       loaded(video, detail) {
         if (!isPlayable(video)) return fail(new Error('SPECIAL_PLAYBACK_FAILED'))
-        setHeld(last => ({ key, loadCount: last.loadCount + 1, found: { video, detail }, failure: null }))
+        setLoadedVideo(last => ({
+          key,
+          loadCount: last.loadCount + 1,
+          found: { video, detail },
+          failure: null,
+        }))
       },
       failed: fail,
       episode() {
@@ -100,16 +111,16 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
     })
     access.foreground(appActivity.isActive())
     access.focus(true)
-    const unfollow = appActivity.onChange(access.foreground)
+    const unsubscribe = appActivity.onChange(access.foreground)
     return () => {
       access.dispose()
-      unfollow()
+      unsubscribe()
     }
   })
-  const wanted = focused && ready ? key : null
-  useEffect(() => (wanted === null ? undefined : begin(tries)), [wanted, tries])
+  const activeKey = focused && ready ? key : null
+  useEffect(() => (activeKey === null ? undefined : startLoading(tries)), [activeKey, tries])
 
-  function stage() {
+  function renderStage() {
     if (found) {
       return (
         <SpecialSource
@@ -121,7 +132,7 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
     }
     if (!failure) return <EmptyStage loading />
     const code = httpStatusOf(failure) === 404 ? 'SPECIAL_UNAVAILABLE' : errorCodeOf(failure)
-    const next = `/watch/video/${encodeURIComponent(id)}?work=${encodeURIComponent(slug)}`
+    const returnPath = `/watch/video/${encodeURIComponent(id)}?work=${encodeURIComponent(slug)}`
     return (
       <EmptyStage>
         <LiveText style={styles.text}>{message(locale, failureText(code))}</LiveText>
@@ -130,7 +141,7 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
             <KButton
               size="m"
               variant="primary"
-              onPress={() => goTo(`/verify-age?next=${encodeURIComponent(next)}`)}
+              onPress={() => goTo(`/verify-age?next=${encodeURIComponent(returnPath)}`)}
             >
               {message(locale, 'watchVideo.verifyYourAge')}
             </KButton>
@@ -152,7 +163,7 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
   return (
     <FullscreenHost waiting={found !== null}>
       <WatchFrame testID="watch-video" pinned>
-        {stage()}
+        {renderStage()}
       </WatchFrame>
     </FullscreenHost>
   )

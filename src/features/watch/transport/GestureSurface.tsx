@@ -26,26 +26,33 @@ interface GestureSurfaceProps {
   /** True while the controls are visible, so that a tap hides them. */
   visible: boolean
   /** True during a long press. */
-  holding: boolean
+  longPressing: boolean
   onTap: () => void
   onSkip: (seconds: number) => void
   onFeedback: (event: GestureFeedback) => void
 }
 
 /** Handles taps, double taps and long presses on the picture. */
-export function GestureSurface({ player, visible, holding, onTap, onSkip, onFeedback }: GestureSurfaceProps) {
+export function GestureSurface({
+  player,
+  visible,
+  longPressing,
+  onTap,
+  onSkip,
+  onFeedback,
+}: GestureSurfaceProps) {
   const { locale } = useVorda()
   const gestures = useRef<ReturnType<typeof createPlayerGestures> | null>(null)
   const width = useRef(0)
   /** Where the touch began; null when there is none, or when it has become a drag. */
-  const start = useRef<{ x: number; y: number } | null>(null)
+  const touchStart = useRef<{ x: number; y: number } | null>(null)
   const releasedAt = useRef(-Infinity)
   const tap = useEffectEvent(onTap)
   const skip = useEffectEvent(onSkip)
   const feedback = useEffectEvent(onFeedback)
 
   useEffect(() => {
-    let here = true
+    let mounted = true
     const machine = createPlayerGestures(
       {
         now: Date.now,
@@ -59,7 +66,7 @@ export function GestureSurface({ player, visible, holding, onTap, onSkip, onFeed
          * tap is ignored.
          */
         tap: () => {
-          if (here) tap()
+          if (mounted) tap()
         },
         feedback: event => feedback(event),
       },
@@ -68,37 +75,37 @@ export function GestureSurface({ player, visible, holding, onTap, onSkip, onFeed
     gestures.current = machine
     return () => {
       machine.cancel()
-      here = false
+      mounted = false
     }
   }, [player])
 
   /** In browsers, the event's type tells a mouse from a finger. Phones only report fingers. */
-  function pointer({ nativeEvent }: GestureResponderEvent): GesturePointer {
-    const mouse = 'type' in nativeEvent && String(nativeEvent.type).startsWith('mouse')
-    return { x: nativeEvent.locationX, width: width.current, pointerType: mouse ? 'mouse' : 'touch' }
+  function toPointer({ nativeEvent }: GestureResponderEvent): GesturePointer {
+    const isMouse = 'type' in nativeEvent && String(nativeEvent.type).startsWith('mouse')
+    return { x: nativeEvent.locationX, width: width.current, pointerType: isMouse ? 'mouse' : 'touch' }
   }
 
   function press(event: GestureResponderEvent) {
-    start.current = { x: event.nativeEvent.pageX, y: event.nativeEvent.pageY }
-    gestures.current?.down(pointer(event))
+    touchStart.current = { x: event.nativeEvent.pageX, y: event.nativeEvent.pageY }
+    gestures.current?.down(toPointer(event))
   }
 
   function release(event: GestureResponderEvent) {
     releasedAt.current = Date.now()
-    if (!start.current) return
-    start.current = null
-    gestures.current?.up(pointer(event))
+    if (!touchStart.current) return
+    touchStart.current = null
+    gestures.current?.up(toPointer(event))
     gestures.current?.click()
   }
 
   function cancelTouch() {
-    start.current = null
+    touchStart.current = null
     gestures.current?.cancel()
   }
 
   function move({ nativeEvent }: GestureResponderEvent) {
-    if (holding || !start.current) return
-    const { x, y } = start.current
+    if (longPressing || !touchStart.current) return
+    const { x, y } = touchStart.current
     if (Math.hypot(nativeEvent.pageX - x, nativeEvent.pageY - y) > DRAG_THRESHOLD_PT) cancelTouch()
   }
 

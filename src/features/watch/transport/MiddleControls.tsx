@@ -15,18 +15,18 @@ interface RoundButtonProps {
   testID: string
   label: string
   icon: IconName
-  side: number
+  size: number
   iconSize: number
   onPress: () => void
 }
 
-const RoundButton = ({ testID, label, icon, side, iconSize, onPress }: RoundButtonProps) => (
+const RoundButton = ({ testID, label, icon, size, iconSize, onPress }: RoundButtonProps) => (
   <Pressable
     testID={testID}
     accessibilityRole="button"
     accessibilityLabel={label}
     onPress={() => onPress()}
-    style={({ pressed }) => [overVideo.button, { width: side, height: side }, pressed && overVideo.pressed]}
+    style={({ pressed }) => [overVideo.button, { width: size, height: size }, pressed && overVideo.pressed]}
   >
     <Icon name={icon} size={iconSize} color={web.text1} />
   </Pressable>
@@ -66,7 +66,7 @@ export function MiddleControls({
           testID="player-back-10"
           label={message(locale, 'playerTransport.back10')}
           icon="replay10"
-          side={sideTarget}
+          size={sideTarget}
           iconSize={sideIcon}
           onPress={onBack}
         />
@@ -77,7 +77,7 @@ export function MiddleControls({
             testID="player-play"
             label={message(locale, playing ? 'playerTransport.pause' : 'playerTransport.play')}
             icon={playing ? 'playerPause' : 'playerPlay'}
-            side={playSize}
+            size={playSize}
             iconSize={playIcon}
             onPress={onPlay}
           />
@@ -86,7 +86,7 @@ export function MiddleControls({
           testID="player-forward-10"
           label={message(locale, 'playerTransport.forward10')}
           icon="forward10"
-          side={sideTarget}
+          size={sideTarget}
           iconSize={sideIcon}
           onPress={onForward}
         />

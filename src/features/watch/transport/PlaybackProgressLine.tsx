@@ -5,18 +5,18 @@ import { vordaTheme } from '@/design/vordaTheme'
 
 const { railHeight } = vordaTheme.component.playerGesture.base.enabled.seekBar
 
-interface PlayedLineProps {
+interface PlaybackProgressLineProps {
   /** From 0 to 1. */
-  played: SharedValue<number>
+  playedFraction: SharedValue<number>
   testID?: string
   style?: StyleProp<ViewStyle>
 }
 
-export function PlaybackProgressLine({ played, testID, style }: PlayedLineProps) {
-  const grown = useAnimatedStyle(() => ({ transform: [{ scaleX: played.get() }] }))
+export function PlaybackProgressLine({ playedFraction, testID, style }: PlaybackProgressLineProps) {
+  const fillStyle = useAnimatedStyle(() => ({ transform: [{ scaleX: playedFraction.get() }] }))
   return (
     <View testID={testID} style={[styles.rail, style]}>
-      <Animated.View style={[styles.fill, grown]} />
+      <Animated.View style={[styles.fill, fillStyle]} />
     </View>
   )
 }

@@ -9,26 +9,26 @@ const ARROW_SIZE = 16
 
 /** The scrolling rows of a settings sheet. An arrow at the bottom shows that there are more rows. */
 export function PlaybackSettingsList({ children }: { children: ReactNode }) {
-  const floor = useSafeAreaInsets().bottom + theme.space[20]
-  const [view, setView] = useState(0)
-  const [content, setContent] = useState(0)
-  const [offset, setOffset] = useState(0)
+  const bottomPadding = useSafeAreaInsets().bottom + theme.space[20]
+  const [viewHeight, setViewHeight] = useState(0)
+  const [contentHeight, setContentHeight] = useState(0)
+  const [scrollOffset, setScrollOffset] = useState(0)
   /** True when more rows follow below the visible ones. The padding after the last row does not count. */
-  const more = content - floor - offset > view
+  const hasMore = contentHeight - bottomPadding - scrollOffset > viewHeight
   return (
     <View style={styles.list}>
       <ScrollView
         testID="settings-list"
-        onLayout={({ nativeEvent }) => setView(nativeEvent.layout.height)}
-        onContentSizeChange={(_, height) => setContent(height)}
+        onLayout={({ nativeEvent }) => setViewHeight(nativeEvent.layout.height)}
+        onContentSizeChange={(_, height) => setContentHeight(height)}
         scrollEventThrottle={100}
-        onScroll={({ nativeEvent }) => setOffset(nativeEvent.contentOffset.y)}
-        contentContainerStyle={[styles.rows, { paddingBottom: floor }]}
+        onScroll={({ nativeEvent }) => setScrollOffset(nativeEvent.contentOffset.y)}
+        contentContainerStyle={[styles.rows, { paddingBottom: bottomPadding }]}
       >
         {children}
       </ScrollView>
-      {more && (
-        <View testID="more-settings" style={[styles.more, { height: floor + theme.space[16] }]}>
+      {hasMore && (
+        <View testID="more-settings" style={[styles.more, { height: bottomPadding + theme.space[16] }]}>
           <Icon name="chevronDown" size={ARROW_SIZE} color={web.text2} />
         </View>
       )}

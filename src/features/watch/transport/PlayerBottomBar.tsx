@@ -9,10 +9,10 @@ import { SeekBar } from './SeekBar'
 
 const { clock } = vordaTheme.component.playerGesture.base.enabled
 
-interface BottomBarProps {
-  played: SharedValue<number>
+interface PlayerBottomBarProps {
+  playedFraction: SharedValue<number>
   position: number
-  total: number
+  duration: number
   fullscreen: boolean
   briefClock: boolean
   notice: ReactNode
@@ -33,10 +33,10 @@ export function PlayerBottomBar({
   notice,
   corner,
   onInset,
-  ...playback
-}: BottomBarProps) {
-  const { position, total } = playback
-  const seekBar = <SeekBar {...playback} edge={!fullscreen} />
+  ...seekBarProps
+}: PlayerBottomBarProps) {
+  const { position, duration } = seekBarProps
+  const seekBar = <SeekBar {...seekBarProps} atEdge={!fullscreen} />
   return (
     <View
       testID="player-transport"
@@ -48,7 +48,7 @@ export function PlayerBottomBar({
       <View style={styles.row}>
         <Text testID="player-clock" style={[overVideo.text, styles.clock]}>
           {clockLabel(position)}
-          {!briefClock && <Text style={styles.rest}>{`\u00A0/ ${clockLabel(total)}`}</Text>}
+          {!briefClock && <Text style={styles.rest}>{`\u00A0/ ${clockLabel(duration)}`}</Text>}
         </Text>
         <View style={styles.corner}>{corner}</View>
       </View>

@@ -4,13 +4,13 @@ import { useLoadingLabel } from '@/design/skeleton/useLoadingLabel'
 import { web } from '@/design/theme'
 
 export function PlayerLoading() {
-  const loading = useLoadingLabel()
+  const loadingLabel = useLoadingLabel()
   return (
     <View
       testID="player-loading"
       accessible
       accessibilityRole="progressbar"
-      accessibilityLabel={loading}
+      accessibilityLabel={loadingLabel}
       aria-busy
       style={styles.loading}
     >

@@ -27,12 +27,12 @@ const EDGE_BAR = { height: EDGE_SEEK_BAR_HEIGHT, reach: 18 }
 const NORMAL_BAR = { height: 20, reach: 14 }
 
 interface SeekBarProps {
-  played: SharedValue<number>
+  playedFraction: SharedValue<number>
   /** The position that the clock shows, in seconds. */
   position: number
-  total: number
+  duration: number
   /** True when the bar is at the picture's lower edge, below the clock and the corner's buttons. */
-  edge: boolean
+  atEdge: boolean
   /** Called with the whole second under the finger during a drag, and with null at its end. */
   onScrub: (second: number | null) => void
   onSeek: (seconds: number) => void
@@ -43,13 +43,21 @@ interface SeekBarProps {
  * The player's seek bar. During a drag, it follows the finger on the UI thread and calls JavaScript only when
  * the whole second changes.
  */
-export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep }: SeekBarProps) {
+export function SeekBar({
+  playedFraction,
+  position,
+  duration,
+  atEdge,
+  onScrub,
+  onSeek,
+  onStep,
+}: SeekBarProps) {
   const { locale } = useVorda()
   const width = useSharedValue(0)
-  const scrubbed = useSharedValue<number | null>(null)
+  const scrubFraction = useSharedValue<number | null>(null)
   const reportedSecond = useSharedValue<number | null>(null)
-  const shown = useDerivedValue(() => scrubbed.get() ?? played.get())
-  const { height, reach } = edge ? EDGE_BAR : NORMAL_BAR
+  const shownFraction = useDerivedValue(() => scrubFraction.get() ?? playedFraction.get())
+  const { height, reach } = atEdge ? EDGE_BAR : NORMAL_BAR
 
   /**
    * If the bar unmounts during a drag, the gesture never reports its end, so `onScrub(null)` is called here.
@@ -61,11 +69,11 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
     return width.get() > 0 ? Math.min(1, Math.max(0, x / width.get())) : 0
   }
 
-  function follow(x: number) {
+  function scrubTo(x: number) {
     'worklet'
     const fraction = fractionAt(x)
-    const second = Math.floor(fraction * total)
-    scrubbed.set(fraction)
+    const second = Math.floor(fraction * duration)
+    scrubFraction.set(fraction)
     if (second === reportedSecond.get()) return
     reportedSecond.set(second)
     scheduleOnRN(onScrub, second)
@@ -78,28 +86,28 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
   const drag = Gesture.Pan()
     .withTestId('player-seek')
     .minDistance(1)
-    .onTouchesDown(({ allTouches: [finger] }, touch) => {
+    .onTouchesDown(({ allTouches: [finger] }, stateManager) => {
       if (!finger) return
-      const onCorner = edge && finger.y < reach && finger.x > width.get() - corner.target
-      if (onCorner) touch.fail()
-      else follow(finger.x)
+      const isOnCorner = atEdge && finger.y < reach && finger.x > width.get() - corner.target
+      if (isOnCorner) stateManager.fail()
+      else scrubTo(finger.x)
     })
-    .onTouchesUp((_, touch) => touch.activate())
-    .onUpdate(finger => follow(finger.x))
+    .onTouchesUp((_, stateManager) => stateManager.activate())
+    .onUpdate(finger => scrubTo(finger.x))
     .onEnd((finger, released) => {
-      if (!released || total <= 0) return
+      if (!released || duration <= 0) return
       const fraction = fractionAt(finger.x)
-      played.set(fraction)
-      scheduleOnRN(onSeek, fraction * total)
+      playedFraction.set(fraction)
+      scheduleOnRN(onSeek, fraction * duration)
     })
     .onFinalize(() => {
-      scrubbed.set(null)
+      scrubFraction.set(null)
       reportedSecond.set(null)
       scheduleOnRN(onScrub, null)
     })
 
-  const moved = useAnimatedStyle(() => ({
-    transform: [{ translateX: Math.max(0, shown.get() * width.get() - seekBar.knobSize / 2) }],
+  const knobStyle = useAnimatedStyle(() => ({
+    transform: [{ translateX: Math.max(0, shownFraction.get() * width.get() - seekBar.knobSize / 2) }],
   }))
 
   const arrowKeys = {
@@ -118,11 +126,11 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
         accessibilityRole="adjustable"
         accessibilityLabel={message(locale, 'playerTransport.position')}
         aria-valuemin={0}
-        aria-valuemax={Math.floor(total)}
+        aria-valuemax={Math.floor(duration)}
         aria-valuenow={position}
         aria-valuetext={message(locale, 'playerTransport.positionValue', {
           time: spokenDuration(position, locale),
-          duration: spokenDuration(total, locale),
+          duration: spokenDuration(duration, locale),
         })}
         accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
         onAccessibilityAction={({ nativeEvent }) => onStep(nativeEvent.actionName === 'increment' ? 1 : -1)}
@@ -131,9 +139,12 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
         style={{ height: height + reach, marginTop: -reach, paddingTop: reach }}
       >
         <DragArea />
-        <View style={[styles.bar, edge && styles.atEdge]}>
-          <PlaybackProgressLine played={shown} style={edge ? undefined : styles.normalRail} />
-          <Animated.View style={[styles.knob, edge ? styles.knobAtEdge : styles.knobInBar, moved]} />
+        <View style={[styles.bar, atEdge && styles.atEdge]}>
+          <PlaybackProgressLine
+            playedFraction={shownFraction}
+            style={atEdge ? undefined : styles.normalRail}
+          />
+          <Animated.View style={[styles.knob, atEdge ? styles.knobAtEdge : styles.knobInBar, knobStyle]} />
         </View>
       </View>
     </GestureDetector>

@@ -26,26 +26,27 @@ interface SeekLabelProps {
 
 /** Shows how many seconds were skipped. The animation runs on mount only, so each skip needs a new `key`. */
 export function SeekLabel({ side, seconds }: SeekLabelProps) {
-  const still = useReducedMotion()
+  const reducedMotion = useReducedMotion()
   const back = side === 'back'
-  const opacity = useSharedValue(still ? 1 : 0)
-  const shift = useSharedValue(still ? 0 : back ? seek.arrowShift : -seek.arrowShift)
+  const opacity = useSharedValue(reducedMotion ? 1 : 0)
+  const startShift = back ? seek.arrowShift : -seek.arrowShift
+  const shift = useSharedValue(reducedMotion ? 0 : startShift)
 
   useEffect(() => {
-    if (still) return
+    if (reducedMotion) return
     opacity.set(withSequence(withTiming(1, FADE_IN), withDelay(seek.holdMs, withTiming(0, FADE_OUT))))
     shift.set(withTiming(0, SLIDE))
-  }, [opacity, shift, still])
+  }, [opacity, shift, reducedMotion])
 
-  const fading = useAnimatedStyle(() => ({ opacity: opacity.get() }))
-  const sliding = useAnimatedStyle(() => ({ transform: [{ translateX: shift.get() }] }))
+  const fadeStyle = useAnimatedStyle(() => ({ opacity: opacity.get() }))
+  const slideStyle = useAnimatedStyle(() => ({ transform: [{ translateX: shift.get() }] }))
 
   return (
     <Animated.View
       testID="player-seek-label"
-      style={[styles.label, back ? styles.back : styles.forward, fading]}
+      style={[styles.label, back ? styles.back : styles.forward, fadeStyle]}
     >
-      <Animated.View style={sliding}>
+      <Animated.View style={slideStyle}>
         <View style={[overVideo.button, back && styles.mirrored]}>
           <Icon name="chevron" size={seek.arrowSize} color={web.text1} />
         </View>

@@ -34,9 +34,9 @@ export function SubtitleSettings({ subtitles, accordionProps }: SubtitleSettings
   const { enabled, size } = preference
   const language = subtitleLanguageLabel(preference.language)
   const missing = subtitles.missingPreferredLanguage
-  const off = { value: OFF, label: say(PLAYBACK_WORDS.off) }
+  const offChoice = { value: OFF, label: say(PLAYBACK_WORDS.off) }
   const unavailable = say(PLAYBACK_WORDS.unavailable)
-  const shown = missing ? `${language} · ${unavailable}` : language
+  const preferredLabel = missing ? `${language} · ${unavailable}` : language
 
   return (
     <>
@@ -53,9 +53,9 @@ export function SubtitleSettings({ subtitles, accordionProps }: SubtitleSettings
           {...accordionProps('subtitle-language')}
           label={say(PLAYBACK_WORDS.subtitleLanguage)}
           value={enabled ? preference.language : OFF}
-          valueLabel={enabled ? shown : off.label}
+          valueLabel={enabled ? preferredLabel : offChoice.label}
           choices={[
-            off,
+            offChoice,
             ...(missing
               ? [{ value: preference.language, label: language, note: unavailable, disabled: true }]
               : []),

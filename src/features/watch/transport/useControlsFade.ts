@@ -8,25 +8,25 @@ const FADE = { duration: dimMs, easing: Easing.bezier(0.25, 0.1, 0.25, 1) }
 
 /** Fades the layer that dims the picture, and keeps it mounted until it has faded out. */
 export function useControlsFade(shown: boolean) {
-  const still = useReducedMotion()
+  const reducedMotion = useReducedMotion()
   const dim = useSharedValue(shown ? 1 : 0)
   const [wasShown, setWasShown] = useState(shown)
-  const [leaving, setLeaving] = useState(false)
+  const [fadingOut, setFadingOut] = useState(false)
   if (shown !== wasShown) {
     setWasShown(shown)
-    setLeaving(!shown && !still)
+    setFadingOut(!shown && !reducedMotion)
   }
 
   useEffect(() => {
     const target = shown ? 1 : 0
-    dim.set(still ? target : withTiming(target, FADE))
-  }, [dim, shown, still])
+    dim.set(reducedMotion ? target : withTiming(target, FADE))
+  }, [dim, shown, reducedMotion])
 
   useEffect(() => {
-    if (!leaving) return
-    const timer = setTimeout(() => setLeaving(false), dimMs)
+    if (!fadingOut) return
+    const timer = setTimeout(() => setFadingOut(false), dimMs)
     return () => clearTimeout(timer)
-  }, [leaving])
+  }, [fadingOut])
 
-  return { dimMounted: shown || leaving, dim }
+  return { dimMounted: shown || fadingOut, dim }
 }

@@ -4,7 +4,7 @@ import { createIdleTimer } from './createIdleTimer'
 
 interface IdleHiding {
   /** True while the controls may hide by themselves. */
-  idle: boolean
+  canHide: boolean
   ms: number
   hide: () => void
 }
@@ -13,11 +13,11 @@ interface IdleHiding {
  * Hides the controls after `ms` without activity, but never while a screen reader is on. Returns a function
  * that restarts the wait. Call it whenever the viewer does something or moves the focus.
  */
-export function useIdleHiding({ idle, ms, hide }: IdleHiding): () => void {
-  const readAloud = useScreenReader()
+export function useIdleHiding({ canHide, ms, hide }: IdleHiding): () => void {
+  const screenReaderOn = useScreenReader()
   const [{ restart, wait }] = useState(() => createIdleTimer(ms))
-  const leave = useEffectEvent(hide)
-  const waiting = idle && !readAloud
-  useEffect(() => (waiting ? wait(() => leave()) : undefined), [waiting, wait])
+  const hideControls = useEffectEvent(hide)
+  const willHide = canHide && !screenReaderOn
+  useEffect(() => (willHide ? wait(() => hideControls()) : undefined), [willHide, wait])
   return restart
 }

@@ -10,14 +10,26 @@ const HIDDEN_MS = 1000
  * hidden, because no time is visible then.
  */
 export function useTransportState(player: VideoPlayer, visible: boolean, fullscreen: boolean) {
-  const [playback] = useState(() => createTransportState(player))
-  const { state, total, second, moved } = useSyncExternalStore(playback.subscribe, playback.now)
+  const [transport] = useState(() => createTransportState(player))
+  const { state, duration, currentSecond, isSeeking } = useSyncExternalStore(
+    transport.subscribe,
+    transport.get,
+  )
   const playing = state === 'playing'
-  const unseen = fullscreen && !visible
+  const timeHidden = fullscreen && !visible
   useEffect(() => {
-    if (unseen) return
-    return playback.follow(playing ? (visible ? VISIBLE_MS : HIDDEN_MS) : null)
-  }, [playback, playing, unseen, visible])
-  const { played, move } = playback
-  return { playing, isLoading: state === 'loading', moved, total, second, played, move }
+    if (timeHidden) return
+    const intervalMs = visible ? VISIBLE_MS : HIDDEN_MS
+    return transport.pollTime(playing ? intervalMs : null)
+  }, [transport, playing, timeHidden, visible])
+  const { playedFraction, showSeekTarget } = transport
+  return {
+    playing,
+    isLoading: state === 'loading',
+    isSeeking,
+    duration,
+    currentSecond,
+    playedFraction,
+    showSeekTarget,
+  }
 }

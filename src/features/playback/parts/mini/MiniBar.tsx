@@ -52,24 +52,24 @@ interface MiniBarProps {
 export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarProps) {
   const { locale } = useVorda()
   /** The language of the titles in `target`. */
-  const [handedIn] = useState(locale)
-  const work = useWorkDetail(locale === handedIn ? null : target.workSlug).data?.work
+  const [titleLocale] = useState(locale)
+  const work = useWorkDetail(locale === titleLocale ? null : target.workSlug).data?.work
   const { fontScale } = useWindowDimensions()
   const insets = useSafeAreaInsets()
-  const covered = useMiniPlayerBottomInset()
-  const still = useReducedMotion()
+  const coveredHeight = useMiniPlayerBottomInset()
+  const reducedMotion = useReducedMotion()
   const { player, state, seamless, toggle, retry, leave, stop, handOver } = useMiniPlayback(target, live)
-  const [fold] = useState(arrival)
-  const offset = useSharedValue(fold ? 0 : ENTRY_PT)
-  const fade = useSharedValue(fold ? 1 : 0)
-  const picture = useSharedValue(seamless ? 1 : 0)
+  const [initialArrival] = useState(arrival)
+  const offset = useSharedValue(initialArrival ? 0 : ENTRY_PT)
+  const opacity = useSharedValue(initialArrival ? 1 : 0)
+  const pictureOpacity = useSharedValue(seamless ? 1 : 0)
   const [pressed, setPressed] = useState(false)
   /** True after a drag, which must not count as a press as well. */
-  const dragged = useSharedValue(false)
+  const wasDragged = useSharedValue(false)
 
   const height = miniBarHeight(fontScale)
-  const bottom = miniBarBottom({ bottom: insets.bottom, overTabs, covered })
-  const ms = still ? 0 : SHEET_MOTION.ms
+  const bottom = miniBarBottom({ bottom: insets.bottom, overTabs, coveredHeight })
+  const ms = reducedMotion ? 0 : SHEET_MOTION.ms
 
   useLayoutEffect(() => {
     setBottomInset('miniPlayer', bottom + height)
@@ -78,7 +78,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
 
   const enter = useEffectEvent(() => {
     offset.set(withTiming(0, { duration: ms, easing: ENTER }))
-    fade.set(withTiming(1, { duration: ms, easing: ENTER }))
+    opacity.set(withTiming(1, { duration: ms, easing: ENTER }))
   })
   useEffect(() => enter(), [])
 
@@ -86,19 +86,19 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
    * True when the close button was pressed while the page was still folding. The bar closes once the page has
    * folded.
    */
-  const [closes, setCloses] = useState(false)
+  const [closePending, setClosePending] = useState(false)
 
   /** Slides the bar out and closes it. After a swipe, the bar keeps the speed of the finger. */
-  function goAway(velocity: number | null) {
+  function slideOut(velocity: number | null) {
     if (!leave()) return
     stop()
     const travel = bottom + height
     const swiped = velocity !== null
     const timing = swiped
-      ? { duration: still ? 0 : sheetCloseMs(travel, velocity), easing: Easing.linear }
+      ? { duration: reducedMotion ? 0 : sheetCloseMs(travel, velocity), easing: Easing.linear }
       : { duration: ms, easing: EXIT }
     offset.set(withTiming(swiped ? Math.max(0, offset.get()) + travel : ENTRY_PT, timing))
-    fade.set(
+    opacity.set(
       withTiming(0, timing, finished => {
         'worklet'
         if (finished) scheduleOnRN(miniPlayer.close)
@@ -106,59 +106,61 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
     )
   }
 
-  const goAwayAtLast = useEffectEvent(() => goAway(null))
+  const closeAfterFold = useEffectEvent(() => slideOut(null))
   useEffect(() => {
-    if (closes && !arriving) goAwayAtLast()
-  }, [closes, arriving])
+    if (closePending && !arriving) closeAfterFold()
+  }, [closePending, arriving])
 
   function close(velocity: number | null) {
-    if (arriving) setCloses(true)
-    else goAway(velocity)
+    if (arriving) setClosePending(true)
+    else slideOut(velocity)
   }
 
   function expand() {
     if (arriving || !leave()) return
     const { seconds, mediaVersionId } = handOver()
-    const parked = miniPlayer.expand(seconds, mediaVersionId)
-    /** `parked` is null when the bar was already expanded, so the episode's page opens only once. */
-    if (parked) router.push(href(watchPath(parked.episodeId)))
+    const expandedTarget = miniPlayer.expand(seconds, mediaVersionId)
+    /** `expandedTarget` is null when the bar was already expanded, so the episode's page opens only once. */
+    if (expandedTarget) router.push(href(watchPath(expandedTarget.episodeId)))
   }
 
   const pan = Gesture.Pan()
     .withTestId('mini-player-drag')
     .activeOffsetY([-SHEET_MOTION.activatePt, SHEET_MOTION.activatePt])
     .failOffsetX([-SIDEWAYS_PT, SIDEWAYS_PT])
-    .onBegin(() => dragged.set(false))
-    .onStart(() => dragged.set(true))
+    .onBegin(() => wasDragged.set(false))
+    .onStart(() => wasDragged.set(true))
     .onUpdate(finger => offset.set(miniBarDragOffset(finger.translationY)))
     .onEnd((finger, released) => {
-      const wish = released ? miniBarSwipeAction(finger.translationY, finger.velocityY) : 'stay'
-      if (wish === 'close') scheduleOnRN(close, finger.velocityY)
-      else if (wish === 'expand') scheduleOnRN(expand)
+      const swipeAction = released ? miniBarSwipeAction(finger.translationY, finger.velocityY) : 'stay'
+      if (swipeAction === 'close') scheduleOnRN(close, finger.velocityY)
+      else if (swipeAction === 'expand') scheduleOnRN(expand)
       else offset.set(withTiming(0, { duration: ms, easing: ENTER }))
     })
 
-  const moving = useAnimatedStyle(() => {
-    const arrived = fold ? (fold.progress.get() - fold.showFrom) / (1 - fold.showFrom) : 1
+  const barStyle = useAnimatedStyle(() => {
+    const arrivalOpacity = initialArrival
+      ? (initialArrival.progress.get() - initialArrival.showFrom) / (1 - initialArrival.showFrom)
+      : 1
     return {
-      opacity: Math.min(1, Math.max(0, arrived)) * fade.get(),
+      opacity: Math.min(1, Math.max(0, arrivalOpacity)) * opacity.get(),
       transform: [{ translateY: offset.get() }],
     }
   })
   const { failure, ready, playState, ended, fraction } = state
   const playing = playState === 'playing'
-  const named = {
+  const shownTarget = {
     ...target,
     title: state.playback?.title ?? target.title,
     workTitle: work?.title ?? target.workTitle,
   }
   /** After the end, the still picture is shown instead of the last frame, which is often black. */
-  const pictureShown = useAnimatedStyle(() => ({ opacity: ended ? 0 : picture.get() }))
+  const pictureStyle = useAnimatedStyle(() => ({ opacity: ended ? 0 : pictureOpacity.get() }))
 
-  const failed =
+  const failureText =
     failure && message(locale, failure === 'error' ? 'miniPlayer.loadFailed' : 'miniPlayer.unavailable')
 
-  function control() {
+  function renderControl() {
     if (failure === 'unavailable') return null
     if (failure === 'error') {
       return (
@@ -189,34 +191,34 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
   return (
     <View style={[styles.dock, { bottom }]}>
       <GestureDetector gesture={pan}>
-        <Animated.View testID="mini-player" style={[styles.bar, { height }, moving]}>
+        <Animated.View testID="mini-player" style={[styles.bar, { height }, barStyle]}>
           <View style={[miniBarStyles.bar, pressed && styles.pressed]}>
             <Pressable
               accessibilityRole="button"
               accessibilityLabel={message(locale, 'miniPlayer.nowPlaying', {
-                title: named.title,
-                work: failed ?? named.workTitle,
+                title: shownTarget.title,
+                work: failureText ?? shownTarget.workTitle,
               })}
               accessibilityHint={message(locale, 'miniPlayer.expand')}
               onPressIn={() => setPressed(true)}
               onPressOut={() => setPressed(false)}
               onPress={() => {
-                if (!dragged.get()) expand()
+                if (!wasDragged.get()) expand()
               }}
               style={miniBarStyles.main}
             >
-              <MiniBarContent target={named} failure={failed}>
-                <Animated.View style={[StyleSheet.absoluteFill, pictureShown]}>
+              <MiniBarContent target={shownTarget} failure={failureText}>
+                <Animated.View style={[StyleSheet.absoluteFill, pictureStyle]}>
                   <VideoView
                     player={player}
                     fit="cover"
                     style={StyleSheet.absoluteFill}
-                    onFirstFrame={() => picture.set(withTiming(1, { duration: ms, easing: ENTER }))}
+                    onFirstFrame={() => pictureOpacity.set(withTiming(1, { duration: ms, easing: ENTER }))}
                   />
                 </Animated.View>
               </MiniBarContent>
             </Pressable>
-            {control()}
+            {renderControl()}
             <KIconButton label={message(locale, 'miniPlayer.close')} onPress={() => close(null)}>
               <Icon name="close" color={web.text1} />
             </KIconButton>

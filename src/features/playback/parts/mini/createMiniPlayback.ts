@@ -38,7 +38,7 @@ interface MiniPlaybackOptions {
   target: MiniPlayerTarget
   player: VideoPlayer
   /** The episode of the folded watch page, if it can be continued. */
-  passedOn: PlayingEpisode | null
+  handedOverEpisode: PlayingEpisode | null
 }
 
 async function ignoreFailure(task: Promise<unknown> | undefined) {
@@ -50,70 +50,70 @@ async function ignoreFailure(task: Promise<unknown> | undefined) {
 }
 
 /** Plays the mini player's episode and saves the position. */
-export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOptions) {
-  const running = passedOn && hasLoadedVideo(passedOn) ? passedOn : null
+export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPlaybackOptions) {
+  const loadedEpisode = handedOverEpisode && hasLoadedVideo(handedOverEpisode) ? handedOverEpisode : null
   const store = createStore<MiniPlaybackState>({
-    playback: passedOn?.playback ?? null,
+    playback: handedOverEpisode?.playback ?? null,
     failure: null,
-    ready: running !== null,
+    ready: loadedEpisode !== null,
     playState: playStateOf(player),
-    ended: running !== null && isEnd(target.seconds, running.playback),
+    ended: loadedEpisode !== null && isEnd(target.seconds, loadedEpisode.playback),
     fraction: 0,
     tries: 0,
   })
-  let grantedFor: UiLocale | null = passedOn?.locale ?? null
-  let progress = passedOn?.progress
+  let grantedFor: UiLocale | null = handedOverEpisode?.locale ?? null
+  let progress = handedOverEpisode?.progress
   /** True once the player has played. The position is not saved before that. */
-  let played = player.playing
+  let hasPlayed = player.playing
   /** Whether the viewer wants the episode to play. Pauses by the app don't change this. */
-  let wanted = target.playing
+  let wantsToPlay = target.playing
   /** True from a pause by `sleep` until the viewer plays the episode again. */
-  let asleep = false
+  let isAsleep = false
   /** The position to continue from after reloading, in seconds. */
-  let reached: number | null = null
-  let terms = { live: false, mine: true }
-  let checkedAt = 0
-  let left = false
+  let resumeSeconds: number | null = null
+  let conditions = { live: false, isSameViewer: true }
+  let savedAt = 0
+  let isLeaving = false
 
-  const change = (news: Partial<MiniPlaybackState>) => store.set({ ...store.get(), ...news })
+  const change = (changes: Partial<MiniPlaybackState>) => store.set({ ...store.get(), ...changes })
 
   function isEnd(seconds: number, { durationSeconds }: Playback) {
     return seconds >= durationSeconds - 0.25
   }
 
-  function place(): number {
+  function currentSeconds(): number {
     const { playback, ready, ended } = store.get()
-    if (!playback || !ready) return reached ?? target.seconds
+    if (!playback || !ready) return resumeSeconds ?? target.seconds
     return miniCheckpoint(player.currentTime, playback.durationSeconds, ended)
   }
 
   function save(throttled = false): void {
     const { ready, ended } = store.get()
-    if (!ready || !terms.mine || !(played || ended)) return
-    void ignoreFailure(progress?.capture(place(), throttled, played))
+    if (!ready || !conditions.isSameViewer || !(hasPlayed || ended)) return
+    void ignoreFailure(progress?.capture(currentSeconds(), throttled, hasPlayed))
   }
 
   function fail(failure: 'error' | 'unavailable') {
-    if (store.get().ready) reached = place()
+    if (store.get().ready) resumeSeconds = currentSeconds()
     change({ failure, ready: false })
   }
 
-  function goOn() {
-    if (wanted && !asleep && terms.live && !store.get().ended && !player.playing) player.play()
+  function playIfAllowed() {
+    if (wantsToPlay && !isAsleep && conditions.live && !store.get().ended && !player.playing) player.play()
   }
 
   /**
    * Called when another video starts. `update` continues the episode once the viewer has left the page of
    * that video.
    */
-  function pauseForOther() {
+  function pauseForOtherVideo() {
     if (!store.get().ended) player.pause()
   }
 
   function onTime(seconds: number, now: number) {
     const { playback, ready } = store.get()
-    if (ready && now - checkedAt >= CHECKPOINT_MS) {
-      checkedAt = now
+    if (ready && now - savedAt >= CHECKPOINT_MS) {
+      savedAt = now
       save(true)
     }
     const duration = player.duration > 0 ? player.duration : (playback?.durationSeconds ?? 0)
@@ -122,7 +122,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
 
   /** Increases `tries`, so that the episode is requested from the service again. */
   function retry(): void {
-    asleep = false
+    isAsleep = false
     grantedFor = null
     change({ failure: null, tries: store.get().tries + 1 })
   }
@@ -130,17 +130,17 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
   return {
     read: store.get,
     subscribe: store.subscribe,
-    place,
+    currentSeconds,
     save,
 
     /**
-     * Call when `live` or `mine` changes. `live` is true while the episode may play over the current page,
-     * and `mine` while the viewer who started it is signed in.
+     * Call when `live` or `isSameViewer` changes. `live` is true while the episode may play over the current
+     * page, and `isSameViewer` while the viewer who started it is signed in.
      */
-    update(now: { live: boolean; mine: boolean }): void {
-      const begins = now.live && !terms.live
-      terms = now
-      if (begins && store.get().ready) goOn()
+    update(newConditions: { live: boolean; isSameViewer: boolean }): void {
+      const becomesLive = newConditions.live && !conditions.live
+      conditions = newConditions
+      if (becomesLive && store.get().ready) playIfAllowed()
     },
 
     /**
@@ -150,7 +150,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     requestGrant(locale: UiLocale, { ask, openProgress }: MiniServices): () => void {
       if (grantedFor === locale) return () => {}
       grantedFor = locale
-      if (store.get().ready) reached = place()
+      if (store.get().ready) resumeSeconds = currentSeconds()
       /**
        * After the end of a video or an error, the player would play the next source by itself, so it is
        * paused first.
@@ -167,7 +167,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
         if (signal.aborted) return
         const playback = { ...answer, progressSeconds }
         /** The viewer has continued the episode on another device, so the position reached there is used. */
-        if (session?.isOutdated) reached = progressSeconds
+        if (session?.isOutdated) resumeSeconds = progressSeconds
         session?.adoptResume(miniResume(target, playback, target.viewerId))
         progress = session
         if (playback.source) change({ playback })
@@ -188,11 +188,11 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     becomeReady(): void {
       const { playback, ready, failure } = store.get()
       if (!playback || ready || failure) return
-      const seconds = reached ?? miniResume(target, playback, target.viewerId)
-      played = false
+      const seconds = resumeSeconds ?? miniResume(target, playback, target.viewerId)
+      hasPlayed = false
       player.currentTime = episodeStart(seconds, playback.durationSeconds)
       change({ ready: true, ended: isEnd(seconds, playback) })
-      goOn()
+      playIfAllowed()
     },
 
     fail: () => fail('error'),
@@ -200,26 +200,26 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     /** Plays or pauses. Returns whether the viewer wants the episode to play. */
     toggle(): boolean {
       const { playback, ended } = store.get()
-      wanted = !player.playing
-      asleep = false
-      if (!wanted) player.pause()
+      wantsToPlay = !player.playing
+      isAsleep = false
+      if (!wantsToPlay) player.pause()
       else if (playback && !ended && !hasValidSource(playback)) retry()
       else player.play()
-      return wanted
+      return wantsToPlay
     },
 
     /** Call when the viewer leaves the app. The episode stays paused when they return. */
     sleep(): void {
-      asleep = true
+      isAsleep = true
       player.pause()
       save()
     },
 
     /** Listens to the player's events. Returns the function that stops listening. */
     watch(now: () => number): () => void {
-      let fallSilent = () => {}
-      const sound = () => {
-        if (!left) fallSilent = audioFocus.begin(pauseForOther)
+      let releaseAudioFocus = () => {}
+      const takeAudioFocus = () => {
+        if (!isLeaving) releaseAudioFocus = audioFocus.begin(pauseForOtherVideo)
       }
       const subscriptions = [
         player.addListener('playingChange', ({ isPlaying }) => {
@@ -227,17 +227,17 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
             save()
             return
           }
-          played = true
+          hasPlayed = true
           /** The viewer may have started the player with earphones or a watch. */
-          wanted = true
-          asleep = false
-          sound()
+          wantsToPlay = true
+          isAsleep = false
+          takeAudioFocus()
           if (store.get().ended) player.currentTime = 0
           change({ ended: false })
         }),
         player.addListener('timeUpdate', ({ currentTime }) => onTime(currentTime, now())),
         player.addListener('playToEnd', () => {
-          played = true
+          hasPlayed = true
           change({ ended: true, fraction: 1 })
           save()
         }),
@@ -246,14 +246,18 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
         }),
       ]
       /** The player may have started before these listeners were added. */
-      played ||= player.playing
-      if (player.playing) sound()
-      const unfollow = subscribePlayState(player, playState => change({ playState }), store.get().playState)
+      hasPlayed ||= player.playing
+      if (player.playing) takeAudioFocus()
+      const unsubscribe = subscribePlayState(
+        player,
+        playState => change({ playState }),
+        store.get().playState,
+      )
       onTime(player.currentTime, now())
       return () => {
-        unfollow()
+        unsubscribe()
         subscriptions.forEach(subscription => subscription.remove())
-        fallSilent()
+        releaseAudioFocus()
       }
     },
 
@@ -261,24 +265,27 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
      * Call before closing or expanding the bar. Returns false if the bar is already being closed or expanded.
      */
     leave(): boolean {
-      if (left) return false
-      left = true
+      if (isLeaving) return false
+      isLeaving = true
       return true
     },
     /** Call when the bar unmounts. */
     end(): void {
-      if (!left) save()
+      if (!isLeaving) save()
     },
 
     retrySaves: () => void ignoreFailure(progress?.retry()),
 
-    /** Returns what the watch page needs to continue without a pause, or null if it has to start over. */
+    /**
+     * Returns what the watch page needs to continue without a pause, or null if it has to request the episode
+     * again.
+     */
     prepareHandover(): Pick<PlayingEpisode, 'playback' | 'progress'> | null {
       const { playback, ready, ended, failure } = store.get()
-      if (!playback || failure || !terms.mine) return null
+      if (!playback || failure || !conditions.isSameViewer) return null
       /** Opening the episode plays it, unless the viewer has paused it. An ended episode starts over. */
       if (ready && ended) player.currentTime = 0
-      if (ready && (ended || wanted)) player.play()
+      if (ready && (ended || wantsToPlay)) player.play()
       return { playback, progress }
     },
   }

@@ -24,42 +24,46 @@ const reportEachSecond = (player: VideoPlayer) => void (player.timeUpdateEventIn
 export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
   const { viewer, locale, clipIntents } = useVorda()
   const viewerId = viewer?.id ?? null
-  const mine = viewerId === target.viewerId
-  const [passedOn] = useState(() => episodeHandoff.find(target.episodeId, viewerId, locale))
-  const [source, setSource] = useState(passedOn?.playback.source ?? null)
-  const found = useMediaSource(source?.url, source?.kind)
-  const media = found ?? handedOverMedia(passedOn, source)
-  const { managed, player, ready, error } = useManagedVideoPlayer(media, undefined, passedOn?.managed)
-  const [playback] = useState(() => createMiniPlayback({ target, player, passedOn }))
-  const state = useSyncExternalStore(playback.subscribe, playback.read, playback.read)
-  const granted = state.playback?.source ?? null
-  if (granted !== source) setSource(granted)
+  const isSameViewer = viewerId === target.viewerId
+  const [handedOverEpisode] = useState(() => episodeHandoff.findOrDiscard(target.episodeId, viewerId, locale))
+  const [source, setSource] = useState(handedOverEpisode?.playback.source ?? null)
+  const resolvedMedia = useMediaSource(source?.url, source?.kind)
+  const media = resolvedMedia ?? handedOverMedia(handedOverEpisode, source)
+  const { managed, player, ready, error } = useManagedVideoPlayer(
+    media,
+    undefined,
+    handedOverEpisode?.managed,
+  )
+  const [miniPlayback] = useState(() => createMiniPlayback({ target, player, handedOverEpisode }))
+  const state = useSyncExternalStore(miniPlayback.subscribe, miniPlayback.read, miniPlayback.read)
+  const grantedSource = state.playback?.source ?? null
+  if (grantedSource !== source) setSource(grantedSource)
 
-  useLayoutEffect(() => playback.update({ live, mine }))
-  useEffect(() => playback.watch(Date.now), [playback])
+  useLayoutEffect(() => miniPlayback.update({ live, isSameViewer }))
+  useEffect(() => miniPlayback.watch(Date.now), [miniPlayback])
 
   const { episodeId } = target
   const acquire = useEffectEvent((language: UiLocale, _try: number) =>
-    playback.requestGrant(language, {
+    miniPlayback.requestGrant(language, {
       ask: signal => requestPlayback(episodeId, { viewerId, locale: language, signal }),
       openProgress: progressRuntime.open,
     }),
   )
   const { tries } = state
-  useEffect(() => (mine ? acquire(locale, tries) : undefined), [mine, locale, tries])
+  useEffect(() => (isSameViewer ? acquire(locale, tries) : undefined), [isSameViewer, locale, tries])
 
-  const start = useEffectEvent((_grant: Playback | null) => playback.becomeReady())
+  const handleReady = useEffectEvent((_grant: Playback | null) => miniPlayback.becomeReady())
   const grant = state.playback
   useEffect(() => {
-    if (ready) start(grant)
+    if (ready) handleReady(grant)
   }, [ready, grant])
   useEffect(() => {
-    if (error) playback.fail()
-  }, [playback, error])
-  const updateAsked = useUpdateDialogOpen()
+    if (error) miniPlayback.fail()
+  }, [miniPlayback, error])
+  const updateDialogOpen = useUpdateDialogOpen()
   useEffect(() => {
-    if (updateAsked) playback.sleep()
-  }, [playback, updateAsked])
+    if (updateDialogOpen) miniPlayback.sleep()
+  }, [miniPlayback, updateDialogOpen])
 
   /**
    * Makes the player report its position every second. This is repeated when the bar appears, because the
@@ -70,22 +74,22 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
   }, [player, live])
 
   useEffect(() => {
-    if (mine) return
+    if (isSameViewer) return
     player.pause()
     miniPlayer.close()
-  }, [player, mine])
-  useEffect(() => playback.end, [playback])
+  }, [player, isSameViewer])
+  useEffect(() => miniPlayback.end, [miniPlayback])
 
   useEffect(() => {
     const stops = [
       appActivity.onChange(active => {
-        if (!active) playback.sleep()
+        if (!active) miniPlayback.sleep()
       }),
-      headphones.onPause(playback.sleep),
-      network.onReconnect(playback.retrySaves),
+      headphones.onPause(miniPlayback.sleep),
+      network.onReconnect(miniPlayback.retrySaves),
     ]
     return () => stops.forEach(stop => stop())
-  }, [playback])
+  }, [miniPlayback])
 
   return {
     player,
@@ -94,26 +98,26 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
      * True when the watch page's player continues. The bar then shows the video at once instead of fading it
      * in.
      */
-    seamless: passedOn !== null,
+    seamless: handedOverEpisode !== null,
     toggle() {
       /**
        * Stores whether the viewer has paused the episode, so that the watch page opens it in the same state.
        */
       const { workSlug, mediaVersionId } = target
-      clipIntents.write(episodeMemoryKind(workSlug), episodeId, mediaVersionId, playback.toggle())
+      clipIntents.write(episodeMemoryKind(workSlug), episodeId, mediaVersionId, miniPlayback.toggle())
     },
-    retry: playback.retry,
-    leave: playback.leave,
+    retry: miniPlayback.retry,
+    leave: miniPlayback.leave,
     stop() {
       player.pause()
-      playback.save()
+      miniPlayback.save()
     },
     /** Hands the episode over to the watch page, and returns its position. */
     handOver(): { seconds: number; mediaVersionId: string | null } {
-      const seconds = playback.place()
-      playback.save()
-      const running = playback.prepareHandover()
-      if (running && media) episodeHandoff.give({ ...running, managed, media, viewerId, locale })
+      const seconds = miniPlayback.currentSeconds()
+      miniPlayback.save()
+      const handover = miniPlayback.prepareHandover()
+      if (handover && media) episodeHandoff.give({ ...handover, managed, media, viewerId, locale })
       else player.pause()
       return { seconds, mediaVersionId: (state.playback ?? target).mediaVersionId }
     },

@@ -7,22 +7,22 @@ import { createStore } from '@/rules/createStore'
  * the background.
  */
 export function createSubtitleClock(player: VideoPlayer) {
-  const place = createStore(player.currentTime)
+  const position = createStore(player.currentTime)
 
-  function move(seconds: number) {
-    if (appActivity.isActive()) place.set(seconds)
+  function setPosition(seconds: number) {
+    if (appActivity.isActive()) position.set(seconds)
   }
   return {
-    read: place.get,
-    subscribe: place.subscribe,
+    read: position.get,
+    subscribe: position.subscribe,
     /** Updates the position after a seek. Without an argument, reads it from the player. */
-    seek: (seconds = player.currentTime) => move(seconds),
+    seek: (seconds = player.currentTime) => setPosition(seconds),
     watch(): () => void {
-      move(player.currentTime)
+      setPosition(player.currentTime)
       const subscriptions = [
-        player.addListener('timeUpdate', () => move(player.currentTime)),
+        player.addListener('timeUpdate', () => setPosition(player.currentTime)),
         /** Hides the last subtitle. */
-        player.addListener('playToEnd', () => place.set(Infinity)),
+        player.addListener('playToEnd', () => position.set(Infinity)),
       ]
       return () => subscriptions.forEach(subscription => subscription.remove())
     },

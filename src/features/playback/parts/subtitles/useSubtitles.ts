@@ -48,58 +48,65 @@ export function useSubtitles(
   const { viewer, locale } = useVorda()
   const viewerId = viewer?.id ?? null
   const [deviceTag] = useState(() => primaryDeviceTag())
-  const [held, setHeld] = useState<{ ready: boolean; record: unknown }>({ ready: false, record: null })
+  const [storedPreference, setStoredPreference] = useState<{ ready: boolean; record: unknown }>({
+    ready: false,
+    record: null,
+  })
   const [tries, setTries] = useState(0)
-  const [loaded, setLoaded] = useState<{ key: string; cues: readonly SubtitleCue[] | null } | null>(null)
+  const [loadedFile, setLoadedFile] = useState<{ key: string; cues: readonly SubtitleCue[] | null } | null>(
+    null,
+  )
   const [storageError, setStorageError] = useState(false)
-  const changes = useRef(0)
+  const changeCount = useRef(0)
   /** The viewer's stored language. It stays stored when the viewer picks another one for a special video. */
-  const kept = useRef<string | null>(null)
+  const keptLanguage = useRef<string | null>(null)
   /** Changes that the viewer made before the stored choice had loaded. */
-  const early = useRef<Partial<SubtitlePreference> | null>(null)
+  const earlyChanges = useRef<Partial<SubtitlePreference> | null>(null)
 
   const languages = tracks.map(({ language }) => language)
   const viewerTag = appSubtitleLocale(deviceTag, locale, languages)
   const resolve = (record: unknown) => resolveSubtitlePreference(record, languages, viewerTag)
-  const { preference, missingPreferredLanguage, ...resolved } = resolve(held.record)
-  const instead =
+  const { preference, missingPreferredLanguage, ...resolved } = resolve(storedPreference.record)
+  const fallbackLanguage =
     forSpecialVideo && preference.enabled ? (resolve(null).activeLanguage ?? languages[0]) : null
-  const activeLanguage = resolved.activeLanguage ?? instead ?? null
-  const track = held.ready ? tracks.find(({ language }) => language === activeLanguage) : undefined
+  const activeLanguage = resolved.activeLanguage ?? fallbackLanguage ?? null
+  const track = storedPreference.ready
+    ? tracks.find(({ language }) => language === activeLanguage)
+    : undefined
   const key = track && JSON.stringify([episodeId, mediaVersionId, viewerId, track.language, track.url])
 
-  const current = loaded?.key === key ? loaded : null
-  const error = current !== null && current.cues === null
-  const cues = current?.cues ?? NO_CUES
+  const currentFile = loadedFile?.key === key ? loadedFile : null
+  const error = currentFile !== null && currentFile.cues === null
+  const cues = currentFile?.cues ?? NO_CUES
 
-  async function store(next: SubtitlePreference) {
-    const mine = ++changes.current
+  async function savePreference(next: SubtitlePreference) {
+    const changeNumber = ++changeCount.current
     const failed = await saveSubtitlePreference(next).then(
       () => false,
       () => true,
     )
-    if (changes.current === mine) setStorageError(failed)
+    if (changeCount.current === changeNumber) setStorageError(failed)
   }
 
   function change(record: unknown, fields: Partial<SubtitlePreference>) {
-    const before = resolve(record).preference
-    const next = { ...before, ...fields }
-    if (kept.current === null) kept.current = storedLanguage(record) ?? before.language
-    setHeld({ ready: true, record: next })
+    const previous = resolve(record).preference
+    const next = { ...previous, ...fields }
+    if (keptLanguage.current === null) keptLanguage.current = storedLanguage(record) ?? previous.language
+    setStoredPreference({ ready: true, record: next })
     setStorageError(false)
-    void store(forSpecialVideo ? { ...next, language: kept.current } : next)
+    void savePreference(forSpecialVideo ? { ...next, language: keptLanguage.current } : next)
   }
 
-  const hold = useEffectEvent((record: unknown) => {
-    if (early.current) change(record, early.current)
-    else setHeld({ ready: true, record })
+  const setRecord = useEffectEvent((record: unknown) => {
+    if (earlyChanges.current) change(record, earlyChanges.current)
+    else setStoredPreference({ ready: true, record })
   })
   useEffect(() => {
-    let left = false
+    let cancelled = false
     void readSubtitlePreference().then(record => {
-      if (!left) hold(record)
+      if (!cancelled) setRecord(record)
     })
-    return () => void (left = true)
+    return () => void (cancelled = true)
   }, [])
 
   const download = useEffectEvent((signal: AbortSignal, _try: number) =>
@@ -109,13 +116,16 @@ export function useSubtitles(
     if (key === undefined) return
     const controller = new AbortController()
     const { signal } = controller
-    const keep = (found: readonly SubtitleCue[] | null) => {
-      if (!signal.aborted) setLoaded({ key, cues: found })
+    const storeCues = (newCues: readonly SubtitleCue[] | null) => {
+      if (!signal.aborted) setLoadedFile({ key, cues: newCues })
     }
-    /** Retries after a lost response, otherwise a whole episode would have no subtitles. */
+    /**
+     * Retries unless the file is missing. Without retries, one lost response would remove the subtitles of a
+     * whole episode.
+     */
     const ask = (): Promise<void> =>
-      download(signal, tries).then(keep, (failure: unknown) => {
-        keep(null)
+      download(signal, tries).then(storeCues, (failure: unknown) => {
+        storeCues(null)
         if (!signal.aborted && errorKind(errorStatusOf(failure)) !== 'missing') retryQueue.add(key, ask)
       })
     void ask()
@@ -133,30 +143,30 @@ export function useSubtitles(
   useEffect(() => refresh(cues), [cues])
   useEffect(() => onJump(clock.seek), [clock, onJump])
 
-  const shown = track !== undefined && !error
-  const tellShown = useEffectEvent((now: boolean) => onShown(now))
+  const subtitlesShown = track !== undefined && !error
+  const tellShown = useEffectEvent((isShown: boolean) => onShown(isShown))
   useEffect(() => {
-    tellShown(shown)
+    tellShown(subtitlesShown)
     return () => tellShown(false)
-  }, [shown])
+  }, [subtitlesShown])
 
   return {
-    ready: held.ready,
+    ready: storedPreference.ready,
     preference,
     activeLanguage,
     missingPreferredLanguage,
     tracks,
     text,
-    loading: track !== undefined && current === null,
+    loading: track !== undefined && currentFile === null,
     error,
     storageError,
     change(fields) {
-      if (held.ready) return change(held.record, fields)
-      early.current = { ...early.current, ...fields }
-      setHeld({ ready: false, record: { ...preference, ...fields } })
+      if (storedPreference.ready) return change(storedPreference.record, fields)
+      earlyChanges.current = { ...earlyChanges.current, ...fields }
+      setStoredPreference({ ready: false, record: { ...preference, ...fields } })
     },
     retry() {
-      setLoaded(null)
+      setLoadedFile(null)
       setTries(tries + 1)
     },
   }

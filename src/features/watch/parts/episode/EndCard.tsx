@@ -38,7 +38,7 @@ export function EndCard(props: EndCardProps) {
   const { locale } = useVorda()
   const price = next?.priceCoins
 
-  function action() {
+  function getButtonLabel() {
     if (seconds !== null) return phrase(PLAYER_TEXTS.nextIn, locale, { seconds })
     if (!locked) return phrase(PLAYER_TEXTS.watchNext, locale)
     if (!price) return phrase(PLAYER_TEXTS.watchWithCoins, locale)
@@ -66,7 +66,7 @@ export function EndCard(props: EndCardProps) {
           color={web.onBrand}
           filled={!locked}
         />
-        <Text style={coverStyles.label}>{action()}</Text>
+        <Text style={coverStyles.label}>{getButtonLabel()}</Text>
       </Pressable>
       <View style={[styles.others, low && styles.together]}>
         {seconds !== null && (

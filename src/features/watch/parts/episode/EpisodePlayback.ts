@@ -70,6 +70,7 @@ export function createEpisodePlayback(player: VideoPlayer, store: EpisodeStore, 
      * episode is opened.
      */
     gate: null as ClipPlayback | null,
+    /** False while this player must not play, for example while its source loads or a TV plays instead. */
     isActive: () => episode.gate?.active() ?? false,
     phase: () => store.read().phase,
     /** The viewer's last known position in the episode, in seconds. */

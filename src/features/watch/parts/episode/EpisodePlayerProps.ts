@@ -12,7 +12,7 @@ export interface EpisodeHandle {
   /**
    * Hands the running player over to the mini player, which would otherwise have to load the episode again.
    */
-  passOn: () => void
+  handOver: () => void
 }
 
 /** Give the component a `key` that changes with the episode, the viewer and the version of the video. */
@@ -45,7 +45,7 @@ export interface EpisodePlayerProps extends NextEpisodeState {
   /** Receives the functions that hand the episode over to the mini player. */
   handleRef: Ref<EpisodeHandle>
   /** Set when the episode already plays in the mini player. The same player then continues on the page. */
-  passedOn?: PlayingEpisode
+  handedOverEpisode?: PlayingEpisode
   /** True when the episode opens paused. Otherwise, the viewer's last choice to play or pause it applies. */
   paused?: boolean
 }

@@ -37,7 +37,7 @@ interface EpisodeStageProps extends Pick<
   EpisodePlayerProps,
   'playback' | 'authorized' | 'nextLocked' | 'nextEpisode'
 > {
-  played: ReturnType<typeof useEpisodePlayer>
+  episodePlayer: ReturnType<typeof useEpisodePlayer>
   autoplay: ReturnType<typeof useEpisodeAutoplay>
   /** True at the end of an episode that is followed by another one. */
   ended: boolean
@@ -48,42 +48,42 @@ interface EpisodeStageProps extends Pick<
 
 /** The video with everything that is shown over it. */
 export function EpisodeStage(props: EpisodeStageProps) {
-  const { playback, authorized, played, autoplay, ended, notice, onNext, page } = props
+  const { playback, authorized, episodePlayer, autoplay, ended, notice, onNext, page } = props
   const { nextLocked, nextEpisode } = props
-  const { conversationOpen, fullscreen, changeFullscreen, controls, settingsOpen, low } = page
-  const { episode, state, tv, trouble, subtitles } = played
+  const { conversationOpen, fullscreen, changeFullscreen, controlsVisible, settingsOpen, low } = page
+  const { episode, state, tv, trouble, subtitles } = episodePlayer
   const { player } = episode
   const { casting } = tv
   const { episodeId, workSlug, nextEpisodeId } = playback
   const { locale } = useVorda()
   const settings = usePlayerSettings(player, locale, episode.isActive)
-  const onTv = useAirPlayActive(player)
+  const airPlayActive = useAirPlayActive(player)
   const { fontScale } = useWindowDimensions()
-  const large = useLargeText()
+  const largeText = useLargeText()
   const folding = use(IsWatchFoldingContext)
-  const [inset, setInset] = useState(0)
-  const [box, setBox] = useState({ width: 0, height: 0 })
+  const [controlsHeight, setControlsHeight] = useState(0)
+  const [stageSize, setStageSize] = useState({ width: 0, height: 0 })
 
   /** Height of the visible controls at the bottom. While a TV plays, they are hidden. */
-  const shownInset = controls && !casting ? inset : 0
+  const visibleControlsHeight = controlsVisible && !casting ? controlsHeight : 0
   /**
    * True when the button for the next episode is shown as one of the controls. A low video has no room for it
    * above them.
    */
-  const chipAmongControls = low && controls && !casting
-  const offered = authorized && !trouble && state.upNext && nextEpisodeId !== null
+  const chipAmongControls = low && controlsVisible && !casting
+  const offersNext = authorized && !trouble && state.upNext && nextEpisodeId !== null
   /**
    * True when the button for the next episode is shown. If the controls have no room for it, the button
    * appears only while they are hidden.
    */
-  const chip = offered && !(chipAmongControls && page.tight)
-  const chipBottom = Math.max(shownInset, fullscreen ? FULLSCREEN_BOTTOM_SPACE : 0)
-  const aboveChip = chip && !chipAmongControls ? chipBottom + upNextChipHeight(fontScale) : 0
+  const showsChip = offersNext && !(chipAmongControls && page.tight)
+  const chipBottom = Math.max(visibleControlsHeight, fullscreen ? FULLSCREEN_BOTTOM_SPACE : 0)
+  const chipTop = showsChip && !chipAmongControls ? chipBottom + upNextChipHeight(fontScale) : 0
   const subtitleBox = subtitleLayout({
-    stage: box,
+    stage: stageSize,
     aspect: page.aspect,
-    controls: shownInset,
-    offers: chip && chipAmongControls,
+    controls: visibleControlsHeight,
+    offers: showsChip && chipAmongControls,
     fullscreen,
     fontScale,
   })
@@ -117,23 +117,23 @@ export function EpisodeStage(props: EpisodeStageProps) {
     />
   )
 
-  function report() {
+  function reportProblem() {
     if (fullscreen) changeFullscreen(false)
     goTo(`/support?episodeId=${encodeURIComponent(episodeId)}`)
   }
 
   const video = !casting && (
-    <PlayerVideo player={player} {...page.picture} onFirstFrame={played.handleFirstFrame} />
+    <PlayerVideo player={player} {...page.picture} onFirstFrame={episodePlayer.handleFirstFrame} />
   )
   if (folding) return <View style={styles.stage}>{video}</View>
   return (
     <View
       testID="player-stage"
-      onLayout={({ nativeEvent }) => setBox(nativeEvent.layout)}
+      onLayout={({ nativeEvent }) => setStageSize(nativeEvent.layout)}
       style={[styles.stage, { pointerEvents: authorized ? 'auto' : 'none' }]}
     >
       {video}
-      {!casting && <AirPlayNotice active={onTv} label={message(locale, 'tv.playingOnTv')} />}
+      {!casting && <AirPlayNotice active={airPlayActive} label={message(locale, 'tv.playingOnTv')} />}
       {casting && !ended && (
         <CastStage
           cast={tv}
@@ -150,20 +150,20 @@ export function EpisodeStage(props: EpisodeStageProps) {
       {!casting && !trouble && (
         <PlayerTransport
           player={player}
-          visible={controls}
-          onVisible={page.setControls}
+          visible={controlsVisible}
+          onVisible={page.setControlsVisible}
           hold={settingsOpen}
           blocked={!authorized}
           ended={ended}
           onSeek={episode.seekTo}
           onPlay={episode.play}
-          onInset={setInset}
+          onInset={setControlsHeight}
           fullscreen={fullscreen}
           tight={page.tight}
-          briefClock={page.narrow && (page.tight || (chip && large))}
+          briefClock={page.narrow && (page.tight || (showsChip && largeText))}
           corner={
             <>
-              {chip && chipAmongControls && renderUpNextChip(null)}
+              {showsChip && chipAmongControls && renderUpNextChip(null)}
               <CornerActions fullscreen={fullscreen} onFullscreen={() => changeFullscreen(!fullscreen)} />
             </>
           }
@@ -171,8 +171,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
           notice={!page.tight && <SubtitleNotice subtitles={subtitles} singleLine={low && !fullscreen} />}
           topTools={
             <>
-              {authorized && played.castable && <TvButtons label={message(locale, 'tv.watchOnTv')} />}
-              <ReportPlaybackButton onPress={report} />
+              {authorized && episodePlayer.castable && <TvButtons label={message(locale, 'tv.watchOnTv')} />}
+              <ReportPlaybackButton onPress={reportProblem} />
               <SubtitleToggle subtitles={subtitles} />
               {playbackSettings}
             </>
@@ -183,7 +183,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
         <SubtitleOverlay
           subtitles={subtitles}
           {...subtitleBox}
-          bottom={Math.max(subtitleBox.bottom, aboveChip)}
+          bottom={Math.max(subtitleBox.bottom, chipTop)}
         />
       )}
       {trouble && (
@@ -198,7 +198,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
           next={nextEpisode}
           locked={nextLocked}
           seconds={autoplay.running ? autoplay.seconds : null}
-          bottom={shownInset}
+          bottom={visibleControlsHeight}
           low={low}
           tight={page.tight}
           onNext={onNext}
@@ -208,7 +208,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
         />
       )}
       {controlsReplaced && leaveButton}
-      {chip && !chipAmongControls && renderUpNextChip(chipBottom)}
+      {showsChip && !chipAmongControls && renderUpNextChip(chipBottom)}
       {notice}
     </View>
   )

@@ -9,7 +9,7 @@ import { PLAYBACK_FAILURE_TEXTS, PLAYER_TEXTS } from '@/rules/watch/playerTexts'
 import { coverStyles } from './coverStyles'
 import type { PlaybackTrouble } from './createEpisodeStore'
 
-interface FailureCoverProps {
+interface PlaybackFailureCoverProps {
   trouble: PlaybackTrouble
   onRetry: () => void
   onLeave: () => void
@@ -18,29 +18,31 @@ interface FailureCoverProps {
 /** Keeps large text from running under the button in the upper corner. */
 const titlePadding = { paddingHorizontal: theme.space[24] }
 
-export function PlaybackFailureCover({ trouble, onRetry, onLeave }: FailureCoverProps) {
+export function PlaybackFailureCover({ trouble, onRetry, onLeave }: PlaybackFailureCoverProps) {
   const { locale } = useVorda()
-  const gone = trouble === 'deleted'
-  const renewing = trouble === 'renewing'
+  const isDeleted = trouble === 'deleted'
+  const isRenewing = trouble === 'renewing'
   return (
     <View testID="playback-failure" style={coverStyles.cover}>
       <LiveText kind="news" style={[coverStyles.title, titlePadding]}>
-        {phrase(renewing ? PLAYER_TEXTS.refreshing : PLAYBACK_FAILURE_TEXTS[trouble], locale)}
+        {phrase(isRenewing ? PLAYER_TEXTS.refreshing : PLAYBACK_FAILURE_TEXTS[trouble], locale)}
       </LiveText>
-      {!renewing && !gone && (
+      {!isRenewing && !isDeleted && (
         <Text style={coverStyles.text}>{phrase(PLAYER_TEXTS.checkConnection, locale)}</Text>
       )}
       <Pressable
         accessibilityRole="button"
-        disabled={renewing}
-        onPress={gone ? onLeave : onRetry}
+        disabled={isRenewing}
+        onPress={isDeleted ? onLeave : onRetry}
         style={({ pressed }) => [
           coverStyles.button,
           pressed && coverStyles.pressed,
-          renewing && disabledStyle,
+          isRenewing && disabledStyle,
         ]}
       >
-        <Text style={coverStyles.label}>{message(locale, gone ? 'watch.backToWork' : 'common.retry')}</Text>
+        <Text style={coverStyles.label}>
+          {message(locale, isDeleted ? 'watch.backToWork' : 'common.retry')}
+        </Text>
       </Pressable>
     </View>
   )

@@ -7,25 +7,25 @@ import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
 import { theme, web } from '@/design/theme'
 
-interface SaveNoticeProps {
+interface ProgressSaveNoticeProps {
   /** True when the notice is shown over the video instead of below it. */
-  over: boolean
+  isOverVideo: boolean
   state: SaveState
   canRetry: boolean
   onRetry: () => void
 }
 
 /** Warns that the service has not saved how far the viewer has watched. */
-export function ProgressSaveNotice({ over, state, canRetry, onRetry }: SaveNoticeProps) {
+export function ProgressSaveNotice({ isOverVideo, state, canRetry, onRetry }: ProgressSaveNoticeProps) {
   const { locale } = useVorda()
   if (state !== 'pending' && state !== 'failed') return null
-  const failed = state === 'failed'
+  const hasFailed = state === 'failed'
   return (
-    <View style={[styles.notice, over ? styles.over : styles.below]}>
+    <View style={[styles.notice, isOverVideo ? styles.over : styles.below]}>
       <Copy spoken>
-        {message(locale, failed ? 'player.progress.saveFailed' : 'player.progress.syncPending')}
+        {message(locale, hasFailed ? 'player.progress.saveFailed' : 'player.progress.syncPending')}
       </Copy>
-      {failed && canRetry && (
+      {hasFailed && canRetry && (
         <Button variant="secondary" onPress={onRetry}>
           {message(locale, 'player.progress.retry')}
         </Button>

@@ -51,13 +51,13 @@ export function createEpisodeController({
   paused,
 }: EpisodeOptions) {
   const episode = createEpisodePlayback(player, store, inputs)
-  let saves: EpisodeProgressSaver | null = null
+  let saver: EpisodeProgressSaver | null = null
   let ticking = false
   let tickedAt = -Infinity
-  let allowed = { authorized: false, loaded: false }
+  let conditions = { authorized: false, loaded: false }
   const followers = new Set<string>()
 
-  const save = (throttled?: boolean) => saves?.saveQuietly(throttled)
+  const save = (throttled?: boolean) => saver?.saveQuietly(throttled)
   const renewal = createSourceRenewal(episode, replace)
 
   function end() {
@@ -73,8 +73,8 @@ export function createEpisodeController({
    */
   function onPosition(seconds: number) {
     const phase = episode.phase()
-    const isThere = Math.abs(seconds - episode.position()) <= CAST_RETURN_TOLERANCE_SECONDS
-    const counts = phase === 'watching' || phase === 'reopened' || (phase === 'returning' && isThere)
+    const hasArrived = Math.abs(seconds - episode.position()) <= CAST_RETURN_TOLERANCE_SECONDS
+    const counts = phase === 'watching' || phase === 'reopened' || (phase === 'returning' && hasArrived)
     if (episode.inputs.waitsForTv || !counts) return
     episode.dispatch('play', seconds)
     save(ticking)
@@ -105,19 +105,19 @@ export function createEpisodeController({
     const { clipIntents } = episode.inputs
     const kind = episodeMemoryKind(workSlug)
     const foreground = appActivity.isActive()
-    const { authorized, loaded } = allowed
+    const { authorized, loaded } = conditions
 
     episode.gate?.dispose()
     /**
      * The episode starts to play, unless the viewer paused this video shortly before, here or in the mini
      * player.
      */
-    const wanted = inherited()
+    const shouldPlay = inherited()
       ? player.running
-      : (episode.gate?.wanted() ?? (!paused && clipIntents.read(kind, episodeId, mediaVersionId)))
+      : (episode.gate?.wantsToPlay() ?? (!paused && clipIntents.read(kind, episodeId, mediaVersionId)))
     const gate = clipPlayback(player, episode.position(), onPosition, {
       /** An episode that has ended is not replayed when the viewer returns to it. */
-      initial: wanted && episode.phase() !== 'ended',
+      initial: shouldPlay && episode.phase() !== 'ended',
       allowed: () => !episode.inputs.waitsForTv,
       takenOver: inherited() ? { focused: authorized, foreground, ready: loaded } : null,
       /**
@@ -163,7 +163,7 @@ export function createEpisodeController({
          * The source that replaces the failed one starts at second 0, so a new gate has to seek to the
          * viewer's position again.
          */
-        allowed = { ...allowed, loaded: false }
+        conditions = { ...conditions, loaded: false }
         openGate(playback)
         void renewal.handleFailure(error?.message ?? '')
       }),
@@ -177,32 +177,35 @@ export function createEpisodeController({
    */
   async function suspend(): Promise<void> {
     episode.gate?.focus(false)
-    await saves?.save()
+    await saver?.save()
   }
 
   /**
    * Sets the position at which the episode starts. An episode that has already played on this page keeps its
    * position, unless the viewer has continued on another device since.
    */
-  function begin({ progressSeconds, durationSeconds }: Playback, progressSync: ProgressSession | undefined) {
+  function setStartPosition(
+    { progressSeconds, durationSeconds }: Playback,
+    progressSync: ProgressSession | undefined,
+  ) {
     const start = episodeStart(progressSeconds, durationSeconds)
-    const isSeen = start < progressSeconds
+    const wasFinished = start < progressSeconds
     if (['opened', 'reopened'].includes(episode.phase())) {
-      episode.dispatch(isSeen ? 'reopen' : 'open', start)
+      episode.dispatch(wasFinished ? 'reopen' : 'open', start)
       if (inherited()) episode.dispatch('play')
     } else if (progressSync?.isOutdated && !episode.inputs.tv) {
       /**
        * The viewer has continued on another device. If they finished the episode there, a playing episode
        * ends here too, and the next one starts. A paused episode goes back to its beginning.
        */
-      if (isSeen && episode.gate?.wanted()) episode.dispatch('end', progressSeconds)
-      else episode.dispatch(isSeen ? 'reopen' : 'open', start)
+      if (wasFinished && episode.gate?.wantsToPlay()) episode.dispatch('end', progressSeconds)
+      else episode.dispatch(wasFinished ? 'reopen' : 'open', start)
     } else progressSync?.adoptResume(episode.position())
     void renewal.begin()
   }
 
   /** Moves the phone's player to the position where the TV stopped, and pauses it. */
-  function takeOver() {
+  function returnFromTv() {
     episode.dispatch('leaveTv')
     if (episode.phase() !== 'ended') {
       episode.gate?.retarget(episode.position())
@@ -217,11 +220,11 @@ export function createEpisodeController({
     ...createPlaybackControls(episode, save),
     isActive: episode.isActive,
 
-    learn(news: EpisodeInputs): void {
+    setInputs(next: EpisodeInputs): void {
       const { waitsForTv, tv } = episode.inputs
-      episode.inputs = news
-      if (waitsForTv === news.waitsForTv) return
-      if (tv) takeOver()
+      episode.inputs = next
+      if (waitsForTv === next.waitsForTv) return
+      if (tv) returnFromTv()
       episode.gate?.holdChanged()
     },
 
@@ -232,10 +235,10 @@ export function createEpisodeController({
       suspendRef: RefObject<() => Promise<void>>,
     ): () => void {
       episode.playback = playback
-      begin(playback, progressSync)
-      const mine = createEpisodeProgressSaver(episode, playback, progressSync)
-      saves = mine
-      const stops = [watchPlayer(playback), mine.watch(), renewal.watch()]
+      setStartPosition(playback, progressSync)
+      const newSaver = createEpisodeProgressSaver(episode, playback, progressSync)
+      saver = newSaver
+      const stops = [watchPlayer(playback), newSaver.watch(), renewal.watch()]
       openGate(playback)
       suspendRef.current = suspend
       return () => {
@@ -250,7 +253,7 @@ export function createEpisodeController({
      * the video, although the player is no longer "ready" then.
      */
     allow(authorized: boolean, loaded: boolean): void {
-      allowed = { authorized, loaded }
+      conditions = { authorized, loaded }
       episode.gate?.focus(authorized)
       if (loaded) episode.gate?.ready()
     },
@@ -266,20 +269,20 @@ export function createEpisodeController({
     },
 
     /** Makes the player report its position more often while at least one caller needs that. */
-    follow(who: 'measurement' | 'subtitles', closely: boolean): void {
-      if (closely) followers.add(who)
+    setFrequentUpdates(who: 'measurement' | 'subtitles', needed: boolean): void {
+      if (needed) followers.add(who)
       else followers.delete(who)
       const interval = followers.size > 0 ? FREQUENT_UPDATE_SECONDS : UPDATE_SECONDS
       if (player.timeUpdateEventInterval !== interval) player.timeUpdateEventInterval = interval
     },
     /** Plays the episode after an age verification. */
     start: () => episode.gate?.setPlaying(true),
-    retrySave: () => saves?.retry(),
+    retrySave: () => saver?.retry(),
 
     /** Hands the running player over to the mini player, which controls it from now on. */
-    passOn(): void {
+    handOver(): void {
       episode.gate?.release()
-      saves = null
+      saver = null
       episode.playback = null
     },
 
@@ -289,7 +292,7 @@ export function createEpisodeController({
       return {
         seconds: !ended && episode.isActive() ? player.currentTime : episode.position(),
         /** If the viewer leaves before the episode could start, it counts as playing. */
-        playing: !episode.inputs.tv && !ended && (episode.gate?.wanted() ?? true),
+        playing: !episode.inputs.tv && !ended && (episode.gate?.wantsToPlay() ?? true),
       }
     },
   }

@@ -6,7 +6,7 @@ import { episodeProgress } from '@/rules/playback/episodeProgress'
 import type { EpisodePlayback } from './EpisodePlayback'
 
 /** Ignores a failure, because `ProgressSaveNotice` already shows it. */
-const quietly = (task: Promise<unknown>) => void task.catch(() => null)
+const ignoreFailure = (task: Promise<unknown>) => void task.catch(() => null)
 
 /**
  * Saves the viewer's position in one episode. Without a progress session, the position is sent directly to
@@ -20,7 +20,7 @@ export function createEpisodeProgressSaver(
   const { viewerId, onPosition } = episode.inputs
   const { episodeId, progressSeconds, durationSeconds } = playback
 
-  const saveAlone = episodeProgress(progressSeconds, durationSeconds, async seconds => {
+  const saveDirectly = episodeProgress(progressSeconds, durationSeconds, async seconds => {
     if (!viewerId) return
     await askAs(viewerId)<'saveProgress'>(`/api/me/progress/${encodeURIComponent(episodeId)}`, {
       body: { seconds, expectedUserId: viewerId },
@@ -35,11 +35,11 @@ export function createEpisodeProgressSaver(
 
   /** Saves the last known position. Rejects when that fails. */
   async function save(throttled = false): Promise<void> {
-    const place = episode.position()
-    onPosition(place, episode.gate?.wanted() ?? true)
+    const position = episode.position()
+    onPosition(position, episode.gate?.wantsToPlay() ?? true)
     if (['opened', 'reopened'].includes(episode.phase())) return
     try {
-      await (session ? session.capture(place, throttled) : saveAlone(place, throttled))
+      await (session ? session.capture(position, throttled) : saveDirectly(position, throttled))
       tell()
     } catch (error) {
       tell('failed')
@@ -54,14 +54,14 @@ export function createEpisodeProgressSaver(
 
   return {
     save,
-    saveQuietly: (throttled?: boolean) => quietly(save(throttled)),
-    retry: () => quietly(retry()),
+    saveQuietly: (throttled?: boolean) => ignoreFailure(save(throttled)),
+    retry: () => ignoreFailure(retry()),
     /**
      * Shows the session's save state, and retries when the network is back. Returns the unsubscribe function.
      */
     watch(): () => void {
       if (!session) return () => {}
-      const stops = [session.subscribe(tell), network.onReconnect(() => quietly(session.retry()))]
+      const stops = [session.subscribe(tell), network.onReconnect(() => ignoreFailure(session.retry()))]
       return () => stops.forEach(stop => stop())
     },
   }

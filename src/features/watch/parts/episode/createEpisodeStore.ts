@@ -53,10 +53,10 @@ export function createEpisodeStore() {
   return {
     read: store.get,
     subscribe: store.subscribe,
-    set(news: Partial<EpisodeState>): void {
+    set(changes: Partial<EpisodeState>): void {
       const state = store.get()
-      const names = Object.keys(news) as (keyof EpisodeState)[]
-      if (names.some(name => news[name] !== state[name])) store.set({ ...state, ...news })
+      const keys = Object.keys(changes) as (keyof EpisodeState)[]
+      if (keys.some(key => changes[key] !== state[key])) store.set({ ...state, ...changes })
     },
   }
 }

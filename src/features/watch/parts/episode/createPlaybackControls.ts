@@ -21,6 +21,7 @@ export function createPlaybackControls(episode: EpisodePlayback, save: () => voi
     const { tv } = episode.inputs
     if (tv) {
       episode.dispatch('seek', 0)
+      /** Loads the episode on the TV again, which then starts at the position set above. */
       tv.retry()
     } else if (isActive()) {
       jump(0)

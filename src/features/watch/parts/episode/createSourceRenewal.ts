@@ -20,11 +20,11 @@ export function createSourceRenewal(
    */
   let autoRenewed: Playback | null = null
   /** The source that the player could not play. */
-  let failed: MediaSource | null = null
+  let failedMedia: MediaSource | null = null
 
   const isCurrent = (playback: Playback) => episode.playback === playback
 
-  async function takeNewSource(playback: Playback) {
+  async function requestNewSource(playback: Playback) {
     const { viewerId, locale, source, media, onRenew } = episode.inputs
     const answer = await requestPlayback(playback.episodeId, { viewerId, locale })
     if (!isCurrent(playback)) return
@@ -49,7 +49,7 @@ export function createSourceRenewal(
     if (!playback || store.read().trouble === 'renewing' || !episode.inputs.authorized) return
     store.set({ trouble: 'renewing' })
     try {
-      await takeNewSource(playback)
+      await requestNewSource(playback)
     } catch (error) {
       const online = await isOnline()
       if (isCurrent(playback)) store.set({ trouble: playbackFailure(error, online) })
@@ -58,11 +58,11 @@ export function createSourceRenewal(
 
   async function handleFailure(message: string): Promise<void> {
     const { playback } = episode
-    failed = episode.inputs.media
+    failedMedia = episode.inputs.media
     const online = await isOnline()
     const { authorized, media, source } = episode.inputs
     /** Ignores the failure if the video plays again, or if another source has been loaded since. */
-    if (!playback || !isCurrent(playback) || !authorized || failed !== media) return
+    if (!playback || !isCurrent(playback) || !authorized || failedMedia !== media) return
     const trouble = playbackFailure(message, online, source?.expiresAt)
     if (trouble === 'expired' && autoRenewed !== playback) {
       autoRenewed = playback
@@ -77,7 +77,7 @@ export function createSourceRenewal(
 
     /** Called when the player is ready to play. */
     succeed(): void {
-      failed = null
+      failedMedia = null
       store.set({ trouble: null })
     },
 
@@ -88,8 +88,8 @@ export function createSourceRenewal(
     async begin(): Promise<void> {
       store.set({ trouble: null })
       const { media } = episode.inputs
-      if (!failed || failed !== media) return
-      failed = null
+      if (!failedMedia || failedMedia !== media) return
+      failedMedia = null
       try {
         await replace(media)
       } catch (error) {

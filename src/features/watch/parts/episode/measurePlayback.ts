@@ -15,9 +15,9 @@ export function measurePlayback(
   const observer = mmpPlayback(video)
 
   function sample({ ended = false, seeking = false } = {}) {
-    const tracked = mmp.canTrack('playback_started')
-    episode.follow('measurement', tracked)
-    if (!tracked) {
+    const canTrack = mmp.canTrack('playback_started')
+    episode.setFrequentUpdates('measurement', canTrack)
+    if (!canTrack) {
       observer.reset()
       return
     }
@@ -46,6 +46,6 @@ export function measurePlayback(
     subscriptions.forEach(subscription => subscription.remove())
     stops.forEach(stop => stop())
     observer.reset()
-    episode.follow('measurement', false)
+    episode.setFrequentUpdates('measurement', false)
   }
 }

@@ -24,13 +24,13 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
   const [store] = useState(createEpisodeStore)
   const state = useSyncExternalStore(store.subscribe, store.read, store.read)
   const source = state.renewed?.playback === playback ? state.renewed.source : playback.source
-  const [passedOn] = useState(props.passedOn ?? null)
-  const found = useMediaSource(source?.url, source?.kind)
-  const media = found ?? handedOverMedia(passedOn, source)
+  const [handedOverEpisode] = useState(props.handedOverEpisode ?? null)
+  const resolvedMedia = useMediaSource(source?.url, source?.kind)
+  const media = resolvedMedia ?? handedOverMedia(handedOverEpisode, source)
   const { managed, player, replace, ready, initialized, error } = useManagedVideoPlayer(
     media,
     undefined,
-    passedOn?.managed,
+    handedOverEpisode?.managed,
   )
 
   const inputs: EpisodeInputs = {
@@ -51,14 +51,14 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
       replace,
       store,
       inputs,
-      alreadyPlaying: passedOn !== null && hasLoadedVideo(passedOn),
+      alreadyPlaying: handedOverEpisode !== null && hasLoadedVideo(handedOverEpisode),
       paused: props.paused ?? false,
     }),
   )
   const subtitles = useEpisodeSubtitles(
     playback,
     player,
-    shown => episode.follow('subtitles', shown),
+    shown => episode.setFrequentUpdates('subtitles', shown),
     episode.onJump,
   )
   const playable = source !== null && ['FREE', 'ENTITLED'].includes(access.state)
@@ -79,7 +79,7 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
    * The player waits until the app knows whether a TV plays the episode. An episode that already plays on the
    * phone keeps playing meanwhile.
    */
-  const holdLocal = passedOn ? casting : tv.holdLocal
+  const waitsForTv = handedOverEpisode ? casting : tv.holdLocal
 
   const trouble = casting ? null : state.trouble
 
@@ -87,7 +87,7 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
    * Runs as a layout effect, so that the player is already at the TV's last position when the controls read
    * the time.
    */
-  useLayoutEffect(() => episode.learn({ ...inputs, waitsForTv: holdLocal, tv: casting ? tv : null }))
+  useLayoutEffect(() => episode.setInputs({ ...inputs, waitsForTv, tv: casting ? tv : null }))
   /** This effect has to stay above the one that calls `episode.open`, which uses these values. */
   useEffect(() => episode.allow(authorized, initialized), [episode, authorized, initialized])
   useEffect(
@@ -100,11 +100,18 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
   }, [renewal, error])
   useImperativeHandle(handleRef, () => ({
     snapshot: episode.snapshot,
-    passOn() {
+    handOver() {
       if (!media || !source || trouble || casting) return
-      episode.passOn()
-      const now = { ...playback, source }
-      episodeHandoff.give({ managed, media, playback: now, progress: progressSync, viewerId, locale })
+      episode.handOver()
+      const currentPlayback = { ...playback, source }
+      episodeHandoff.give({
+        managed,
+        media,
+        playback: currentPlayback,
+        progress: progressSync,
+        viewerId,
+        locale,
+      })
     },
   }))
 
@@ -119,18 +126,18 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
     playback: episode,
     target: { kind: 'episode', id: episodeId },
     authorized: authorized && playable,
-    sourceReady: ready && !holdLocal,
+    sourceReady: ready && !waitsForTv,
   })
 
   /**
    * Measures the time until the first picture. The measurement is cancelled if the player needs a new source.
    */
-  const [start] = useState(startup)
+  const [firstStartup] = useState(startup)
   useEffect(() => {
-    if (state.renewed) start.cancel()
-    if (media) start.mark('source')
-    if (ready) start.mark('ready')
-  }, [start, state.renewed, media, ready])
+    if (state.renewed) firstStartup.cancel()
+    if (media) firstStartup.mark('source')
+    if (ready) firstStartup.mark('ready')
+  }, [firstStartup, state.renewed, media, ready])
   return {
     episode,
     state,
@@ -139,7 +146,7 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
     trouble,
     subtitles,
     handleFirstFrame() {
-      start.mark('frame')
+      firstStartup.mark('frame')
       onFirstFrame()
     },
   }

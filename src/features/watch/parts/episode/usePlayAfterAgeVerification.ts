@@ -12,14 +12,14 @@ interface VerifiedStart {
 }
 
 /** Plays the video for which the viewer has just verified their age, even if they had paused it before. */
-export function usePlayAfterAgeVerification(start: VerifiedStart): void {
-  const { playback, target, authorized, sourceReady } = start
+export function usePlayAfterAgeVerification(options: VerifiedStart): void {
+  const { playback, target, authorized, sourceReady } = options
   const { viewer, locale } = useVorda()
   const viewerId = viewer?.id ?? null
   const { kind, id } = target
   useEffect(() => {
     if (!viewerId) return
-    function attempt() {
+    function playIfVerified() {
       const query = { viewerId, locale, target: { kind, id } }
       const conditions = {
         authorized,
@@ -29,7 +29,7 @@ export function usePlayAfterAgeVerification(start: VerifiedStart): void {
       }
       if (verificationPlaybackIntents.consume(query, conditions)) playback.start()
     }
-    attempt()
-    return verificationPlaybackIntents.subscribe(attempt)
+    playIfVerified()
+    return verificationPlaybackIntents.subscribe(playIfVerified)
   }, [playback, kind, id, viewerId, locale, authorized, sourceReady])
 }

@@ -18,38 +18,38 @@ function usePlaybackRate(player: VideoPlayer): number {
 
 function useAudioTracks(player: VideoPlayer) {
   const [tracks, setTracks] = useState(() => player.availableAudioTracks)
-  const [current, setCurrent] = useState(() => player.audioTrack)
+  const [currentTrack, setCurrentTrack] = useState(() => player.audioTrack)
   useEffect(() => {
     const subscriptions = [
       player.addListener('availableAudioTracksChange', event => setTracks(event.availableAudioTracks)),
-      player.addListener('audioTrackChange', event => setCurrent(event.audioTrack)),
+      player.addListener('audioTrackChange', event => setCurrentTrack(event.audioTrack)),
     ]
     return () => subscriptions.forEach(subscription => subscription.remove())
   }, [player])
-  return { tracks, current }
+  return { tracks, currentTrack }
 }
 
 /**
- * Speed and audio track of a player, for the settings sheet. The viewer's changes are ignored while `allowed`
- * returns false.
+ * Speed and audio track of a player, for the settings sheet. The viewer's changes are ignored while
+ * `isAllowed` returns false.
  */
-export function usePlayerSettings(player: VideoPlayer, locale: UiLocale, allowed: () => boolean) {
+export function usePlayerSettings(player: VideoPlayer, locale: UiLocale, isAllowed: () => boolean) {
   const rate = usePlaybackRate(player)
-  const { tracks, current } = useAudioTracks(player)
+  const { tracks, currentTrack } = useAudioTracks(player)
   const choices = audioChoices(tracks, locale)
   return {
     speed: {
       value: rate,
       change(next: number) {
-        if (allowed()) setRate(player, next)
+        if (isAllowed()) setRate(player, next)
       },
     },
     audio: {
-      value: currentAudioChoice(choices, current)?.value ?? null,
+      value: currentAudioChoice(choices, currentTrack)?.value ?? null,
       tracks: choices,
       change(value: string) {
         const choice = choices.find(one => one.value === value)
-        if (choice && allowed()) setTrack(player, choice)
+        if (choice && isAllowed()) setTrack(player, choice)
       },
     },
   }

@@ -16,8 +16,8 @@ interface FullscreenContent {
 const NO_CONTENT: FullscreenContent = { stage: null, landscape: true, onClose() {} }
 
 interface FullscreenActions {
-  fill: (change: (now: FullscreenContent) => FullscreenContent) => void
-  change: (fullscreen: boolean) => void
+  setContent: (change: (current: FullscreenContent) => FullscreenContent) => void
+  setFullscreen: (fullscreen: boolean) => void
 }
 
 const FullscreenContext = createContext<FullscreenActions | null>(null)
@@ -41,21 +41,21 @@ interface FullscreenHostProps {
 /** Renders the window for fullscreen videos, which stays open from one episode to the next. */
 export function FullscreenHost({ waiting, overlay, children }: FullscreenHostProps) {
   const focused = useIsFocused()
-  const [{ stage, landscape, onClose }, fill] = useState(NO_CONTENT)
-  const { fullscreen, change, shown } = usePlayerFullscreen(landscape)
-  if (fullscreen && stage === null && !(waiting && focused)) change(false)
+  const [{ stage, landscape, onClose }, setContent] = useState(NO_CONTENT)
+  const { fullscreen, change: setFullscreen, shown: removeCover } = usePlayerFullscreen(landscape)
+  if (fullscreen && stage === null && !(waiting && focused)) setFullscreen(false)
 
   /**
    * The context value has to stay the same object. A new one would render the fullscreen player again, which
    * would in turn update this component.
    */
-  const [host] = useState({ fill, change })
+  const [actions] = useState({ setContent, setFullscreen })
   return (
     <>
-      <FullscreenContext value={host}>
+      <FullscreenContext value={actions}>
         <OverlayContext value={fullscreen ? null : overlay}>{children}</OverlayContext>
       </FullscreenContext>
-      <FullscreenWindow open={fullscreen} onShown={shown} onClose={onClose}>
+      <FullscreenWindow open={fullscreen} onShown={removeCover} onClose={onClose}>
         {stage ?? (
           <>
             <PlayerLoading />
@@ -68,23 +68,23 @@ export function FullscreenHost({ waiting, overlay, children }: FullscreenHostPro
   )
 }
 
-/** Shows `filling` in the fullscreen window. Closes the window when `filling` is null. */
-export function useFullscreenWindow(filling: FullscreenContent | null): void {
-  const host = use(FullscreenContext)
-  if (!host) throw new Error('FullscreenHost is missing around the player.')
-  const { fill, change } = host
+/** Shows `content` in the fullscreen window. Closes the window when `content` is null. */
+export function useFullscreenWindow(content: FullscreenContent | null): void {
+  const actions = use(FullscreenContext)
+  if (!actions) throw new Error('FullscreenHost is missing around the player.')
+  const { setContent, setFullscreen } = actions
   useLayoutEffect(() => {
-    fill(() => filling ?? NO_CONTENT)
-    change(filling !== null)
-  }, [fill, change, filling])
+    setContent(() => content ?? NO_CONTENT)
+    setFullscreen(content !== null)
+  }, [setContent, setFullscreen, content])
   useLayoutEffect(() => {
     function closeFullscreen() {
       carryFullscreen(false)
-      change(false)
+      setFullscreen(false)
     }
     return () => {
-      if (opensInFullscreen()) fill(now => ({ ...now, stage: null, onClose: closeFullscreen }))
-      else change(false)
+      if (opensInFullscreen()) setContent(current => ({ ...current, stage: null, onClose: closeFullscreen }))
+      else setFullscreen(false)
     }
-  }, [fill, change])
+  }, [setContent, setFullscreen])
 }

@@ -4,7 +4,7 @@ import { useFullscreenWindow } from './FullscreenHost'
 import { StageBox } from './StageLayout'
 import type { PlayerPageState } from './usePlayerPage'
 
-interface PlayerPlaceProps {
+interface PlayerContainerProps {
   page: PlayerPageState
   /** Shown directly below the video. It does not scroll. */
   notice?: ReactNode
@@ -13,7 +13,7 @@ interface PlayerPlaceProps {
 }
 
 /** Shows a player at the top of its page or, in fullscreen, in a window above the app. */
-export function PlayerContainer({ page, notice, children }: PlayerPlaceProps) {
+export function PlayerContainer({ page, notice, children }: PlayerContainerProps) {
   const { conversationOpen, fullscreen, landscape } = page
   useFullscreenWindow(
     fullscreen ? { stage: children, landscape, onClose: () => page.changeFullscreen(false) } : null,

@@ -9,29 +9,29 @@ const ENTER = Easing.bezier(...SHEET_MOTION.enter)
 interface PlayerVideoProps {
   player: VideoPlayer
   /** The size of the picture in points; null to fill the stage. */
-  box: { width: number; height: number } | null
+  size: { width: number; height: number } | null
   fit: 'contain' | 'cover'
   /**
    * The picture's opacity. The parent keeps it, so the picture does not fade in again when it moves to
    * another window.
    */
-  shown: SharedValue<number>
+  opacity: SharedValue<number>
   onFirstFrame?: () => void
 }
 
-export function PlayerVideo({ player, box, fit, shown, onFirstFrame }: PlayerVideoProps) {
-  const still = useReducedMotion()
-  const fade = useAnimatedStyle(() => ({ opacity: shown.get() }))
+export function PlayerVideo({ player, size, fit, opacity, onFirstFrame }: PlayerVideoProps) {
+  const reducedMotion = useReducedMotion()
+  const fadeStyle = useAnimatedStyle(() => ({ opacity: opacity.get() }))
 
-  function show() {
+  function handleFirstFrame() {
     onFirstFrame?.()
-    shown.set(still ? 1 : withTiming(1, { duration: SHEET_MOTION.ms, easing: ENTER }))
+    opacity.set(reducedMotion ? 1 : withTiming(1, { duration: SHEET_MOTION.ms, easing: ENTER }))
   }
 
   return (
     <View style={styles.stage}>
-      <Animated.View style={[box ?? styles.whole, fade]}>
-        <VideoView player={player} fit={fit} style={styles.whole} onFirstFrame={show} />
+      <Animated.View style={[size ?? styles.whole, fadeStyle]}>
+        <VideoView player={player} fit={fit} style={styles.whole} onFirstFrame={handleFirstFrame} />
       </Animated.View>
     </View>
   )

@@ -32,36 +32,36 @@ interface StageInfoProps extends Pick<
  * the player changes.
  */
 export function StageInfo(props: StageInfoProps) {
-  const opened = useFirstRenderDone()
+  const firstRenderDone = useFirstRenderDone()
   if (useWatchScroll()) return <PinnedStage {...props} />
   return (
     <>
       {props.stage}
-      {opened && props.children}
+      {firstRenderDone && props.children}
       <PageOverlay />
     </>
   )
 }
 
 /** Keeps the player at the top while the content below it scrolls. Viewers can open the comments here. */
-function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...talk }: StageInfoProps) {
+function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...commentsProps }: StageInfoProps) {
   const { conversationOpen, setConversationOpen } = usePinnedScroll()
-  const opened = useFirstRenderDone()
+  const firstRenderDone = useFirstRenderDone()
   const window = useWindowDimensions()
   const [noticeHeight, setNoticeHeight] = useState(0)
-  const scene = useRef<SceneAccess>(null)
-  const plays = aspect !== null
+  const sceneRef = useRef<SceneAccess>(null)
+  const hasVideo = aspect !== null
   /**
    * A video makes room when the viewer writes a comment, but a notice must not move. For a notice,
    * `useCommentLayout` therefore gets false, as if no comments were open.
    */
   const { layoutStore, sheetHeight, videoWidth, videoHeight, writing } = useCommentLayout(
-    plays && conversationOpen,
+    hasVideo && conversationOpen,
     aspect ?? window.width / noticeHeight,
   )
-  const alone = useStageHeight(
+  const heightWithoutComments = useStageHeight(
     stageAspect ?? NOTICE_ASPECT,
-    useCommentLayoutValue(layoutStore, now => now.page) || null,
+    useCommentLayoutValue(layoutStore, state => state.page) || null,
   )
   return (
     <View
@@ -69,24 +69,24 @@ function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...talk }:
       onLayout={({ nativeEvent }) => layoutStore.measure('page', nativeEvent.layout.height)}
     >
       <WatchComments
-        {...talk}
-        thanksEntry={plays}
+        {...commentsProps}
+        thanksEntry={hasVideo}
         onOpenChange={setConversationOpen}
-        currentScene={plays ? () => scene.current?.currentScene() ?? null : undefined}
-        onSeek={plays ? seconds => scene.current?.onSeek(seconds) : undefined}
+        currentScene={hasVideo ? () => sceneRef.current?.currentScene() ?? null : undefined}
+        onSeek={hasVideo ? seconds => sceneRef.current?.onSeek(seconds) : undefined}
         layoutStore={layoutStore}
         sheetHeight={sheetHeight}
       >
-        {plays ? (
+        {hasVideo ? (
           <StageLayoutContext
             value={{
               aspect,
-              height: conversationOpen ? videoHeight : alone,
+              height: conversationOpen ? videoHeight : heightWithoutComments,
               videoWidth,
               videoHeight,
               writing,
               raised: conversationOpen && !writing,
-              scene,
+              sceneRef,
             }}
           >
             {stage}
@@ -94,7 +94,7 @@ function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...talk }:
         ) : (
           <View onLayout={({ nativeEvent }) => setNoticeHeight(nativeEvent.layout.height)}>{stage}</View>
         )}
-        {opened && (
+        {firstRenderDone && (
           <InertView covered={conversationOpen} style={styles.fill}>
             <WatchPinnedScroll testID="watch-stage-scroll">{children}</WatchPinnedScroll>
             <PageOverlay />

@@ -18,20 +18,20 @@ interface StageLayout {
    * True while the video is in front of the open comments. It moves behind them when the viewer writes one.
    */
   raised: boolean
-  scene: Ref<SceneAccess>
+  sceneRef: Ref<SceneAccess>
 }
 
 export const StageLayoutContext = createContext<StageLayout | null>(null)
 
 export function useStageLayout(): StageLayout {
-  const place = use(StageLayoutContext)
-  if (!place) throw new Error('StageInfo is missing around the video.')
-  return place
+  const layout = use(StageLayoutContext)
+  if (!layout) throw new Error('StageInfo is missing around the video.')
+  return layout
 }
 
 /** Gives the comments of the page access to the player's current scene. */
 export function useProvideSceneAccess(scene: SceneAccess): void {
-  useImperativeHandle(useStageLayout().scene, () => scene)
+  useImperativeHandle(useStageLayout().sceneRef, () => scene)
 }
 
 export function StageBox({ children }: { children?: ReactNode }) {

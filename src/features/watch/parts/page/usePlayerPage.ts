@@ -23,53 +23,53 @@ interface PlayerPageOptions {
 export function usePlayerPage({
   player,
   name,
-  fullscreen: full = false,
+  fullscreen: initialFullscreen = false,
   pictureVisible = false,
 }: PlayerPageOptions) {
   const window = useWindowDimensions()
   const { conversationOpen } = usePinnedScroll()
   const { aspect, height, videoWidth, videoHeight, writing } = useStageLayout()
   useEffect(() => observeAspect(player, name), [player, name])
-  const known = useKnownAspect(name)
-  const [fullscreen, setFullscreen] = useState(full)
-  const [controls, setControls] = useState(true)
+  const knownAspect = useKnownAspect(name)
+  const [fullscreen, setFullscreen] = useState(initialFullscreen)
+  const [controlsVisible, setControlsVisible] = useState(true)
   const [settingsOpen, setSettingsOpen] = useState(false)
-  const shown = useSharedValue(pictureVisible ? 1 : 0)
+  const pictureOpacity = useSharedValue(pictureVisible ? 1 : 0)
 
   /** Shows the controls at the end of the video, even if the viewer has hidden them. */
   useEffect(() => {
-    const subscription = player.addListener('playToEnd', () => setControls(true))
+    const subscription = player.addListener('playToEnd', () => setControlsVisible(true))
     return () => subscription.remove()
   }, [player])
 
-  const standing = fullscreen ? window.height : height
-  const tight = isPlayerTooLowForTitle(standing, window.fontScale)
-  const beside = conversationOpen && aspect < 1 && !fullscreen
+  const playerHeight = fullscreen ? window.height : height
+  const tight = isPlayerTooLowForTitle(playerHeight, window.fontScale)
+  const isShrunk = conversationOpen && aspect < 1 && !fullscreen
   return {
     conversationOpen,
     fullscreen,
     changeFullscreen(next: boolean) {
-      setControls(true)
+      setControlsVisible(true)
       setSettingsOpen(false)
       setFullscreen(next)
     },
     /** The controls are hidden while the viewer writes a comment and the video has no room for them. */
-    controls: controls && !(writing && tight),
-    setControls,
+    controlsVisible: controlsVisible && !(writing && tight),
+    setControlsVisible,
     settingsOpen,
     setSettingsOpen,
 
     aspect,
     /** True when fullscreen rotates the screen to landscape. */
-    landscape: (known ?? DEFAULT_ASPECT) >= 1,
+    landscape: (knownAspect ?? DEFAULT_ASPECT) >= 1,
     /** The props of the page's `PlayerVideo`. */
     picture: {
-      box: beside ? { width: videoWidth, height: videoHeight } : null,
+      size: isShrunk ? { width: videoWidth, height: videoHeight } : null,
       fit: writing ? ('cover' as const) : ('contain' as const),
-      shown,
+      opacity: pictureOpacity,
     },
     /** True when the video has too little height to show anything above the buttons in the middle. */
-    low: isLowPlayer(standing),
+    low: isLowPlayer(playerHeight),
     /** True when the video has room for the buttons only. */
     tight,
     /** True when a clock with position and duration would leave no room for the buttons beside it. */

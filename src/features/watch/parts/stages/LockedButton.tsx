@@ -30,7 +30,7 @@ export function LockedButton({ action, price, owned }: LockedButtonProps) {
       </KButton>
     )
   }
-  const rent = {
+  const rentProps = {
     size: 'm',
     variant: 'brand',
     testID: 'rent-locked-episode',
@@ -39,7 +39,7 @@ export function LockedButton({ action, price, owned }: LockedButtonProps) {
   } as const
   if (!price) {
     return (
-      <KButton {...rent} layout={noticeButton}>
+      <KButton {...rentProps} layout={noticeButton}>
         {message(locale, 'playerAccess.rentAction')}
       </KButton>
     )
@@ -47,7 +47,7 @@ export function LockedButton({ action, price, owned }: LockedButtonProps) {
   const mode = owned ? 'OWNED' : 'RENTAL'
   return (
     <KButton
-      {...rent}
+      {...rentProps}
       accessibilityLabel={purchaseAccessibilityLabel(locale, mode, price)}
       layout={[noticeButton, coinBeforeText]}
     >

@@ -21,12 +21,12 @@ export function LockedStage({ playback, work, action }: LockedStageProps) {
   const { access } = playback
   const item = stageEpisode(playback, work)
   const forAdults = access.reason === ADULT_VERIFICATION_REASON
-  const clear = item?.thumbnailUrl || (work && workArtwork(work.work, true)) || null
+  const artwork = item?.thumbnailUrl || (work && workArtwork(work.work, true)) || null
 
   return playerNoticeStage({
     testID: 'locked',
     height,
-    picture: forAdults ? safeBlurredArtwork(item?.blurredThumbnailUrl) : clear,
+    picture: forAdults ? safeBlurredArtwork(item?.blurredThumbnailUrl) : artwork,
     icon: forAdults ? 'eyeOff' : 'lock',
     title: message(locale, titleKey(forAdults, action)),
     button: action.kind !== 'none' && (

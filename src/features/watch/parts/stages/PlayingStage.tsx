@@ -22,8 +22,8 @@ interface PlayingStageProps extends Pick<ReturnType<typeof useEpisodeGrant>, 'su
  */
 export function PlayingStage({ grant, work, id, suspend, renew, ...rest }: PlayingStageProps) {
   const { viewer, locale } = useVorda()
-  const { playback, startup, progress, remember, suspended, passedOn, paused } = grant
-  const updateAsked = useUpdateDialogOpen()
+  const { playback, startup, progress, remember, suspended, handedOverEpisode, paused } = grant
+  const updateDialogOpen = useUpdateDialogOpen()
   const mayRent = publicConfig.features.commerce && viewer !== null
   return (
     <EpisodePlayer
@@ -31,13 +31,13 @@ export function PlayingStage({ grant, work, id, suspend, renew, ...rest }: Playi
       playback={playback}
       startup={startup}
       progressSync={progress}
-      authorized={!suspended && !updateAsked}
+      authorized={!suspended && !updateDialogOpen}
       workId={work?.work.id}
       contentType={watchContentType(id, work)}
       suspendRef={suspend}
       onPosition={remember}
       onRenew={renew}
-      passedOn={passedOn}
+      handedOverEpisode={handedOverEpisode}
       paused={paused}
       {...rest}
       {...nextEpisodeState(playback, work, { mayRent, locale })}

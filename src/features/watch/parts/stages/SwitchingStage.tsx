@@ -9,15 +9,15 @@ import { NOTICE_ASPECT, useStageHeight } from '../useStageHeight'
  * A placeholder while another episode of the same work loads. It is as high as the player or notice that will
  * replace it.
  */
-export function SwitchingStage({ plays }: { plays: boolean }) {
+export function SwitchingStage({ playerFollows }: { playerFollows: boolean }) {
   const height = useStageHeight(NOTICE_ASPECT)
-  const lasting = useAfterDelay(true)
-  const box = (
-    <View testID="watch-switching" style={[styles.box, plays ? styles.filling : { height }]}>
-      {lasting && <PlayerLoading />}
+  const showsSpinner = useAfterDelay(true)
+  const placeholder = (
+    <View testID="watch-switching" style={[styles.box, playerFollows ? styles.filling : { height }]}>
+      {showsSpinner && <PlayerLoading />}
     </View>
   )
-  return plays ? <StageBox>{box}</StageBox> : box
+  return playerFollows ? <StageBox>{placeholder}</StageBox> : placeholder
 }
 
 const styles = StyleSheet.create({

@@ -34,14 +34,14 @@ const FREQUENT_UPDATE_SECONDS = 0.25
  */
 const TRAILER_ASPECT = 16 / 9
 
-const follow = (player: VideoPlayer, closely: boolean) =>
-  void (player.timeUpdateEventInterval = closely ? FREQUENT_UPDATE_SECONDS : UPDATE_SECONDS)
+const setFrequentUpdates = (player: VideoPlayer, frequent: boolean) =>
+  void (player.timeUpdateEventInterval = frequent ? FREQUENT_UPDATE_SECONDS : UPDATE_SECONDS)
 
 const aspectKeyOf = ({ id }: SpecialVideo) => `video:${id}`
 
 /** Plays a trailer or special video above its details. No position is saved, and no view is counted. */
-export function StandaloneVideoPlayer({ detail, ...played }: StandaloneVideoPlayerProps) {
-  const { video } = played
+export function StandaloneVideoPlayer({ detail, ...playerProps }: StandaloneVideoPlayerProps) {
+  const { video } = playerProps
   const { id, title } = video
   const { slug: workSlug, id: workId } = detail.work
   const thread = { kind: 'CLIP', id } as const
@@ -55,7 +55,7 @@ export function StandaloneVideoPlayer({ detail, ...played }: StandaloneVideoPlay
         channel={detail.creator}
         aspect={useKnownAspect(aspectKeyOf(video)) ?? TRAILER_ASPECT}
         stageAspect={TRAILER_ASPECT}
-        stage={<PlayedVideo {...played} />}
+        stage={<PlayedVideo {...playerProps} />}
       >
         <WatchInfo playback={{ episodeId: id, title, workSlug }} detail={detail} video={video} />
       </StageInfo>
@@ -72,7 +72,7 @@ function PlayedVideo({ video, source, onFailure }: Omit<StandaloneVideoPlayerPro
   const subtitles = useSpecialSubtitles(
     { episodeId: id, mediaVersionId, subtitles: video.subtitles },
     player,
-    shown => follow(player, shown),
+    shown => setFrequentUpdates(player, shown),
     playback.onJump,
   )
 

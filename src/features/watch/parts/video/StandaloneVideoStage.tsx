@@ -18,7 +18,7 @@ import { PlayerVideo } from '../page/PlayerVideo'
 import type { PlayerPageState } from '../page/usePlayerPage'
 import type { SpecialPlayback } from './createSpecialPlayback'
 
-interface VideoStageProps {
+interface StandaloneVideoStageProps {
   player: VideoPlayer
   playback: SpecialPlayback
   subtitles: SubtitleState
@@ -27,29 +27,35 @@ interface VideoStageProps {
 }
 
 /** A trailer or special video with its controls and subtitles. */
-export function StandaloneVideoStage({ player, playback, subtitles, authorized, page }: VideoStageProps) {
+export function StandaloneVideoStage({
+  player,
+  playback,
+  subtitles,
+  authorized,
+  page,
+}: StandaloneVideoStageProps) {
   const { locale } = useVorda()
   const settings = usePlayerSettings(player, locale, playback.isActive)
   const { fontScale } = useWindowDimensions()
-  const [inset, setInset] = useState(0)
-  const [box, setBox] = useState({ width: 0, height: 0 })
-  const { aspect, controls, fullscreen, settingsOpen } = page
+  const [controlsHeight, setControlsHeight] = useState(0)
+  const [stageSize, setStageSize] = useState({ width: 0, height: 0 })
+  const { aspect, controlsVisible, fullscreen, settingsOpen } = page
   return (
     <View
       testID="player-stage"
-      onLayout={({ nativeEvent }) => setBox(nativeEvent.layout)}
+      onLayout={({ nativeEvent }) => setStageSize(nativeEvent.layout)}
       style={styles.stage}
     >
       <PlayerVideo player={player} {...page.picture} />
       <PlayerTransport
         player={player}
-        visible={controls}
-        onVisible={page.setControls}
+        visible={controlsVisible}
+        onVisible={page.setControlsVisible}
         hold={settingsOpen}
         ended={false}
         onSeek={playback.seek}
         onPlay={playback.play}
-        onInset={setInset}
+        onInset={setControlsHeight}
         notice={!page.tight && <SubtitleNotice subtitles={subtitles} singleLine={page.low && !fullscreen} />}
         fullscreen={fullscreen}
         tight={page.tight}
@@ -74,7 +80,13 @@ export function StandaloneVideoStage({ player, playback, subtitles, authorized, 
       />
       <SubtitleOverlay
         subtitles={subtitles}
-        {...subtitleLayout({ stage: box, aspect, controls: controls ? inset : 0, fullscreen, fontScale })}
+        {...subtitleLayout({
+          stage: stageSize,
+          aspect,
+          controls: controlsVisible ? controlsHeight : 0,
+          fullscreen,
+          fontScale,
+        })}
       />
     </View>
   )
