@@ -45,11 +45,11 @@ const GAP = theme.space[8]
 export function BottomTabs({ entries, page, notice = true, hidden = false }: BottomTabsProps) {
   const { deletionNotice } = use(ShellSlotsContext)
   const { bottom } = useSafeAreaInsets()
-  const still = useReducedMotion()
-  const gone = useKeyboardHeight() > 0 || hidden
+  const reducedMotion = useReducedMotion()
+  const isHidden = useKeyboardHeight() > 0 || hidden
   /** Total height of the bar and the notice above it. Both slide out of the window by this distance. */
   const [height, setHeight] = useState<number>(appNavigation.height)
-  const away = height + appNavigation.bottom + bottom + theme.space[8]
+  const hiddenOffset = height + appNavigation.bottom + bottom + theme.space[8]
 
   const barTop = bottom + appNavigation.bottom + appNavigation.height
   /**
@@ -64,15 +64,15 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
 
   return (
     <Animated.View
-      aria-hidden={gone}
+      aria-hidden={isHidden}
       onLayout={event => setHeight(event.nativeEvent.layout.height)}
       style={[
         styles.place,
         SLIDING,
         {
           bottom: bottom + appNavigation.bottom,
-          transform: [{ translateY: gone ? away : 0 }],
-          transitionDuration: still ? 0 : SHEET_MOTION.ms,
+          transform: [{ translateY: isHidden ? hiddenOffset : 0 }],
+          transitionDuration: reducedMotion ? 0 : SHEET_MOTION.ms,
         },
       ]}
     >
@@ -85,19 +85,19 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
             {deletionNotice}
           </View>
         )}
-        <Bar entries={entries} page={page} gone={gone} />
+        <Bar entries={entries} page={page} isHidden={isHidden} />
       </View>
     </Animated.View>
   )
 }
 
 interface BarProps extends Pick<BottomTabsProps, 'entries' | 'page'> {
-  gone: boolean
+  isHidden: boolean
 }
 
-function Bar({ entries, page, gone }: BarProps) {
+function Bar({ entries, page, isHidden }: BarProps) {
   const label = useTabLabel()
-  const clear = useIsTranslucent(page)
+  const isTranslucent = useIsTranslucent(page)
   const { pan, pill, shownTab, onLayout } = useTabDrag({
     count: entries.length,
     selected: entries.findIndex(entry => entry.selected),
@@ -105,12 +105,12 @@ function Bar({ entries, page, gone }: BarProps) {
   })
 
   return (
-    <View style={[styles.bar, !clear && styles.solid]}>
-      {clear && <Glass page={page} intensity={appNavigation.blur} style={StyleSheet.absoluteFill} />}
-      {clear && <View style={styles.sheen} />}
+    <View style={[styles.bar, !isTranslucent && styles.solid]}>
+      {isTranslucent && <Glass page={page} intensity={appNavigation.blur} style={StyleSheet.absoluteFill} />}
+      {isTranslucent && <View style={styles.sheen} />}
       <GestureDetector gesture={pan}>
         <View accessibilityRole="tablist" onLayout={onLayout} style={styles.row}>
-          <Animated.View style={[styles.pill, !clear && styles.solidPill, pill]} />
+          <Animated.View style={[styles.pill, !isTranslucent && styles.solidPill, pill]} />
           {entries.map(({ key, name, selected, onPress }, index) => (
             <Pressable
               key={key}
@@ -118,7 +118,7 @@ function Bar({ entries, page, gone }: BarProps) {
               accessibilityRole="tab"
               accessibilityLabel={label(name)}
               {...ariaState({ selected }, 'aria-selected')}
-              tabIndex={gone ? -1 : 0}
+              tabIndex={isHidden ? -1 : 0}
               onPress={onPress}
               style={({ pressed }) => [styles.tab, pressed && styles.pressed]}
             >

@@ -28,13 +28,13 @@ interface ConsumerHeaderProps {
 export function ConsumerHeader({ back = false, transparent = false, onBack, onLayout }: ConsumerHeaderProps) {
   const { viewer } = useVorda()
   const path = usePagePath()
-  const signingIn = isAuthPath(path)
+  const isSigningIn = isAuthPath(path)
   return (
     <View onLayout={onLayout} style={[styles.header, !transparent && styles.solid]}>
       {back ? <UpButton path={path} onBack={onBack} /> : <BrandLink />}
       <View style={styles.actions}>
-        {!signingIn && <HeaderActions />}
-        {(viewer || !signingIn) && <AccountControl path={path} />}
+        {!isSigningIn && <HeaderActions />}
+        {(viewer || !isSigningIn) && <AccountControl path={path} />}
       </View>
     </View>
   )

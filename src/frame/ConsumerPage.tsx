@@ -51,42 +51,42 @@ export function ConsumerPage({
   view,
 }: ConsumerPageProps) {
   const { top, bottom } = useSafeAreaInsets()
-  const below = Math.max(bottom + TAB_BAR_HEIGHT, useTabsBottomInset())
+  const bottomInset = Math.max(bottom + TAB_BAR_HEIGHT, useTabsBottomInset())
   const { subscribe, scrollProps } = useScrollEndSource()
   const [headerHeight, setHeaderHeight] = useState(0)
-  const page = useAnimatedRef<Animated.ScrollView>()
-  const offset = useScrollOffset(backdrop ? page : null)
-  const filled = useHeaderBackgroundFade(solidHeader)
-  const [place] = useState(createScrollOffset)
+  const scrollRef = useAnimatedRef<Animated.ScrollView>()
+  const offset = useScrollOffset(backdrop ? scrollRef : null)
+  const headerFillStyle = useHeaderBackgroundFade(solidHeader)
+  const [scrollOffset] = useState(createScrollOffset)
   const scroll = {
-    offset: place.offset,
-    scrollTo: (y: number, animated = false) => page.current?.scrollTo({ y, animated }),
+    offset: scrollOffset.offset,
+    scrollTo: (y: number, animated = false) => scrollRef.current?.scrollTo({ y, animated }),
   }
 
-  const shown = useRef(view)
-  const left = useRef(0)
+  const shownView = useRef(view)
+  const savedOffset = useRef(0)
   /**
    * Runs before the new view is painted. A shorter view makes the page scroll up by itself, and the earlier
    * scroll position would be lost.
    */
   useLayoutEffect(() => {
-    if (shown.current === view) return
-    if (shown.current === undefined) left.current = place.offset()
-    shown.current = view
-    const y = view === undefined ? left.current : 0
-    const begin = () => page.current?.scrollTo({ y, animated: false })
-    begin()
+    if (shownView.current === view) return
+    if (shownView.current === undefined) savedOffset.current = scrollOffset.offset()
+    shownView.current = view
+    const y = view === undefined ? savedOffset.current : 0
+    const scrollToStart = () => scrollRef.current?.scrollTo({ y, animated: false })
+    scrollToStart()
     /** Android scrolls before the page has its new length, so this scrolls once more. */
-    void afterFrame().then(begin)
-  }, [view, page, place])
+    void afterFrame().then(scrollToStart)
+  }, [view, scrollRef, scrollOffset])
 
-  const scrolled = useAnimatedStyle(() => ({ transform: [{ translateY: -Math.max(0, offset.get()) }] }))
+  const backdropStyle = useAnimatedStyle(() => ({ transform: [{ translateY: -Math.max(0, offset.get()) }] }))
 
   return (
     <ContentUnderTabBar style={styles.ground}>
       <SafeAreaView edges={EDGES} testID={testID} style={styles.page}>
-        {backdrop && <Animated.View style={[styles.backdrop, scrolled]}>{backdrop}</Animated.View>}
-        {backdrop && <Animated.View style={[styles.fill, { height: top + headerHeight }, filled]} />}
+        {backdrop && <Animated.View style={[styles.backdrop, backdropStyle]}>{backdrop}</Animated.View>}
+        {backdrop && <Animated.View style={[styles.fill, { height: top + headerHeight }, headerFillStyle]} />}
         <ConsumerHeader
           back={back}
           transparent={!!backdrop}
@@ -95,10 +95,10 @@ export function ConsumerPage({
         <ScrollEndProvider subscribe={subscribe}>
           <PageScrollContext value={scroll}>
             <Animated.ScrollView
-              ref={page}
+              ref={scrollRef}
               keyboardShouldPersistTaps="handled"
               stickyHeaderIndices={stickyHeaderIndices}
-              contentContainerStyle={{ paddingBottom: below + 40 }}
+              contentContainerStyle={{ paddingBottom: bottomInset + 40 }}
               refreshControl={
                 onRefresh && (
                   <RefreshControl
@@ -116,7 +116,7 @@ export function ConsumerPage({
               scrollEventThrottle={backdrop ? 16 : scrollProps.scrollEventThrottle}
               onScroll={event => {
                 const { y } = event.nativeEvent.contentOffset
-                place.move(y)
+                scrollOffset.move(y)
                 onScrollOffset?.(y)
                 scrollProps.onScroll(event)
               }}

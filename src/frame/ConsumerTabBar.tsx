@@ -11,11 +11,11 @@ type ConsumerTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'des
 const SECOND_TAP_MS = 400
 
 /**
- * Returns whether to hide the tab bar. It hides `SECOND_TAP_MS` after `unwanted` has become true, and appears
- * again at once.
+ * Returns whether to hide the tab bar. It hides `SECOND_TAP_MS` after `shouldHide` has become true, and
+ * appears again at once.
  */
-function useDelayedHide(unwanted: boolean): boolean {
-  const [gone, setGone] = useState(unwanted)
+function useDelayedHide(shouldHide: boolean): boolean {
+  const [isHidden, setIsHidden] = useState(shouldHide)
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>
     /**
@@ -23,37 +23,37 @@ function useDelayedHide(unwanted: boolean): boolean {
      * then.
      */
     const frame = requestAnimationFrame(() => {
-      timer = setTimeout(() => setGone(unwanted), SECOND_TAP_MS)
+      timer = setTimeout(() => setIsHidden(shouldHide), SECOND_TAP_MS)
     })
     return () => {
       cancelAnimationFrame(frame)
       clearTimeout(timer)
     }
-  }, [unwanted])
-  return unwanted && gone
+  }, [shouldHide])
+  return shouldHide && isHidden
 }
 
 export function ConsumerTabBar({ state, navigation, descriptors }: ConsumerTabBarProps) {
   const current = state.routes[state.index]
   /** Marks the pressed tab at once, before its page is drawn. */
-  const [marked, mark] = useOptimistic(current?.key)
+  const [selectedKey, selectKey] = useOptimistic(current?.key)
   const entries = state.routes.flatMap(({ key, name }): TabEntry[] => {
     if (!isTabName(name)) return []
     const onPress = () => {
-      const press = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true })
-      if (key === marked || press.defaultPrevented) return
+      const event = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true })
+      if (key === selectedKey || event.defaultPrevented) return
       startTransition(async () => {
-        mark(key)
+        selectKey(key)
         await afterFrame()
         navigation.navigate(name)
       })
     }
-    return [{ key, name, selected: key === marked, onPress }]
+    return [{ key, name, selected: key === selectedKey, onPress }]
   })
 
-  const shorts = current?.name === 'clips'
+  const isShorts = current?.name === 'clips'
   const style: object = StyleSheet.flatten(descriptors[current?.key ?? '']?.options.tabBarStyle) ?? {}
-  const hidden = useDelayedHide(shorts || ('display' in style && style.display === 'none'))
+  const hidden = useDelayedHide(isShorts || ('display' in style && style.display === 'none'))
   if (!current) return null
-  return <BottomTabs entries={entries} page={current.key} notice={!shorts} hidden={hidden} />
+  return <BottomTabs entries={entries} page={current.key} notice={!isShorts} hidden={hidden} />
 }

@@ -4,12 +4,12 @@ import { Icon } from '@/design/icons/Icon'
 import { BackButton, type BackButtonProps } from '@/design/sheet/BackButton'
 import { web } from '@/design/theme'
 
-interface HeaderBackProps extends Pick<BackButtonProps, 'label' | 'onPress'> {
+interface HeaderBackButtonProps extends Pick<BackButtonProps, 'label' | 'onPress'> {
   testID?: string
   size?: number
 }
 
-export const HeaderBackButton = ({ size = appHeader.icon, ...rest }: HeaderBackProps) => (
+export const HeaderBackButton = ({ size = appHeader.icon, ...rest }: HeaderBackButtonProps) => (
   <BackButton {...rest}>
     <View style={styles.glyph}>
       <Icon name="back" size={size} color={web.text2} />

@@ -21,7 +21,7 @@ interface PosterProps {
   disabled?: boolean
 }
 
-const share = (percent: number | null | undefined) => Math.min(Math.max(percent ?? 0, 0), 100) / 100
+const progressShare = (percent: number | null | undefined) => Math.min(Math.max(percent ?? 0, 0), 100) / 100
 
 export function Poster({ work, href, resume = false, testID, disabled = false }: PosterProps) {
   return (
@@ -38,7 +38,7 @@ export function Poster({ work, href, resume = false, testID, disabled = false }:
         ratio="poster"
         image={workArtwork(work)}
         fallback={work.title}
-        progress={resume ? share(work.progressPercent) : undefined}
+        progress={resume ? progressShare(work.progressPercent) : undefined}
       />
     </Pressable>
   )

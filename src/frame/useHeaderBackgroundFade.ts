@@ -8,12 +8,12 @@ import { useReducedMotion } from '@/design/useReducedMotion'
  * false.
  */
 export function useHeaderBackgroundFade(solid: boolean) {
-  const still = useReducedMotion()
-  const fill = useSharedValue(solid ? 1 : 0)
+  const reducedMotion = useReducedMotion()
+  const opacity = useSharedValue(solid ? 1 : 0)
 
   useEffect(() => {
-    fill.set(withTiming(solid ? 1 : 0, { duration: still ? 0 : appHeader.fadeMs }))
-  }, [solid, still, fill])
+    opacity.set(withTiming(solid ? 1 : 0, { duration: reducedMotion ? 0 : appHeader.fadeMs }))
+  }, [solid, reducedMotion, opacity])
 
-  return useAnimatedStyle(() => ({ opacity: fill.get() }))
+  return useAnimatedStyle(() => ({ opacity: opacity.get() }))
 }

@@ -25,27 +25,27 @@ export function AccountControl({ path }: { path: string }) {
   const { next } = useGlobalSearchParams()
   const goUp = useGoUp()
   const showTabs = useShowTabs()
-  const open = path === ACCOUNT_MENU_PATH
+  const isOpen = path === ACCOUNT_MENU_PATH
 
   function press() {
     const target = pressAccountMenu(path, next)
-    if (!open) router.navigate(href(target))
+    if (!isOpen) router.navigate(href(target))
     else if (target === '/(consumer)') showTabs()
     else goUp(target)
   }
 
-  const label = open ? say('close') : say('open')
-  const control = { label, accessibilityState: { expanded: open }, onPress: press }
+  const label = isOpen ? say('close') : say('open')
+  const buttonProps = { label, accessibilityState: { expanded: isOpen }, onPress: press }
 
   if (ready && !viewer) {
     return (
-      <KIconButton {...control} testID="header-menu" layout={headerTargetSize}>
+      <KIconButton {...buttonProps} testID="header-menu" layout={headerTargetSize}>
         <Icon name="user" {...headerIcon} />
       </KIconButton>
     )
   }
   return (
-    <KIconButton {...control} testID="header-account" layout={styles.account}>
+    <KIconButton {...buttonProps} testID="header-account" layout={styles.account}>
       <Portrait />
       {attendanceDue && <View aria-hidden testID="header-attendance-dot" style={styles.dot} />}
     </KIconButton>

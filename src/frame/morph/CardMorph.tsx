@@ -18,32 +18,32 @@ export interface CardMorphProps {
 /** Animates a card of any shape into a poster. */
 export function CardMorph({ progress, from, to, uri, cap = 'copy' }: CardMorphProps) {
   const { width, height } = posterInCard(from)
-  const image = { width, height }
+  const imageSize = { width, height }
 
-  const frame = useAnimatedStyle(() => {
+  const frameStyle = useAnimatedStyle(() => {
     const p = progress.get()
     const { card, md } = RADIUS
-    const now = cardToPosterTransform(from, to, p)
-    return { width: now.width, height: now.height, borderRadius: card + (md - card) * p }
+    const current = cardToPosterTransform(from, to, p)
+    return { width: current.width, height: current.height, borderRadius: card + (md - card) * p }
   })
-  const picture = useAnimatedStyle(() => {
+  const pictureStyle = useAnimatedStyle(() => {
     const { top, scale } = cardToPosterTransform(from, to, progress.get())
     return { transform: [{ translateY: top }, { scale }] }
   })
-  const shade = useAnimatedStyle(() => {
-    const now = cardToPosterTransform(from, to, progress.get())
+  const shadeStyle = useAnimatedStyle(() => {
+    const current = cardToPosterTransform(from, to, progress.get())
     return {
-      opacity: now.shade,
-      transform: [{ scaleX: now.width / from.width }, { scaleY: now.height / from.height }],
+      opacity: current.shade,
+      transform: [{ scaleX: current.width / from.width }, { scaleY: current.height / from.height }],
     }
   })
 
   return (
-    <Animated.View style={[styles.frame, frame]}>
-      <Animated.View style={[styles.layer, image, picture]}>
-        <Artwork uri={uri} cap={cap} size={image} style={image} instant />
+    <Animated.View style={[styles.frame, frameStyle]}>
+      <Animated.View style={[styles.layer, imageSize, pictureStyle]}>
+        <Artwork uri={uri} cap={cap} size={imageSize} style={imageSize} instant />
       </Animated.View>
-      <Animated.View style={[styles.layer, from, shade]}>
+      <Animated.View style={[styles.layer, from, shadeStyle]}>
         <GradientScrim color={web.canvas} stops={LOWER_EDGE} />
       </Animated.View>
     </Animated.View>

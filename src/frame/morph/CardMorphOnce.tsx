@@ -11,16 +11,17 @@ interface CardMorphOnceProps extends Omit<CardMorphProps, 'progress'> {
 
 /** Turns a card into a poster as soon as it is mounted. */
 export function CardMorphOnce({ onDone, ...morph }: CardMorphOnceProps) {
-  const still = useReducedMotion()
-  const progress = useSharedValue(still ? 1 : 0)
-  const done = useEffectEvent(() => onDone())
+  const reducedMotion = useReducedMotion()
+  const progress = useSharedValue(reducedMotion ? 1 : 0)
+  const callOnDone = useEffectEvent(onDone)
 
   useEffect(() => {
-    const finish = () => done()
-    if (still) return finish()
+    /** React forbids passing an effect event to another function, so `scheduleOnRN` gets this one. */
+    const finish = () => callOnDone()
+    if (reducedMotion) return finish()
     const motion = { duration: MORPH_MS, easing: MORPH_EASE }
     progress.set(withTiming(1, motion, finished => void (finished && scheduleOnRN(finish))))
-  }, [progress, still])
+  }, [progress, reducedMotion])
 
   return <CardMorph {...morph} progress={progress} />
 }

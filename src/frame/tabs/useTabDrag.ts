@@ -27,14 +27,15 @@ interface TabDragOptions {
 
 /** Lets the viewer drag the pill that marks the selected tab. The tab where the drag ends opens. */
 export function useTabDrag({ count, selected, open }: TabDragOptions) {
-  const still = useReducedMotion()
+  const reducedMotion = useReducedMotion()
   const [row, setRow] = useState({ width: 0, height: 0 })
-  const [hover, setHover] = useState(NONE)
+  const [hoveredTab, setHoveredTab] = useState(NONE)
   const x = useSharedValue(0)
-  const shown = useSharedValue(selected === NONE ? 0 : 1)
+  const pillOpacity = useSharedValue(selected === NONE ? 0 : 1)
+  /** How far the pill is stretched: 0 at rest, 1 while it is dragged. Always 0 with reduced motion. */
   const lifted = useSharedValue(0)
-  const over = useSharedValue(NONE)
-  const dropped = useSharedValue(NONE)
+  const fingerTab = useSharedValue(NONE)
+  const droppedTab = useSharedValue(NONE)
 
   const { gap } = appNavigation
   const width = Math.max(0, (row.width - gap * (count - 1)) / count)
@@ -46,39 +47,41 @@ export function useTabDrag({ count, selected, open }: TabDragOptions) {
    */
   useLayoutEffect(() => {
     scheduleOnUI(() => {
-      shown.set(selected === NONE ? 0 : 1)
-      if (selected !== NONE && selected !== dropped.get()) x.set(selected * step)
-      dropped.set(NONE)
+      pillOpacity.set(selected === NONE ? 0 : 1)
+      if (selected !== NONE && selected !== droppedTab.get()) x.set(selected * step)
+      droppedTab.set(NONE)
     })
-  }, [selected, step, shown, x, dropped])
+  }, [selected, step, pillOpacity, x, droppedTab])
 
   function drop(index: number) {
-    setHover(NONE)
+    setHoveredTab(NONE)
     open(index)
   }
 
-  function lift(to: number) {
+  function liftPill(to: number) {
     'worklet'
-    lifted.set(still ? 0 : withTiming(to, LIFTING))
+    lifted.set(reducedMotion ? 0 : withTiming(to, LIFTING))
   }
-  function settle(target: number, speed: number) {
+  function movePill(target: number, speed: number) {
     'worklet'
     const duration = sheetCloseMs(Math.abs(target - x.get()), Math.abs(speed))
-    x.set(still ? target : withTiming(target, { duration, easing: Easing.bezier(...SHEET_MOTION.enter) }))
+    x.set(
+      reducedMotion ? target : withTiming(target, { duration, easing: Easing.bezier(...SHEET_MOTION.enter) }),
+    )
   }
-  function back(speed: number) {
+  function returnPill(speed: number) {
     'worklet'
-    scheduleOnRN(setHover, NONE)
-    if (selected === NONE) shown.set(0)
-    else settle(selected * step, speed)
+    scheduleOnRN(setHoveredTab, NONE)
+    if (selected === NONE) pillOpacity.set(0)
+    else movePill(selected * step, speed)
   }
-  function follow(finger: number) {
+  function followFinger(fingerX: number) {
     'worklet'
-    x.set(Math.min(Math.max(finger - width / 2, 0), (count - 1) * step))
-    const index = tabAt(finger, step, count)
-    if (index === over.get()) return
-    over.set(index)
-    scheduleOnRN(setHover, index)
+    x.set(Math.min(Math.max(fingerX - width / 2, 0), (count - 1) * step))
+    const index = tabAt(fingerX, step, count)
+    if (index === fingerTab.get()) return
+    fingerTab.set(index)
+    scheduleOnRN(setHoveredTab, index)
   }
 
   const pan = Gesture.Pan()
@@ -86,36 +89,36 @@ export function useTabDrag({ count, selected, open }: TabDragOptions) {
     .activeOffsetX([-SHEET_MOTION.activatePt, SHEET_MOTION.activatePt])
     .failOffsetY([-VERTICAL_PT, VERTICAL_PT])
     .onStart(finger => {
-      shown.set(1)
-      lift(1)
-      follow(finger.x)
+      pillOpacity.set(1)
+      liftPill(1)
+      followFinger(finger.x)
     })
-    .onUpdate(finger => follow(finger.x))
-    .onEnd((finger, released) => {
-      if (!released) return
-      if (finger.y < -LEAVE_PT || finger.y > row.height + LEAVE_PT) return back(finger.velocityX)
+    .onUpdate(finger => followFinger(finger.x))
+    .onEnd((finger, hasSucceeded) => {
+      if (!hasSucceeded) return
+      if (finger.y < -LEAVE_PT || finger.y > row.height + LEAVE_PT) return returnPill(finger.velocityX)
       const index = tabAt(finger.x, step, count)
-      if (index !== selected) dropped.set(index)
-      settle(index * step, finger.velocityX)
+      if (index !== selected) droppedTab.set(index)
+      movePill(index * step, finger.velocityX)
       scheduleOnRN(drop, index)
     })
-    .onFinalize((_, released) => {
-      if (over.get() === NONE) return
-      over.set(NONE)
-      lift(0)
-      if (!released) back(0)
+    .onFinalize((_, hasSucceeded) => {
+      if (fingerTab.get() === NONE) return
+      fingerTab.set(NONE)
+      liftPill(0)
+      if (!hasSucceeded) returnPill(0)
     })
 
-  const pill = useAnimatedStyle(() => ({
-    opacity: shown.get(),
+  const pillStyle = useAnimatedStyle(() => ({
+    opacity: pillOpacity.get(),
     transform: [{ translateX: x.get() }, { scaleY: 1 + lifted.get() * LIFT }],
   }))
 
   return {
     pan,
-    pill: [pill, { width }],
+    pill: [pillStyle, { width }],
     /** Index of the tab under the finger, otherwise of the selected one. */
-    shownTab: hover === NONE ? selected : hover,
+    shownTab: hoveredTab === NONE ? selected : hoveredTab,
     onLayout: ({ nativeEvent }: LayoutChangeEvent) => setRow(nativeEvent.layout),
   }
 }

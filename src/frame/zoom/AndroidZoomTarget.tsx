@@ -5,10 +5,10 @@ import { posterVeil } from './zoomValues'
 
 /** The poster of a page. Hidden while the card that opened the page flies to the poster's position. */
 export function AndroidZoomTarget({ children }: { children?: ReactNode }) {
-  const veiled = useAnimatedStyle(() => ({ opacity: 1 - posterVeil.get() }))
+  const posterStyle = useAnimatedStyle(() => ({ opacity: 1 - posterVeil.get() }))
   return (
     <ZoomLanding>
-      <Animated.View style={veiled}>{children}</Animated.View>
+      <Animated.View style={posterStyle}>{children}</Animated.View>
     </ZoomLanding>
   )
 }

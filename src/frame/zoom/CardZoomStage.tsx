@@ -17,14 +17,14 @@ interface CardZoomStageProps {
 
 /** Animates a page out of the card that opened it, and back into that card when it closes. */
 export function CardZoomStage({ zoomKey, zoom, fill = false, hold = 2000, children }: CardZoomStageProps) {
-  const [seen] = useState(pendingZoomOrigin.get)
+  const [tappedCard] = useState(pendingZoomOrigin.get)
   /**
    * Forgets the tapped card only after the page has mounted. React may render the page several times before,
    * and each time the page needs the card.
    */
-  useEffect(() => pendingZoomOrigin.clear(seen), [seen])
+  useEffect(() => pendingZoomOrigin.clear(tappedCard), [tappedCard])
 
-  const [origin] = useState(zoom === ZOOM_VALUE && seen?.key === zoomKey ? seen : null)
+  const [origin] = useState(zoom === ZOOM_VALUE && tappedCard?.key === zoomKey ? tappedCard : null)
   if (!origin) return children
   return (
     <ZoomingStage origin={origin} fill={fill} hold={hold}>

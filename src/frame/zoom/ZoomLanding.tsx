@@ -5,10 +5,10 @@ import { ZoomStageTop } from './ZoomStageTop'
 /** Wraps the poster of a page. The card that opened the page flies to the poster's position. */
 export function ZoomLanding({ children }: { children?: ReactNode }) {
   const stage = use(ZoomStageTop)
-  const place = useRef<View>(null)
+  const viewRef = useRef<View>(null)
   if (!stage) return children
   return (
-    <View ref={place} onLayout={() => place.current && stage.posterView(place.current)}>
+    <View ref={viewRef} onLayout={() => viewRef.current && stage.posterView(viewRef.current)}>
       {children}
     </View>
   )

@@ -31,9 +31,9 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
   const { rect: card, uri, cap } = origin
   const reducedMotion = useReducedMotion()
   const progress = useSharedValue(0)
-  const geo = useSharedValue(INITIAL_ZOOM_GEOMETRY)
+  const geometry = useSharedValue(INITIAL_ZOOM_GEOMETRY)
   const cover = useSharedValue(1)
-  const [flight] = useState(() =>
+  const [animation] = useState(() =>
     createZoomAnimation({
       card,
       fill,
@@ -44,75 +44,75 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
       hold: uri ? hold : 0,
       reducedMotion,
       progress,
-      geo,
+      geometry,
       cover,
     }),
   )
-  const { stage, poster, landed } = useSyncExternalStore(flight.subscribe, flight.get, flight.get)
-  useEffect(() => flight.start(), [flight])
-  useZoomBackOnClose(flight)
+  const { stage, poster, landed } = useSyncExternalStore(animation.subscribe, animation.get, animation.get)
+  useEffect(() => animation.start(), [animation])
+  useZoomBackOnClose(animation)
 
-  const frame = useRef<View>(null)
+  const stageRef = useRef<View>(null)
   function measure() {
-    frame.current?.measureInWindow((x, y, width, height) => {
-      if (width > 0 && height > 0) flight.measured({ x, y, width, height })
+    stageRef.current?.measureInWindow((x, y, width, height) => {
+      if (width > 0 && height > 0) animation.setStage({ x, y, width, height })
     })
   }
   function posterView(view: View) {
-    if (!frame.current || !stage) return
-    view.measureLayout(frame.current, (x, y, width, height) => {
-      if (width > 0 && height > 0) flight.poster({ x: stage.x + x, y: stage.y + y, width, height })
+    if (!stageRef.current || !stage) return
+    view.measureLayout(stageRef.current, (x, y, width, height) => {
+      if (width > 0 && height > 0) animation.setPoster({ x: stage.x + x, y: stage.y + y, width, height })
     })
   }
 
-  const scrim = useAnimatedStyle(() => ({ opacity: 0.8 * progress.get() }))
-  const page = useAnimatedStyle(() => {
-    const { x, y, scale } = zoomPageTransform(geo.get(), progress.get())
-    return { opacity: geo.get().shown, transform: [{ translateX: x }, { translateY: y }, { scale }] }
+  const scrimStyle = useAnimatedStyle(() => ({ opacity: 0.8 * progress.get() }))
+  const pageStyle = useAnimatedStyle(() => {
+    const { x, y, scale } = zoomPageTransform(geometry.get(), progress.get())
+    return { opacity: geometry.get().shown, transform: [{ translateX: x }, { translateY: y }, { scale }] }
   })
-  const opening = useAnimatedStyle(() => {
-    const { x, y, scaleX, scaleY, radius } = zoomWindowTransform(geo.get(), progress.get())
+  const windowStyle = useAnimatedStyle(() => {
+    const { x, y, scaleX, scaleY, radius } = zoomWindowTransform(geometry.get(), progress.get())
     return {
       borderRadius: radius,
       transform: [{ translateX: x }, { translateY: y }, { scaleX }, { scaleY }],
     }
   })
   /** Reverses the transform of the clipping rectangle, so that it does not distort the page inside. */
-  const inPlace = useAnimatedStyle(() => {
-    const { x, y, scaleX, scaleY } = zoomWindowTransform(geo.get(), progress.get())
+  const contentStyle = useAnimatedStyle(() => {
+    const { x, y, scaleX, scaleY } = zoomWindowTransform(geometry.get(), progress.get())
     return {
       transform: [{ scaleX: 1 / scaleX }, { scaleY: 1 / scaleY }, { translateX: -x }, { translateY: -y }],
     }
   })
-  const covering = useAnimatedStyle(() => ({ opacity: cover.get() }))
+  const coverStyle = useAnimatedStyle(() => ({ opacity: cover.get() }))
 
-  const aim = stage && computeZoom({ card, poster, stage, fill })
-  const { scrolled, away, withoutPoster } = flight
+  const zoom = stage && computeZoom({ card, poster, stage, fill })
+  const { scrolled, away, withoutPoster } = animation
   return (
-    <View ref={frame} style={styles.stage} onLayout={measure}>
-      <Animated.View style={[styles.layer, styles.scrim, scrim]} />
-      <Animated.View style={[styles.layer, page]}>
-        <Animated.View style={[styles.layer, styles.window, opening]}>
-          <Animated.View style={[styles.layer, inPlace]}>
-            {aim && (
+    <View ref={stageRef} style={styles.stage} onLayout={measure}>
+      <Animated.View style={[styles.layer, styles.scrim, scrimStyle]} />
+      <Animated.View style={[styles.layer, pageStyle]}>
+        <Animated.View style={[styles.layer, styles.window, windowStyle]}>
+          <Animated.View style={[styles.layer, contentStyle]}>
+            {zoom && (
               <ZoomStageTop value={{ posterView, scrolled, away, withoutPoster, landed }}>
                 {children}
               </ZoomStageTop>
             )}
-            {aim && (
-              <Animated.View style={[styles.cover, place(aim.cover), covering]}>
-                {!aim.morph && (
+            {zoom && (
+              <Animated.View style={[styles.cover, boxStyle(zoom.cover), coverStyle]}>
+                {!zoom.morph && (
                   <Artwork
                     uri={uri}
                     cap={cap}
                     size={card}
                     style={styles.picture}
                     instant
-                    onLoad={flight.coverReady}
+                    onLoad={animation.coverReady}
                   />
                 )}
-                {aim.morph && uri !== null && (
-                  <CardMorph progress={progress} from={card} to={aim.target} uri={uri} cap={cap} />
+                {zoom.morph && uri !== null && (
+                  <CardMorph progress={progress} from={card} to={zoom.target} uri={uri} cap={cap} />
                 )}
               </Animated.View>
             )}
@@ -123,7 +123,7 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
   )
 }
 
-const place = ({ x, y, width, height }: ZoomOrigin['rect']) => ({ left: x, top: y, width, height })
+const boxStyle = ({ x, y, width, height }: ZoomOrigin['rect']) => ({ left: x, top: y, width, height })
 
 const styles = StyleSheet.create({
   stage: { flex: 1 },

@@ -15,7 +15,7 @@ const READY_MS = 250
 const SETTLED_MS = 80
 const GIVE_UP_MS = 1200
 
-interface FlightPlan {
+interface ZoomAnimationOptions {
   card: Box
   fill: boolean
   /** How long the card's picture stays over the poster after landing, in milliseconds. */
@@ -23,13 +23,13 @@ interface FlightPlan {
   reducedMotion: boolean
   /** Progress of the animation: 0 at the card, 1 when the page is in place. */
   progress: SharedValue<number>
-  geo: SharedValue<ZoomGeometry>
+  geometry: SharedValue<ZoomGeometry>
   /** Opacity of the card's picture over the page. */
   cover: SharedValue<number>
 }
 
 /** What `ZoomingStage` renders. Boxes are in window coordinates, and null until they are measured. */
-interface FlightView {
+interface ZoomView {
   stage: Box | null
   poster: Box | null
   landed: boolean
@@ -43,77 +43,78 @@ export function createZoomAnimation({
   fill,
   reducedMotion,
   progress,
-  geo,
+  geometry,
   cover,
-  ...plan
-}: FlightPlan) {
-  const flight = {}
-  const place = nextPageLevel()
-  const view = createStore<FlightView>({ stage: null, poster: null, landed: false })
+  hold: initialHold,
+}: ZoomAnimationOptions) {
+  const animationId = {}
+  const pageLevel = nextPageLevel()
+  const view = createStore<ZoomView>({ stage: null, poster: null, landed: false })
   let phase: Phase = 'waiting'
-  let hold = plan.hold
-  let ready = false
-  let settled = false
-  let removed = false
-  let offset = 0
-  let settling: ReturnType<typeof setTimeout> | undefined
-  let holding: ReturnType<typeof setTimeout> | undefined
+  let hold = initialHold
+  let isCoverReady = false
+  let isPosterSettled = false
+  let isRemoved = false
+  let scrollOffset = 0
+  let settleTimer: ReturnType<typeof setTimeout> | undefined
+  let coverTimer: ReturnType<typeof setTimeout> | undefined
 
-  const show = (changes: Partial<FlightView>) => view.set({ ...view.get(), ...changes })
+  const updateView = (changes: Partial<ZoomView>) => view.set({ ...view.get(), ...changes })
 
-  const aim = (stage: Box) => computeZoom({ card, poster: view.get().poster, stage, fill })
+  const zoomFor = (stage: Box) => computeZoom({ card, poster: view.get().poster, stage, fill })
 
-  function uncover(fade: boolean) {
-    clearTimeout(holding)
-    holding = undefined
-    cover.set(fade ? withTiming(0, FADE) : 0)
+  function uncover(how: 'fade' | 'instantly') {
+    clearTimeout(coverTimer)
+    coverTimer = undefined
+    cover.set(how === 'fade' ? withTiming(0, FADE) : 0)
   }
 
   function land() {
-    if (removed || phase === 'returning') return
-    setPostersHidden(flight, false)
+    if (isRemoved || phase === 'returning') return
+    setPostersHidden(animationId, false)
     if (phase === 'flying') {
       phase = 'landed'
-      setTabsCovered(place, true)
-      holding = setTimeout(uncover, hold, true)
+      setTabsCovered(pageLevel, true)
+      coverTimer = setTimeout(uncover, hold, 'fade')
     }
-    show({ landed: true })
+    updateView({ landed: true })
   }
 
-  function begin() {
+  function startIfReady() {
     const { stage, poster } = view.get()
-    if (removed || phase !== 'waiting' || !stage || !(fill || (poster && settled))) return
-    const { morph, geometry } = aim(stage)
-    if (!ready && !morph) return
+    if (isRemoved || phase !== 'waiting' || !stage || !(fill || (poster && isPosterSettled))) return
+    const { morph, geometry: startGeometry } = zoomFor(stage)
+    if (!isCoverReady && !morph) return
     phase = 'flying'
-    geo.set(geometry)
+    geometry.set(startGeometry)
     if (reducedMotion) {
       progress.set(1)
       return land()
     }
-    setPostersHidden(flight, true)
+    setPostersHidden(animationId, true)
     progress.set(withTiming(1, IN, finished => void (finished && scheduleOnRN(land))))
   }
 
   /** Adjusts the animation when the page's layout changes during or after it. */
-  function follow() {
+  function updateGeometry() {
     const { stage } = view.get()
-    if (stage && (phase === 'flying' || phase === 'landed' || phase === 'away')) geo.set(aim(stage).geometry)
+    if (stage && (phase === 'flying' || phase === 'landed' || phase === 'away'))
+      geometry.set(zoomFor(stage).geometry)
   }
 
   function giveUp() {
     if (phase !== 'waiting') return
     phase = 'given up'
-    geo.set({ ...INITIAL_ZOOM_GEOMETRY, shown: 1 })
+    geometry.set({ ...INITIAL_ZOOM_GEOMETRY, shown: 1 })
     progress.set(1)
     cover.set(0)
-    setTabsCovered(place, true)
-    show({ landed: true })
+    setTabsCovered(pageLevel, true)
+    updateView({ landed: true })
   }
 
   function coverReady() {
-    ready = true
-    begin()
+    isCoverReady = true
+    startIfReady()
   }
 
   return {
@@ -123,70 +124,70 @@ export function createZoomAnimation({
 
     /** Starts the time limits of the animation. Returns the function to call when the page is removed. */
     start() {
-      removed = false
-      const clocks = [setTimeout(coverReady, READY_MS), setTimeout(giveUp, GIVE_UP_MS)]
+      isRemoved = false
+      const timers = [setTimeout(coverReady, READY_MS), setTimeout(giveUp, GIVE_UP_MS)]
       return () => {
-        removed = true
-        for (const clock of [...clocks, settling, holding]) clearTimeout(clock)
-        setPostersHidden(flight, false)
-        setTabsCovered(place, false)
+        isRemoved = true
+        for (const timer of [...timers, settleTimer, coverTimer]) clearTimeout(timer)
+        setPostersHidden(animationId, false)
+        setTabsCovered(pageLevel, false)
       }
     },
 
-    measured(stage: Box) {
-      show({ stage })
-      follow()
-      begin()
+    setStage(stage: Box) {
+      updateView({ stage })
+      updateGeometry()
+      startIfReady()
     },
 
-    poster(rect: Box) {
-      const last = view.get().poster
-      const still = last?.x === rect.x && last.y === rect.y
-      if (still && last.width === rect.width) return
-      show({ poster: rect })
-      if (still) return
-      follow()
-      if (settled || removed) return
-      clearTimeout(settling)
-      settling = setTimeout(() => {
-        settled = true
-        begin()
+    setPoster(rect: Box) {
+      const previous = view.get().poster
+      const isSamePosition = previous?.x === rect.x && previous.y === rect.y
+      if (isSamePosition && previous.width === rect.width) return
+      updateView({ poster: rect })
+      if (isSamePosition) return
+      updateGeometry()
+      if (isPosterSettled || isRemoved) return
+      clearTimeout(settleTimer)
+      settleTimer = setTimeout(() => {
+        isPosterSettled = true
+        startIfReady()
       }, SETTLED_MS)
     },
 
     scrolled(y: number) {
-      offset = y
-      if (y > ZOOM_SCROLL_LIMIT && phase === 'landed' && holding !== undefined) uncover(false)
+      scrollOffset = y
+      if (y > ZOOM_SCROLL_LIMIT && phase === 'landed' && coverTimer !== undefined) uncover('instantly')
     },
 
     withoutPoster() {
       hold = 0
-      if (phase === 'landed' && holding !== undefined) uncover(true)
+      if (phase === 'landed' && coverTimer !== undefined) uncover('fade')
     },
 
     away() {
       phase = 'away'
-      uncover(false)
-      setTabsCovered(place, false)
+      uncover('instantly')
+      setTabsCovered(pageLevel, false)
     },
 
     /** Returns whether the page flies back to its card before it is removed. */
-    returns(removal: Pick<PageRemoval, 'action' | 'onTop'>) {
+    shouldGoBack(removal: Pick<PageRemoval, 'action' | 'onTop'>) {
       const hasZoomedIn = phase === 'flying' || phase === 'landed'
-      return shouldZoomBack({ ...removal, hasZoomedIn, scrolled: offset, reducedMotion })
+      return shouldZoomBack({ ...removal, hasZoomedIn, scrolled: scrollOffset, reducedMotion })
     },
 
     /** Flies back to the card from the page's current position, then calls `remove`. */
     goBack(remove: () => void) {
       phase = 'returning'
-      clearTimeout(holding)
+      clearTimeout(coverTimer)
       cover.set(1)
-      setTabsCovered(place, false)
-      setPostersHidden(flight, true)
+      setTabsCovered(pageLevel, false)
+      setPostersHidden(animationId, true)
       function finish() {
-        if (removed) return
+        if (isRemoved) return
         remove()
-        setPostersHidden(flight, false)
+        setPostersHidden(animationId, false)
       }
       progress.set(withTiming(0, BACK, finished => void (finished && scheduleOnRN(finish))))
     },

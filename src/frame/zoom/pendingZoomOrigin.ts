@@ -16,5 +16,7 @@ export const pendingZoomOrigin = {
   get: () => pending,
   set: (origin: ZoomOrigin) => void (pending = origin),
   /** Does nothing if another card was tapped meanwhile. */
-  clear: (seen: ZoomOrigin | null) => void (pending === seen && (pending = null)),
+  clear(origin: ZoomOrigin | null) {
+    if (pending === origin) pending = null
+  },
 }

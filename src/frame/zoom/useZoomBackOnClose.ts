@@ -8,7 +8,7 @@ import { useEffect } from 'react'
 import type { ZoomAnimation } from './createZoomAnimation'
 
 /** Delays the removal of a page until it has flown back to its card. */
-export function useZoomBackOnClose(flight: ZoomAnimation) {
+export function useZoomBackOnClose(animation: ZoomAnimation) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const { key } = useRoute()
 
@@ -16,12 +16,12 @@ export function useZoomBackOnClose(flight: ZoomAnimation) {
     () =>
       navigation.addListener('beforeRemove', event => {
         const { action } = event.data
-        if (!flight.returns({ action: action.type, onTop: navigation.isFocused() })) return
+        if (!animation.shouldGoBack({ action: action.type, onTop: navigation.isFocused() })) return
         event.preventDefault()
         /** Names this page's route, so that the delayed action cannot remove another page. */
         const removal = { ...action, source: key, target: navigation.getState().key }
-        flight.goBack(() => navigation.dispatch(removal))
+        animation.goBack(() => navigation.dispatch(removal))
       }),
-    [navigation, key, flight],
+    [navigation, key, animation],
   )
 }

@@ -9,23 +9,23 @@ export const posterVeil = makeMutable(0)
  */
 export const topZoomPageLevel = makeMutable(0)
 
-let places = 0
+let lastLevel = 0
 /** Returns a higher number for each new page, so that a page can tell which ones are below it. */
-export const nextPageLevel = () => ++places
+export const nextPageLevel = () => ++lastLevel
 
 /**
  * Lets several pages share one effect, such as hidden posters. The returned function adds a page to a set or
  * removes it, and `onChange` receives the changed set.
  */
-function claims<Holder>(onChange: (holders: ReadonlySet<Holder>) => void) {
+function createClaims<Holder>(onChange: (holders: ReadonlySet<Holder>) => void) {
   const holders = new Set<Holder>()
-  return (holder: Holder, claimed: boolean) => {
-    if (claimed === holders.has(holder)) return
-    if (claimed) holders.add(holder)
+  return (holder: Holder, isClaimed: boolean) => {
+    if (isClaimed === holders.has(holder)) return
+    if (isClaimed) holders.add(holder)
     else holders.delete(holder)
     onChange(holders)
   }
 }
 
-export const setPostersHidden = claims<object>(flights => posterVeil.set(flights.size ? 1 : 0))
-export const setTabsCovered = claims<number>(covering => topZoomPageLevel.set(Math.max(0, ...covering)))
+export const setPostersHidden = createClaims<object>(animations => posterVeil.set(animations.size ? 1 : 0))
+export const setTabsCovered = createClaims<number>(levels => topZoomPageLevel.set(Math.max(0, ...levels)))
