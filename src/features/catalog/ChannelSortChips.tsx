@@ -18,7 +18,7 @@ export function ChannelSortChips({ sort, onSort }: ChannelSortChipsProps) {
   const { locale } = useVorda()
   return (
     <KChips accessibilityRole="radiogroup" accessibilityLabel={message(locale, 'channels.sortLabel')}>
-      {SORTS.map(([value, words]) => (
+      {SORTS.map(([value, labelKey]) => (
         <KChip
           key={value}
           accessibilityRole="radio"
@@ -26,7 +26,7 @@ export function ChannelSortChips({ sort, onSort }: ChannelSortChipsProps) {
           pressed={value === sort}
           onPress={() => onSort(value)}
         >
-          {message(locale, words)}
+          {message(locale, labelKey)}
         </KChip>
       ))}
     </KChips>

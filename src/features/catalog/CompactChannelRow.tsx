@@ -19,16 +19,20 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
   const followers = followerCountLabel(followerCount, locale)
   const series = seriesCountLabel(workCount, locale)
   const { fontScale } = useWindowDimensions()
-  const [unfollowed, setUnfollowed] = useState<string | null>(null)
+  const [followError, setFollowError] = useState<string | null>(null)
   return (
     <View style={styles.item}>
       <View style={styles.row}>
         <Pressable
           {...linkProps(`/creator/${slug}`)}
           accessibilityLabel={metaLine([name, followers, series])}
-          style={({ pressed }) => [styles.link, fontScale > HUGE && styles.alone, pressed && styles.pressed]}
+          style={({ pressed }) => [
+            styles.link,
+            fontScale > HUGE_FONT_SCALE && styles.alone,
+            pressed && styles.pressed,
+          ]}
         >
-          <ChannelMark name={name} imageUrl={imageUrl} size={MARK} />
+          <ChannelMark name={name} imageUrl={imageUrl} size={AVATAR_SIZE} />
           <View style={styles.words}>
             <Text numberOfLines={2} style={styles.name}>
               {name}
@@ -44,13 +48,13 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
           initialFollowed={followed}
           appearance="light"
           size="s"
-          onFailure={setUnfollowed}
+          onFailure={setFollowError}
         />
       </View>
-      {unfollowed && (
+      {followError && (
         <View style={styles.sentence}>
           <Copy muted spoken>
-            {unfollowed}
+            {followError}
           </Copy>
         </View>
       )}
@@ -58,14 +62,14 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
   )
 }
 
-const MARK = 48
+const AVATAR_SIZE = 48
 /**
  * Above this font scale the channel's name gets a line of its own. Beside the follow button, it would break
  * within a word.
  */
-const HUGE = 1.5
+const HUGE_FONT_SCALE = 1.5
 /** Left edge of the texts, and of a follow button that wraps onto its own line. */
-const WORDS = MARK + theme.space[12]
+const TEXT_LEFT = AVATAR_SIZE + theme.space[12]
 
 const styles = StyleSheet.create({
   item: { borderBottomWidth: appLine.width, borderBottomColor: appLine.color },
@@ -79,12 +83,12 @@ const styles = StyleSheet.create({
     columnGap: theme.space[12],
     rowGap: theme.space[4],
     paddingVertical: theme.space[12],
-    paddingLeft: WORDS,
+    paddingLeft: TEXT_LEFT,
   },
   link: {
     flex: 1,
     minWidth: '60%',
-    marginLeft: -WORDS,
+    marginLeft: -TEXT_LEFT,
     minHeight: 48,
     flexDirection: 'row',
     alignItems: 'center',

@@ -19,12 +19,12 @@ export interface EpisodeCardProps {
 /** The card of a work's newest video. A press plays it. */
 export function EpisodeCard({ work, episode }: EpisodeCardProps) {
   const { locale } = useVorda()
-  const video = watchItemTitle(episode, locale)
+  const videoTitle = watchItemTitle(episode, locale)
   return (
     <VideoCard
       title={work.title}
-      video={video}
-      label={metaLine([work.title, video])}
+      videoTitle={videoTitle}
+      label={metaLine([work.title, videoTitle])}
       href={recentVideoHref(work, episode)}
       image={cardThumbnail(episode, workArtwork(work, true))}
       time={clockLabel(episode.durationSeconds)}

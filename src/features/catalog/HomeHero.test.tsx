@@ -61,7 +61,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('a drag turns the hero, and only a tap on the poster in the middle opens its work', async () => {
+test('a drag moves the hero to the next poster, and only a tap on the poster in the middle opens its work', async () => {
   await show()
   await drag(-40)
   expect(middle()).toBe('Ferry')
@@ -90,12 +90,12 @@ test('the hero shows the next work every six seconds, but not in the background 
   expect(middle()).toBe('Ferry')
   await pass(1600)
   expect(middle()).toBe('Lighthouse')
-  screen.rerender(hero({ paused: true }))
+  screen.rerender(hero({ held: true }))
   await pass(20_000)
   expect(middle()).toBe('Lighthouse')
 })
 
-test('the hero stops turning while a screen reader is on or the hero has the focus', async () => {
+test('the hero stops changing posters while a screen reader is on or the hero has the focus', async () => {
   let readAloud = (_on: boolean) => {}
   jest.spyOn(screenReader, 'onChange').mockImplementationOnce(listener => {
     readAloud = listener
@@ -116,7 +116,7 @@ test('the hero stops turning while a screen reader is on or the hero has the foc
   }
 })
 
-test('screen reader actions turn the hero and open its work', async () => {
+test('screen reader actions move the hero to another poster and open its work', async () => {
   await show()
   const perform = (actionName: string) =>
     fireEvent(ring(), 'accessibilityAction', { nativeEvent: { actionName } })
@@ -127,7 +127,7 @@ test('screen reader actions turn the hero and open its work', async () => {
   expect(router.push).toHaveBeenCalledTimes(1)
 })
 
-test('the arrow keys turn the hero', async () => {
+test('the arrow keys move the hero to the previous or next poster', async () => {
   await show()
   for (const [key, title] of [
     ['ArrowLeft', 'Tide'],

@@ -42,7 +42,7 @@ export interface HomeHeroProps {
   /** False once the hero has been scrolled out of the window. It then stops turning. */
   visible?: boolean
   /** True while the viewer drags the page: the hero then doesn't turn by itself. */
-  paused?: boolean
+  held?: boolean
   /** Called with the picture of the work in the middle, or null when it has none. */
   onArt?: (art: string | null) => void
   /** Called once the first poster has loaded or takes too long. Other pictures may load then. */
@@ -64,61 +64,67 @@ function HeroCarousel({
   first,
   resume,
   visible = true,
-  paused = false,
+  held = false,
   onArt,
   onDrawn,
 }: HeroCarouselProps) {
   const { locale } = useVorda()
   const id = useId()
-  const centre = useRef<View>(null)
-  const still = useReducedMotion()
+  const middleCardRef = useRef<View>(null)
+  const reducedMotion = useReducedMotion()
   const active = useHeroActive(visible)
-  const readAloud = useScreenReader()
-  const { inside, focusProps } = useFocusWithin()
-  const [restarts, setRestarts] = useState(0)
-  const restart = () => setRestarts(count => count + 1)
+  const screenReaderOn = useScreenReader()
+  const { inside: hasFocusWithin, focusProps } = useFocusWithin()
+  const [timerRestarts, setTimerRestarts] = useState(0)
+  const restartTimer = () => setTimerRestarts(count => count + 1)
 
-  function open(index: number) {
+  function openWorkAt(index: number) {
     const work = works[index]
     if (!work) return
     const uri = workArtwork(work)
     const cap = uri === work.posterUrl ? 'copy' : undefined
-    openWork(work.slug, `${id}${index}`, { view: centre.current, uri, cap })
+    openWork(work.slug, `${id}${index}`, { view: middleCardRef.current, uri, cap })
   }
 
   const count = works.length
-  const { position, selected, gesture, step } = useCarousel({
+  const { position, selectedIndex, gesture, step } = useCarousel({
     count,
     tapDistance: CARD_W / 2,
-    onOpen: open,
-    onTouched: restart,
+    onOpen: openWorkAt,
+    onTouched: restartTimer,
   })
-  const middle = Math.min(selected, count - 1)
-  const work = works[middle] ?? first
+  const middleIndex = Math.min(selectedIndex, count - 1)
+  const work = works[middleIndex] ?? first
   const picture = workArtwork(work)
-  const { drawn, onPictureLoad } = useFirstPictureLoaded(picture, onDrawn)
+  const { isFirstDrawn, onPictureLoad } = useFirstPictureLoaded(picture, onDrawn)
   /**
    * True when the posters beside the first one may render. Deferred, so that rendering them doesn't interrupt
    * animations.
    */
-  const around = useDeferredValue(drawn)
+  const showsNeighbours = useDeferredValue(isFirstDrawn)
 
   const action = homeHeroAction(work, resume)
-  const openPage = () => open(middle)
-  const { loading, failed, press } = useHeroPlayButton({ work, action, active, openPage, onFailed: restart })
+  const openPage = () => openWorkAt(middleIndex)
+  const { loading, failed, press } = useHeroPlayButton({
+    work,
+    action,
+    active,
+    openPage,
+    onFailed: restartTimer,
+  })
 
-  const showArt = useEffectEvent((art: string | null) => onArt?.(art))
-  useEffect(() => showArt(picture), [picture])
+  const reportArt = useEffectEvent((art: string | null) => onArt?.(art))
+  useEffect(() => reportArt(picture), [picture])
 
   function turn(steps: 1 | -1) {
     if (count > 1) step(steps)
-    restart()
+    restartTimer()
   }
 
-  function perform({ nativeEvent: { actionName } }: AccessibilityActionEvent) {
+  function performAction({ nativeEvent: { actionName } }: AccessibilityActionEvent) {
     if (actionName !== 'activate') return turn(actionName === 'increment' ? 1 : -1)
     openPage()
-    restart()
+    restartTimer()
   }
 
   /**
@@ -132,15 +138,18 @@ function HeroCarousel({
     },
   }
 
-  const button = useScrollClearOfOverlay()
+  const buttonProps = useScrollClearOfOverlay()
   const { title } = work
-  const longest = works.reduce((found, { title: next }) => (next.length > found.length ? next : found), '')
+  const longestTitle = works.reduce(
+    (longest, { title: candidate }) => (candidate.length > longest.length ? candidate : longest),
+    '',
+  )
   const { text, spoken, icon } = homeHeroLabels[action.kind]
   /**
    * The hero doesn't turn by itself while a screen reader is on or the hero has the focus. Otherwise the work
    * could change before the viewer has heard its title or opened it.
    */
-  const turns = active && count > 1 && !paused && !loading && !readAloud && !inside
+  const autoplays = active && count > 1 && !held && !loading && !screenReaderOn && !hasFocusWithin
   return (
     <View {...focusProps} style={styles.stage}>
       <GestureDetector gesture={gesture} touchAction="pan-y">
@@ -152,28 +161,28 @@ function HeroCarousel({
           accessibilityHint={message(locale, 'homeHero.browseHint')}
           aria-valuemin={1}
           aria-valuemax={count}
-          aria-valuenow={middle + 1}
-          aria-valuetext={`${middle + 1} / ${count}`}
+          aria-valuenow={middleIndex + 1}
+          aria-valuetext={`${middleIndex + 1} / ${count}`}
           accessibilityActions={ACTIONS}
-          onAccessibilityAction={perform}
+          onAccessibilityAction={performAction}
           {...arrowKeys}
           style={styles.ring}
         >
-          {works.map((shown, index) => {
-            if (!around && index !== middle) return null
-            const away = Math.abs(slideOffset(index, middle, count))
-            const uri = workArtwork(shown)
+          {works.map((cardWork, index) => {
+            if (!showsNeighbours && index !== middleIndex) return null
+            const distance = Math.abs(slideOffset(index, middleIndex, count))
+            const uri = workArtwork(cardWork)
             return (
               <HeroCard
-                key={shown.id}
-                ref={index === middle ? centre : null}
+                key={cardWork.id}
+                ref={index === middleIndex ? middleCardRef : null}
                 index={index}
                 count={count}
                 position={position}
-                away={away}
-                still={still}
+                distance={distance}
+                reducedMotion={reducedMotion}
               >
-                {away <= RENDERED_DISTANCE && (
+                {distance <= RENDERED_DISTANCE && (
                   <PosterZoomSource id={`${id}${index}`}>
                     <FadingPoster uri={uri} onLoad={() => uri && onPictureLoad(uri)} />
                   </PosterZoomSource>
@@ -184,8 +193,8 @@ function HeroCarousel({
         </View>
       </GestureDetector>
       <View style={styles.caption}>
-        <HeroCaption work={work} longestTitle={longest} position={position} />
-        <View {...button} collapsable={false} style={styles.button}>
+        <HeroCaption work={work} longestTitle={longestTitle} position={position} />
+        <View {...buttonProps} collapsable={false} style={styles.button}>
           <KButton
             variant="primary"
             loading={loading}
@@ -199,8 +208,10 @@ function HeroCarousel({
         </View>
         {failed && <ErrorText style={styles.error}>{message(locale, 'homeHero.playError')}</ErrorText>}
       </View>
-      {count > 1 && <HeroDots works={works} selected={middle} />}
-      {turns && <AutoplayTimer key={`${count} ${selected} ${restarts}`} onTurn={() => step(1)} />}
+      {count > 1 && <HeroDots works={works} selected={middleIndex} />}
+      {autoplays && (
+        <AutoplayTimer key={`${count} ${selectedIndex} ${timerRestarts}`} onTurn={() => step(1)} />
+      )}
     </View>
   )
 }

@@ -61,11 +61,11 @@ export function PosterCard({
   const { id, art, open } = useCardZoom(workTarget(slug), picture, cap)
   const box = { width, height: 1.5 * width }
   const adult = isAdultRating(rating)
-  const line =
+  const metaText =
     !plain && meta !== undefined
       ? meta || metaLine([channel?.name, episodeCount > 0 && episodeTotalLabel(episodeCount, locale)])
       : undefined
-  const instead = <ArtworkFallback title={title} maxFontSize={theme.fontSize[14]} />
+  const fallback = <ArtworkFallback title={title} maxFontSize={theme.fontSize[14]} />
 
   return (
     <Pressable
@@ -73,14 +73,14 @@ export function PosterCard({
       accessibilityLabel={metaLine([
         label ?? title,
         adult && message(locale, 'homeShelves.adultsOnly'),
-        line,
+        metaText,
       ])}
       onPress={open}
       style={{ width }}
     >
       <PosterZoomSource id={id}>
         <View ref={art} collapsable={false} style={[styles.art, box]}>
-          {picture ? <Artwork uri={picture} cap={cap} style={box} fallback={instead} /> : instead}
+          {picture ? <Artwork uri={picture} cap={cap} style={box} fallback={fallback} /> : fallback}
           {isWorkAgeLocked(work) && <LockCover />}
           <Badges adult={adult} fresh={!plain && isFresh(work)} badge={badge} />
         </View>
@@ -90,7 +90,7 @@ export function PosterCard({
           {title}
         </Text>
       )}
-      {line !== undefined && <Meta level={level}>{line}</Meta>}
+      {metaText !== undefined && <Meta level={level}>{metaText}</Meta>}
     </Pressable>
   )
 }
@@ -102,14 +102,14 @@ export function PosterCard({
 function Meta({ level, children }: { level: boolean; children: string }) {
   const large = useLargeText()
   const { fontScale } = useWindowDimensions()
-  const [name = '', ...news] = children.split(' · ')
+  const [name = '', ...rest] = children.split(' · ')
   const facts = [
-    <Text key="name" numberOfLines={level && news.length === 0 ? 2 : 1} style={[styles.meta, styles.fact]}>
+    <Text key="name" numberOfLines={level && rest.length === 0 ? 2 : 1} style={[styles.meta, styles.fact]}>
       {name}
     </Text>,
-    news.length > 0 && (
-      <Text key="news" numberOfLines={large ? 2 : 1} style={[styles.meta, styles.fact]}>
-        {news.join(' · ')}
+    rest.length > 0 && (
+      <Text key="rest" numberOfLines={large ? 2 : 1} style={[styles.meta, styles.fact]}>
+        {rest.join(' · ')}
       </Text>
     ),
   ]

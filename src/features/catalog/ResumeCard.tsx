@@ -15,18 +15,22 @@ export type UnfinishedVideo = Extract<LibraryItem, { kind: 'continue' }>
 /** The card of an unfinished video. A press resumes it where the viewer stopped. */
 export function ResumeCard({ row }: { row: UnfinishedVideo }) {
   const { locale } = useVorda()
-  const { work, episodeId, episodeNumber, specialKind = 'BEHIND', seconds, durationSeconds } = row
-  const episode =
-    episodeNumber === null ? specialKindLabel(specialKind, locale) : episodeLabel(episodeNumber, locale)
-  const scene = { thumbnailUrl: row.episodeThumbnailUrl, ageLocked: isWorkAgeLocked(work) }
-  const video = metaLine([episode, message(locale, 'library.continueTitle')])
+  const { work, episodeId, episodeNumber, specialKind, seconds, durationSeconds } = row
+  /** A special without a kind counts as "Behind the scenes". */
+  const episodeName =
+    episodeNumber === null
+      ? specialKindLabel(specialKind ?? 'BEHIND', locale)
+      : episodeLabel(episodeNumber, locale)
+  const widePicture = workArtwork(work, true)
+  const thumbnail = { thumbnailUrl: row.episodeThumbnailUrl, ageLocked: isWorkAgeLocked(work) }
+  const videoTitle = metaLine([episodeName, message(locale, 'library.continueTitle')])
   return (
     <VideoCard
       title={work.title}
-      video={video}
-      label={metaLine([work.title, video])}
+      videoTitle={videoTitle}
+      label={metaLine([work.title, videoTitle])}
       href={watchPath(episodeId)}
-      image={cardThumbnail(scene, workArtwork(work, true))}
+      image={cardThumbnail(thumbnail, widePicture)}
       time={durationSeconds > 0 ? clockLabel(durationSeconds) : undefined}
       progress={durationSeconds > 0 ? seconds / durationSeconds : 0}
     />

@@ -25,7 +25,7 @@ const cardKey = (card: ShelfCard, index: number) => (isValidElement(card) && car
  * Returns the `getItemLayout` function for cards of equal width. The gap before a card counts as part of the
  * card.
  */
-const evenCards = (width: number, gap: number, gutter: number) => (_: unknown, index: number) => ({
+const createItemLayout = (width: number, gap: number, gutter: number) => (_: unknown, index: number) => ({
   index,
   length: index > 0 ? gap + width : width,
   offset: gutter + index * (width + gap) - (index > 0 ? gap : 0),
@@ -58,7 +58,7 @@ export function Shelf({
          * replaces cards far outside the window by empty space.
          */
         renderItem={({ item, index }) => <View style={index > 0 && { paddingLeft: gap }}>{item}</View>}
-        getItemLayout={cardWidth === undefined ? undefined : evenCards(cardWidth, gap, gutter)}
+        getItemLayout={cardWidth === undefined ? undefined : createItemLayout(cardWidth, gap, gutter)}
         initialNumToRender={4}
         /** Few cards render at a time, so that scrolling the page stays smooth. */
         maxToRenderPerBatch={2}

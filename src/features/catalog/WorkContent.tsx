@@ -51,12 +51,12 @@ function otherVideos(
   specials: readonly PublicWorkSpecial[] | null | undefined,
   detail: WorkDetail,
 ) {
-  const listed = new Set(detail.specials?.map(({ id }) => id))
+  const listedIds = new Set(detail.specials?.map(({ id }) => id))
   const trailers = (videos ?? []).filter(({ kind }) => kind === 'TRAILER')
   return [
     ...trailers.map(({ id, title }) => ({ id, title, kind: 'TRAILER' as const })),
     ...(specials ?? [])
-      .filter(({ id }) => !listed.has(id))
+      .filter(({ id }) => !listedIds.has(id))
       .map(({ id, title }) => ({ id, title, kind: 'SPECIAL' as const })),
   ]
 }
@@ -89,21 +89,26 @@ export function WorkContent({
   const specials = draft ? previewSpecials : specialsRead.data
   const sections = workSections(detail, { videos, specials, draft })
 
-  const [requested, setRequested] = useState<WorkTab | null>(null)
-  const [view, setView] = useState<EpisodeListOptions>({ chosen: postsFirst ? 'post' : 'all', sort: 'asc' })
+  const [requestedTab, setRequestedTab] = useState<WorkTab | null>(null)
+  const [listOptions, setListOptions] = useState<EpisodeListOptions>({
+    filter: postsFirst ? 'post' : 'all',
+    sort: 'asc',
+  })
   /**
    * The comment count that `WorkCommunity` has reported. It is newer than the count in `comments` until
    * `comments` reloads.
    */
-  const [listed, setListed] = useState<{ count: number; instead: typeof comments.data }>()
+  const [reportedCount, setReportedCount] = useState<{ count: number; replaces: typeof comments.data }>()
   const commentCount =
-    listed?.instead === comments.data ? listed.count : comments.data && workCommentCount(comments.data)
+    reportedCount?.replaces === comments.data
+      ? reportedCount.count
+      : comments.data && workCommentCount(comments.data)
   const scroll = use(WorkScrollContext)
-  const above = useSharedValue(0)
-  const hero = useSharedValue<number | null>(null)
+  const contentTop = useSharedValue(0)
+  const heroHeight = useSharedValue<number | null>(null)
   const tabsTop = useDerivedValue(() => {
-    const height = hero.get()
-    return height === null ? null : above.get() + height
+    const height = heroHeight.get()
+    return height === null ? null : contentTop.get() + height
   })
   const { poster, backdrop } = workPictures(work, draft)
 
@@ -116,8 +121,8 @@ export function WorkContent({
         posts={posts}
         postsLoading={postsLoading}
         backdrop={backdrop}
-        view={view}
-        onView={setView}
+        options={listOptions}
+        onOptions={setListOptions}
       />
     ),
     shorts: (
@@ -139,19 +144,19 @@ export function WorkContent({
         specials={detail.specials ?? []}
         shorts={sections.shorts}
         others={otherVideos(videos, specials, detail)}
-        onCount={count => setListed({ count, instead: comments.data })}
+        onCount={count => setReportedCount({ count, replaces: comments.data })}
       />
     ),
   }
   const tabs = workTabs(sections, posts.length > 0).filter(tab => panels[tab])
-  const active = activeWorkTab(sections, tabs, requested)
+  const activeTab = activeWorkTab(sections, tabs, requestedTab)
   /** Deferred, so that the tabs react to a tap at once and the panel renders after them. */
-  const shown = useDeferredValue(active)
+  const shownTab = useDeferredValue(activeTab)
 
   return (
-    <View onLayout={event => above.set(event.nativeEvent.layout.y)}>
+    <View onLayout={event => contentTop.set(event.nativeEvent.layout.y)}>
       {backdrop && <WorkBackdrop art={backdrop} />}
-      <View style={styles.hero} onLayout={event => hero.set(event.nativeEvent.layout.height)}>
+      <View style={styles.hero} onLayout={event => heroHeight.set(event.nativeEvent.layout.height)}>
         <WorkHero
           detail={detail}
           sections={sections}
@@ -163,23 +168,23 @@ export function WorkContent({
           }
         />
       </View>
-      {active && (
+      {activeTab && (
         <>
           <WorkTabBar
             tabs={tabs}
-            active={active}
-            shown={shown}
+            activeTab={activeTab}
+            shownTab={shownTab}
             counts={{
               episodes: sections.main.length || undefined,
               shorts: sections.shorts.length || countPlaceholder(videosRead),
               community: communityTabCount(commentCount, locale) ?? countPlaceholder(comments),
             }}
             top={tabsTop}
-            onTab={setRequested}
+            onTab={setRequestedTab}
           />
           {/* The minimum height keeps the tab bar pinned when a short list replaces a longer one. */}
           <View style={[styles.panel, scroll && { minHeight: scroll.visibleHeight - WORK_TAB_BAR_HEIGHT }]}>
-            {shown && panels[shown]}
+            {shownTab && panels[shownTab]}
           </View>
         </>
       )}

@@ -38,23 +38,23 @@ interface WorkFrameProps {
 export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
   const { top, left, right, bottom } = useSafeAreaInsets()
   const { height } = useWindowDimensions()
-  const floor = Math.max(bottom + BOTTOM_PADDING, useTabsBottomInset() + theme.space[40])
+  const paddingBottom = Math.max(bottom + BOTTOM_PADDING, useTabsBottomInset() + theme.space[40])
   const stage = use(ZoomStageTop)
   const { subscribe, scrollProps } = useScrollEndSource()
-  const page = useAnimatedRef<Animated.ScrollView>()
-  const content = useRef<View>(null)
-  const y = useScrollOffset(page)
-  const [place] = useState(createScrollOffset)
+  const scrollViewRef = useAnimatedRef<Animated.ScrollView>()
+  const contentRef = useRef<View>(null)
+  const y = useScrollOffset(scrollViewRef)
+  const [scrollOffset] = useState(createScrollOffset)
   const aboveKeyboard = useAboveKeyboardStyle(usePageInFront())
-  const writing = useKeyboardAwareScroll(page, place.offset, bottom + TAB_BAR_HEIGHT)
+  const keyboardScroll = useKeyboardAwareScroll(scrollViewRef, scrollOffset.offset, bottom + TAB_BAR_HEIGHT)
   const scroll = {
     y,
-    offset: place.offset,
-    subscribe: place.subscribe,
-    scrollTo: (to: number, animated = false) => page.current?.scrollTo({ y: to, animated }),
-    visibleHeight: height - top - appSize.header - floor,
+    offset: scrollOffset.offset,
+    subscribe: scrollOffset.subscribe,
+    scrollTo: (to: number, animated = false) => scrollViewRef.current?.scrollTo({ y: to, animated }),
+    visibleHeight: height - top - appSize.header - paddingBottom,
     measureTop: (view: View, tell: (top: number) => void) => {
-      if (content.current) view.measureLayout(content.current, (_x, viewTop) => tell(viewTop))
+      if (contentRef.current) view.measureLayout(contentRef.current, (_x, viewTop) => tell(viewTop))
     },
   }
 
@@ -69,29 +69,29 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
       <ScrollEndProvider subscribe={subscribe}>
         <Animated.View style={[styles.ground, aboveKeyboard]}>
           <Animated.ScrollView
-            ref={page}
+            ref={scrollViewRef}
             testID="work-scroll"
             keyboardShouldPersistTaps="handled"
-            contentContainerStyle={{ paddingBottom: floor }}
+            contentContainerStyle={{ paddingBottom }}
             scrollEventThrottle={16}
             onScroll={event => {
               const offset = event.nativeEvent.contentOffset.y
-              place.move(offset)
+              scrollOffset.move(offset)
               stage?.scrolled(offset)
               scrollProps.onScroll(event)
             }}
             onLayout={event => {
               scrollProps.onLayout(event)
-              writing.settle()
+              keyboardScroll.settle()
             }}
             onContentSizeChange={(width, contentHeight) => {
               scrollProps.onContentSizeChange(width, contentHeight)
-              writing.settle()
+              keyboardScroll.settle()
             }}
           >
-            <View ref={content} collapsable={false} {...writing.viewerProps}>
-              <KeyboardRevealProvider value={writing.reveal}>
-                <ScrollIntoViewContext value={writing.show}>
+            <View ref={contentRef} collapsable={false} {...keyboardScroll.viewerProps}>
+              <KeyboardRevealProvider value={keyboardScroll.reveal}>
+                <ScrollIntoViewContext value={keyboardScroll.show}>
                   <PageScrollContext value={scroll}>
                     <WorkScrollContext value={scroll}>{children}</WorkScrollContext>
                   </PageScrollContext>

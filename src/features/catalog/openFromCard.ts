@@ -24,9 +24,9 @@ export interface CardOrigin {
   cap?: ImageSizeCap
 }
 
-let opened: CardArt | null = null
+let lastArt: CardArt | null = null
 
-export const cardArtFor = (key: string): CardArt | null => (opened?.key === key ? opened : null)
+export const cardArtFor = (key: string): CardArt | null => (lastArt?.key === key ? lastArt : null)
 
 /**
  * Opens a card's page with a zoom from the card's picture. `_sourceId` is only needed for native zoom
@@ -38,9 +38,9 @@ export function openFromCard(
   { view, uri, cap }: CardOrigin = { view: null, uri: null },
 ) {
   const art = uri ? { key: target.key, uri, cap, size: null } : null
-  opened = art
+  lastArt = art
   view?.measure((_x, _y, width, height) => {
-    if (art && opened === art && width > 0 && height > 0) opened = { ...art, size: { width, height } }
+    if (art && lastArt === art && width > 0 && height > 0) lastArt = { ...art, size: { width, height } }
   })
   openZoomed(target, view, uri, cap)
 }

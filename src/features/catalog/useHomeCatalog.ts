@@ -31,39 +31,46 @@ export function useHomeCatalog(): HomeCatalog {
   const { viewer, locale, ready, uncertain } = useVorda()
   const viewerId = viewer?.id ?? null
   const load = useRead<'catalog'>(homeCatalogPath(locale))
-  const [saved, setSaved] = useState<{ locale: UiLocale; snapshot: HomeSnapshot } | null>(null)
-  const [settled, setSettled] = useState(ready && !uncertain)
+  const [storedCatalog, setStoredCatalog] = useState<{ locale: UiLocale; snapshot: HomeSnapshot } | null>(
+    null,
+  )
+  const [wasViewerKnown, setWasViewerKnown] = useState(ready && !uncertain)
   /**
    * True once it is certain who is signed in. After an offline start, the app may first take a signed-in
    * viewer for a guest.
    */
-  const known = ready && (viewerId !== null || !uncertain || settled)
+  const isViewerKnown = ready && (viewerId !== null || !uncertain || wasViewerKnown)
 
-  if (known && !settled) setSettled(true)
+  if (isViewerKnown && !wasViewerKnown) setWasViewerKnown(true)
   /** Drops the stored catalog when the session was reset or the language has changed. */
-  if (saved && ((settled && !ready) || saved.locale !== locale)) setSaved(null)
+  if (storedCatalog && ((wasViewerKnown && !ready) || storedCatalog.locale !== locale)) setStoredCatalog(null)
 
   useEffect(() => {
     if (!origin) return
-    let wanted = true
+    let isCurrent = true
     void readHomeSnapshot(homeSnapshotFile, { origin, locale }).then(snapshot => {
-      if (wanted && snapshot) setSaved({ locale, snapshot })
+      if (isCurrent && snapshot) setStoredCatalog({ locale, snapshot })
     })
     return () => {
-      wanted = false
+      isCurrent = false
     }
   }, [locale])
 
-  const snapshot = saved?.snapshot ?? null
-  const use = homeSnapshotUse(snapshot, { ready: known, settled, viewer: viewerId, status: load.status })
+  const snapshot = storedCatalog?.snapshot ?? null
+  const snapshotUse = homeSnapshotUse(snapshot, {
+    ready: isViewerKnown,
+    settled: wasViewerKnown,
+    viewer: viewerId,
+    status: load.status,
+  })
 
   /**
    * Counts how often the service refused access to the catalog. After each refusal, the effect below deletes
    * the stored catalog.
    */
   const [refusals, setRefusals] = useState(0)
-  if (use === 'drop') {
-    setSaved(null)
+  if (snapshotUse === 'drop') {
+    setStoredCatalog(null)
     setRefusals(refusals + 1)
   }
   useEffect(() => {
@@ -71,19 +78,19 @@ export function useHomeCatalog(): HomeCatalog {
   }, [refusals])
 
   const { data } = load
-  const save = useEffectEvent((fresh: Catalog) => {
-    if (origin) void saveHomeSnapshot(homeSnapshotFile, { origin, locale }, viewerId, fresh)
+  const save = useEffectEvent((catalog: Catalog) => {
+    if (origin) void saveHomeSnapshot(homeSnapshotFile, { origin, locale }, viewerId, catalog)
   })
   /** Waits until it is certain who is signed in, because the catalog is stored for that viewer. */
   useEffect(() => {
-    if (data && known) save(data)
-  }, [data, known])
+    if (data && isViewerKnown) save(data)
+  }, [data, isViewerKnown])
 
-  const shown = use === 'show' ? snapshot : null
+  const shownSnapshot = snapshotUse === 'show' ? snapshot : null
   return {
     ...load,
-    data: data ?? shown?.data ?? null,
-    stale: !data && shown !== null,
-    expectsAccount: !ready && Boolean(shown?.viewer),
+    data: data ?? shownSnapshot?.data ?? null,
+    stale: !data && shownSnapshot !== null,
+    expectsAccount: !ready && Boolean(shownSnapshot?.viewer),
   }
 }

@@ -11,11 +11,12 @@ export const isBrowsableKeyword = (identity: string): boolean =>
 
 /** Removes duplicates and the keyword of explicit works. Keeps the first spelling of each keyword. */
 function distinct(words: readonly string[]): string[] {
-  const seen = new Set<string>()
-  return words.map(canonicalKeyword).filter(keyword => {
+  const byIdentity = new Map<string, string>()
+  for (const keyword of words.map(canonicalKeyword)) {
     const identity = keyword.toLowerCase()
-    return isBrowsableKeyword(identity) && !seen.has(identity) && seen.add(identity)
-  })
+    if (isBrowsableKeyword(identity) && !byIdentity.has(identity)) byIdentity.set(identity, keyword)
+  }
+  return [...byIdentity.values()]
 }
 
 /** The first keyword chips on the search screen. */

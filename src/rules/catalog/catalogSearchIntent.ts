@@ -27,10 +27,10 @@ export function catalogSearchIntent(
   locale: UiLocale,
   catalogTags: readonly string[] = [],
 ): SearchIntent {
-  const typed = text.trim()
-  return typed.startsWith('#')
-    ? { q: '', tags: searchKeywordList([typed], locale, catalogTags) }
-    : { q: typed, tags: [] }
+  const trimmedText = text.trim()
+  return trimmedText.startsWith('#')
+    ? { q: '', tags: searchKeywordList([trimmedText], locale, catalogTags) }
+    : { q: trimmedText, tags: [] }
 }
 
 const aliasesOf = (keyword: string) =>
@@ -64,9 +64,9 @@ export function catalogSearchNavigation(
   locale: UiLocale,
   catalogTags?: readonly string[] | null,
 ): SeriesFilters {
-  const typed = text.trim()
-  if (typed.startsWith('#') && !catalogTags) return { q: typed }
-  return catalogSearchFilters(catalogSearchIntent(typed, locale, catalogTags ?? []))
+  const trimmedText = text.trim()
+  if (trimmedText.startsWith('#') && !catalogTags) return { q: trimmedText }
+  return catalogSearchFilters(catalogSearchIntent(trimmedText, locale, catalogTags ?? []))
 }
 
 /**

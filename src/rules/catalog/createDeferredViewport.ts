@@ -15,19 +15,19 @@ export function createDeferredViewport(height: number, first = Infinity) {
     screenReaderOn: false,
     allowedSections: first,
   })
-  const change = (changes: Partial<ReturnType<typeof view.get>>) => view.set({ ...view.get(), ...changes })
+  const update = (changes: Partial<ReturnType<typeof view.get>>) => view.set({ ...view.get(), ...changes })
 
   return {
     subscribe: view.subscribe,
     /** How far the page is scrolled. */
     offset: () => view.get().offset,
     /**
-     * Whether to render the section at index `place`. `top` is its distance from the top of the content,
+     * Whether to render the section at position `index`. `top` is its distance from the top of the content,
      * undefined before the first layout.
      */
-    near: (top: number | null | undefined, place = 0): boolean => {
+    near: (top: number | null | undefined, index = 0): boolean => {
       const { limit, screenReaderOn, allowedSections } = view.get()
-      return screenReaderOn || (place < allowedSections && typeof top === 'number' && top < limit)
+      return screenReaderOn || (index < allowedSections && typeof top === 'number' && top < limit)
     },
     /** Whether the viewer has scrolled far enough to see the section. */
     inSight: (top: number | null): boolean => {
@@ -36,20 +36,20 @@ export function createDeferredViewport(height: number, first = Infinity) {
     },
     move(offset: number, windowHeight: number): void {
       const top = Math.max(offset, 0)
-      change({ offset, windowBottom: top + windowHeight, limit: top + RENDER_AHEAD * windowHeight })
+      update({ offset, windowBottom: top + windowHeight, limit: top + RENDER_AHEAD * windowHeight })
     },
     /** Allows one more section. Returns how many are allowed now. */
     next(): number {
-      change({ allowedSections: view.get().allowedSections + 1 })
+      update({ allowedSections: view.get().allowedSections + 1 })
       return view.get().allowedSections
     },
     /** Allows all sections. Called when the viewer starts to scroll. */
     allowAll(): void {
-      if (view.get().allowedSections < Infinity) change({ allowedSections: Infinity })
+      if (view.get().allowedSections < Infinity) update({ allowedSections: Infinity })
     },
     /** A screen reader reads the whole page, so all sections are rendered while it is on. */
     screenReader(on: boolean): void {
-      change({ screenReaderOn: on })
+      update({ screenReaderOn: on })
     },
   }
 }

@@ -12,11 +12,11 @@ const CHOICES: readonly EpisodeListFilter[] = ['all', 'main', 'special', 'post']
 export const offeredEpisodeFilters = (counts: EpisodeFilterCounts): EpisodeListFilter[] =>
   CHOICES.filter(choice => counts[choice] > 0 || (choice === 'all' && counts.post === 0))
 
-/** Returns `post` for a work that only has posts, otherwise `chosen`. */
+/** Returns `post` for a work that only has posts, otherwise `chosenFilter`. */
 export const effectiveEpisodeFilter = (
-  chosen: EpisodeListFilter,
+  chosenFilter: EpisodeListFilter,
   { all, post }: EpisodeFilterCounts,
-): EpisodeListFilter => (all === 0 && post > 0 ? 'post' : chosen)
+): EpisodeListFilter => (all === 0 && post > 0 ? 'post' : chosenFilter)
 
 /** Returns the items in the given order. `items` must start with the oldest. */
 export function inSortOrder<Item>(items: readonly Item[], sort: ListSort): readonly Item[] {

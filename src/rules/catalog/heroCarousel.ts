@@ -19,23 +19,27 @@ export function carouselIndex(position: number, count: number): number {
 export function carouselOffset(index: number, position: number, count: number): number {
   'worklet'
   const half = count / 2
-  const turned = (index - position + half) % count
-  return (turned < 0 ? turned + count : turned) - half
+  const shifted = (index - position + half) % count
+  return (shifted < 0 ? shifted + count : shifted) - half
 }
 
 /**
  * Returns the position, scale, rotation and opacity of a poster. `offset` is its distance from the middle,
- * counted in posters. `turn` is the rotation in degrees.
+ * counted in posters. `turn` is the rotation in degrees. The opacity is 1 in the middle and 0.55 at the
+ * neighbour. It is still 0.5 at a distance of 1.6 posters, but 0 from 1.61 on.
  */
 export function carouselTransform(offset: number) {
   'worklet'
-  const away = Math.abs(offset)
-  const further = Math.max(0, away - 1)
-  const near = away - further
-  const opacity = further <= 0.6 ? 1 - 0.45 * near - further / 12 : Math.max(0, 50 * (0.61 - further))
+  const distance = Math.abs(offset)
+  const towardsNeighbour = Math.min(1, distance)
+  const beyondNeighbour = distance - towardsNeighbour
+  const opacity =
+    beyondNeighbour <= 0.6
+      ? 1 - 0.45 * towardsNeighbour - beyondNeighbour / 12
+      : Math.max(0, 50 * (0.61 - beyondNeighbour))
   return {
-    x: Math.sign(offset) * (CAROUSEL_DRAG_PER_POSTER * near + 90 * further),
-    scale: Math.max(0.72, 1 - 0.16 * near - 0.12 * further),
+    x: Math.sign(offset) * (CAROUSEL_DRAG_PER_POSTER * towardsNeighbour + 90 * beyondNeighbour),
+    scale: Math.max(0.72, 1 - 0.16 * towardsNeighbour - 0.12 * beyondNeighbour),
     turn: -TURN * Math.min(1.4, Math.max(-1.4, offset)),
     opacity,
   }
@@ -44,8 +48,8 @@ export function carouselTransform(offset: number) {
 /** Opacity of the text under the carousel. It is 0 half-way between two posters, where the text changes. */
 export function carouselTextOpacity(position: number): number {
   'worklet'
-  const away = Math.abs(position - Math.round(position))
-  return Math.min(1, Math.max(0, (0.3 - away) / 0.15))
+  const distance = Math.abs(position - Math.round(position))
+  return Math.min(1, Math.max(0, (0.3 - distance) / 0.15))
 }
 
 const FLICK_PT_PER_MS = 0.6
@@ -56,8 +60,10 @@ const FLICK_PT_PER_MS = 0.6
  */
 export function carouselSnapPosition(origin: number, distance: number, velocity: number): number {
   'worklet'
-  const share = distance / CAROUSEL_DRAG_PER_POSTER
-  const way = Math.abs(share) > 0.15 ? share : Math.abs(velocity) > FLICK_PT_PER_MS ? velocity : 0
-  const bias = Math.abs(share) < 0.5 ? Math.sign(way) / 2 : 0
-  return Math.round(origin - share - bias)
+  const draggedPosters = distance / CAROUSEL_DRAG_PER_POSTER
+  let direction = 0
+  if (Math.abs(draggedPosters) > 0.15) direction = Math.sign(draggedPosters)
+  else if (Math.abs(velocity) > FLICK_PT_PER_MS) direction = Math.sign(velocity)
+  const bias = Math.abs(draggedPosters) < 0.5 ? direction / 2 : 0
+  return Math.round(origin - draggedPosters - bias)
 }

@@ -18,7 +18,7 @@ export function homeHeroAction(
 
 type WatchedItem = Readonly<{ work: Readonly<{ id: string }>; episodeId: string }>
 
-/** `items` must start with the item that was watched last. */
+/** `items` must be sorted, the one watched last first. The first item of each work counts. */
 export function homeResumeEpisodes(items: readonly WatchedItem[]): ResumeEpisodes {
   const episodes = new Map<string, string>()
   for (const { work, episodeId } of items) if (!episodes.has(work.id)) episodes.set(work.id, episodeId)

@@ -34,9 +34,9 @@ export async function readHomeSnapshot(
   try {
     const record: Partial<SnapshotRecord> = JSON.parse((await store.read()) || '{}')
     const age = now - Number(record.savedAt)
-    const fits = record.v === VERSION && record.origin === origin && record.locale === locale
-    const fresh = age >= 0 && age < HOME_SNAPSHOT_MAX_AGE
-    if (!fits || !fresh || !record.data || !Array.isArray(record.data.works)) return null
+    const isSameSource = record.v === VERSION && record.origin === origin && record.locale === locale
+    const isRecent = age >= 0 && age < HOME_SNAPSHOT_MAX_AGE
+    if (!isSameSource || !isRecent || !record.data || !Array.isArray(record.data.works)) return null
     return { viewer: typeof record.viewer === 'string' ? record.viewer : null, data: record.data }
   } catch {
     return null // the home screen then waits for the service
@@ -100,6 +100,6 @@ export function homeSnapshotUse(
 ): 'none' | 'drop' | 'show' {
   if (!snapshot) return 'none'
   if (REFUSED.has(status)) return 'drop'
-  const fits = ready ? snapshot.viewer === viewer : !settled
-  return fits ? 'show' : 'none'
+  const isAllowed = ready ? snapshot.viewer === viewer : !settled
+  return isAllowed ? 'show' : 'none'
 }

@@ -45,8 +45,8 @@ export function homeViewAfterLink(
   if (!NAMES.some(name => name in params)) return current
   const { view, sort, tag = '', q = '', genre = '' } = params
   const filters = { tag, q, genre }
-  const begins = view === 'genre' || isFilled(filters) || isFilled(current.filters)
-  const next = { ...current, filters, filterResets: current.filterResets + Number(begins) }
+  const resetsSeries = view === 'genre' || isFilled(filters) || isFilled(current.filters)
+  const next = { ...current, filters, filterResets: current.filterResets + Number(resetsSeries) }
 
   if (view === 'channels') return { ...next, view, channelSort: channelSort(sort) }
   if (view !== 'series' && view !== 'genre') return next
@@ -54,6 +54,6 @@ export function homeViewAfterLink(
    * If a link to a genre has no sort order, it shows popular series instead of upcoming ones, because few
    * series are upcoming.
    */
-  const kept = view === 'genre' && current.seriesSort === 'upcoming' ? 'popular' : current.seriesSort
-  return { ...next, view: 'series', seriesSort: isSeriesSort(sort) ? sort : kept }
+  const defaultSort = view === 'genre' && current.seriesSort === 'upcoming' ? 'popular' : current.seriesSort
+  return { ...next, view: 'series', seriesSort: isSeriesSort(sort) ? sort : defaultSort }
 }

@@ -16,8 +16,8 @@ type KeywordPlace = NonNullable<Catalog['keywordShelves']>[number]
 export const homeKeywordPlaces = (shelves?: readonly KeywordPlace[] | null): KeywordPlace[] =>
   HOME_KEYWORDS.map((keyword, index) => {
     const position = index + 1
-    const chosen = shelves?.find(shelf => shelf.position === position)
-    return chosen?.keyword ? chosen : { position, keyword, titleKo: '', titleEn: '' }
+    const editorsChoice = shelves?.find(shelf => shelf.position === position)
+    return editorsChoice?.keyword ? editorsChoice : { position, keyword, titleKo: '', titleEn: '' }
   })
 
 /**

@@ -18,14 +18,14 @@ type KeywordRow<Work> = Readonly<{
  * tags.
  */
 function createTagNormalizer() {
-  const read = new Map<string, Readonly<{ keyword: string; identity: string }>>()
+  const cache = new Map<string, Readonly<{ keyword: string; identity: string }>>()
   return (tag: string) => {
-    const known = read.get(tag)
-    if (known) return known
+    const cached = cache.get(tag)
+    if (cached) return cached
     const keyword = canonicalKeyword(tag)
-    const folded = { keyword, identity: keyword.toLowerCase() }
-    read.set(tag, folded)
-    return folded
+    const normalized = { keyword, identity: keyword.toLowerCase() }
+    cache.set(tag, normalized)
+    return normalized
   }
 }
 
@@ -41,10 +41,10 @@ export function keywordRows<Work extends TaggedWork>(
   works: readonly Work[],
   { minWorks = 3, maxRows = 4 }: Readonly<{ minWorks?: number; maxRows?: number }> = {},
 ): KeywordRow<Work>[] {
-  const readTag = createTagNormalizer()
+  const normalizeTag = createTagNormalizer()
   const groups = new Map<string, { keyword: string; works: Map<string, Work> }>()
   for (const work of works) {
-    for (const { keyword, identity } of work.tags.map(readTag)) {
+    for (const { keyword, identity } of work.tags.map(normalizeTag)) {
       if (!isBrowsableKeyword(identity)) continue
       const group = groups.get(identity) ?? { keyword, works: new Map() }
       groups.set(identity, group)
@@ -55,7 +55,11 @@ export function keywordRows<Work extends TaggedWork>(
     .filter(group => group.works.size >= minWorks)
     .sort((a, b) => b.works.size - a.works.size)
     .slice(0, maxRows)
-    .map(({ keyword, works: found }) => ({ keyword, hook: hookOf(keyword), works: [...found.values()] }))
+    .map(({ keyword, works: rowWorks }) => ({
+      keyword,
+      hook: hookOf(keyword),
+      works: [...rowWorks.values()],
+    }))
 }
 
 /**
@@ -66,22 +70,22 @@ export function curatedRows<Work extends TaggedWork>(
   works: readonly Work[],
   keywords: readonly string[] = HOME_KEYWORDS,
 ): KeywordRow<Work>[] {
-  const readTag = createTagNormalizer()
-  const found = new Map(
+  const normalizeTag = createTagNormalizer()
+  const worksByIdentity = new Map(
     keywords
       .map(keywordComparisonKey)
       .filter(isBrowsableKeyword)
       .map(identity => [identity, [] as Work[]]),
   )
   for (const work of works) {
-    for (const identity of new Set(work.tags.map(tag => readTag(tag).identity)))
-      found.get(identity)?.push(work)
+    for (const identity of new Set(work.tags.map(tag => normalizeTag(tag).identity)))
+      worksByIdentity.get(identity)?.push(work)
   }
   return keywords
     .map(keyword => ({
       keyword,
       hook: hookOf(keyword),
-      works: found.get(keywordComparisonKey(keyword)) ?? [],
+      works: worksByIdentity.get(keywordComparisonKey(keyword)) ?? [],
     }))
     .filter(row => row.works.length > 0)
 }

@@ -16,18 +16,18 @@ const NO_MATCH: TextInEveryLanguage = [
 /** Returns the title for a search without results. `keywords` is null for a search by title. */
 export function noResultsTitle(keywords: readonly string[] | null): TextInEveryLanguage {
   if (!keywords) return NO_MATCH
-  const listed = (locale: 'en' | 'ko' | 'ja') =>
-    `#${keywords.map(keyword => keywordLabel(keyword, locale)).join(', #')}`
-  const en = listed('en')
+  const keywordsIn = (locale: 'en' | 'ko' | 'ja') =>
+    keywords.map(keyword => `#${keywordLabel(keyword, locale)}`).join(', ')
+  const englishKeywords = keywordsIn('en')
   return [
-    `No stories with ${en} yet.`,
-    `${listed('ko')} 작품은 아직 없어요.`,
-    `${listed('ja')}の作品はまだありません。`,
+    `No stories with ${englishKeywords} yet.`,
+    `${keywordsIn('ko')} 작품은 아직 없어요.`,
+    `${keywordsIn('ja')}の作品はまだありません。`,
     {
-      'zh-Hant': `還沒有 ${en} 的作品。`,
-      'zh-Hans': `还没有 ${en} 的作品。`,
-      pt: `Ainda não há histórias com ${en}.`,
-      es: `Todavía no hay historias con ${en}.`,
+      'zh-Hant': `還沒有 ${englishKeywords} 的作品。`,
+      'zh-Hans': `还没有 ${englishKeywords} 的作品。`,
+      pt: `Ainda não há histórias com ${englishKeywords}.`,
+      es: `Todavía no hay historias con ${englishKeywords}.`,
     },
   ]
 }

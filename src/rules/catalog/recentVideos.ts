@@ -32,7 +32,7 @@ function candidatesOf({ latestVideo, latestEpisode, recentTrailers = [] }: Recen
 
 const isLater = (a: string, b: string) => (toTimestamp(a) ?? NaN) > (toTimestamp(b) ?? NaN)
 
-const newestOf = (work: RecentWork): CatalogLatestVideo | undefined =>
+const newestVideoOf = (work: RecentWork): CatalogLatestVideo | undefined =>
   candidatesOf(work).reduce<CatalogLatestVideo | undefined>(
     (newest, item) => (!newest || isLater(item.at, newest.at) ? item : newest),
     undefined,
@@ -44,7 +44,7 @@ export function recentVideos<Work extends RecentWork>(
   limit = 12,
 ): WorkWithVideo<Work>[] {
   const pairs = works.flatMap(work => {
-    const episode = newestOf(work)
+    const episode = newestVideoOf(work)
     return episode ? [{ work, episode }] : []
   })
   const sorted = sortNewestFirst(
@@ -52,10 +52,12 @@ export function recentVideos<Work extends RecentWork>(
     ({ episode }) => episode.at,
     (a, b) => a.work.id.localeCompare(b.work.id) || a.episode.id.localeCompare(b.episode.id),
   )
-  const seen = new Set<string>()
-  return sorted
-    .filter(({ episode }) => !seen.has(recentVideoKey(episode)) && seen.add(recentVideoKey(episode)))
-    .slice(0, Math.max(0, limit))
+  const byKey = new Map<string, WorkWithVideo<Work>>()
+  for (const pair of sorted) {
+    const key = recentVideoKey(pair.episode)
+    if (!byKey.has(key)) byKey.set(key, pair)
+  }
+  return [...byKey.values()].slice(0, Math.max(0, limit))
 }
 
 /** The newest numbered episode of each work, the newest first. */
@@ -85,8 +87,8 @@ export const isMainRecentVideo = (
 export function newestShortsFirst<Short extends Readonly<{ publishedAt?: InstantValue }>>(
   shorts: readonly Short[],
 ): Short[] {
-  const latestFirst: Short[] = []
-  for (const short of shorts) latestFirst.unshift(short)
+  const latestFirst = [...shorts]
+  latestFirst.reverse()
   const isDated = shorts.every(({ publishedAt }) => toTimestamp(publishedAt) !== null)
   return isDated ? sortNewestFirst(latestFirst, short => short.publishedAt) : latestFirst
 }

@@ -4,14 +4,14 @@ const UINT32 = 2 ** 32
 export const newShuffleSeed = (random: () => number = Math.random): number => Math.floor(random() * UINT32)
 
 /** Hashes the key with FNV-1a, starting from the seed. */
-function mixed(seed: number, key: string): number {
+function hash(seed: number, key: string): number {
   let state = seed
   for (const character of key) state = Math.imul(state ^ (character.codePointAt(0) ?? 0), 16777619)
   return state
 }
 
 /** Returns a random number generator (mulberry32). Its numbers are at least 0 and below 1. */
-function fractions(start: number): () => number {
+function createRandom(start: number): () => number {
   let state = start
   return () => {
     state = (state + 0x6d2b79f5) | 0
@@ -24,12 +24,12 @@ function fractions(start: number): () => number {
 /** Shuffles the items. The same seed and key give the same order on every device. */
 export function shuffledRow<Item>(items: readonly Item[], seed: number, key: string): Item[] {
   const row = [...items]
-  const next = fractions(mixed(seed, key))
-  for (let last = row.length - 1; last > 0; last--) {
-    const chosen = Math.floor(next() * (last + 1))
-    const item = row[chosen] as Item
-    row[chosen] = row[last] as Item
-    row[last] = item
+  const random = createRandom(hash(seed, key))
+  for (let lastIndex = row.length - 1; lastIndex > 0; lastIndex--) {
+    const chosenIndex = Math.floor(random() * (lastIndex + 1))
+    const item = row[chosenIndex] as Item
+    row[chosenIndex] = row[lastIndex] as Item
+    row[lastIndex] = item
   }
   return row
 }

@@ -7,7 +7,7 @@ type WithNext = Readonly<{ nextEpisode?: Dated | null }>
 
 const nextAt = ({ nextEpisode }: WithNext) => toTimestamp(nextEpisode?.at) ?? -Infinity
 
-/** Moves works without a released episode to the end. */
+/** Moves works that have not started yet, but have a release date, to the end. */
 export function releasedFirst<Work extends WithLatest & WithNext>(works: readonly Work[], now: Date): Work[] {
   const isComing = (work: Work) => !work.latestEpisode && nextAt(work) > now.getTime()
   return [...works.filter(work => !isComing(work)), ...works.filter(isComing)]
@@ -19,11 +19,11 @@ export function heroWorks<Work extends Readonly<{ id: string }>>(
   works: readonly Work[],
   max = 6,
 ): Work[] {
-  const chosen = new Map<string, Work>()
+  const byId = new Map<string, Work>()
   for (const work of featured ? [featured, ...works] : works) {
-    if (!chosen.has(work.id)) chosen.set(work.id, work)
+    if (!byId.has(work.id)) byId.set(work.id, work)
   }
-  return [...chosen.values()].slice(0, max)
+  return [...byId.values()].slice(0, max)
 }
 
 /** The works with the newest episodes. */

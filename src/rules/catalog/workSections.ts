@@ -29,8 +29,8 @@ function trailerOf(episode: Episode | undefined, video: PublicWorkVideo | undefi
 /** Sorts the content of a work into the sections of its page. */
 export function workSections(detail: Work, { videos, specials, draft = false }: WorkVideos) {
   const { episodes } = detail
-  const listed = draft ? [] : (detail.specials ?? [])
-  const listedIds = new Set(listed.map(({ id }) => id))
+  const listedSpecials = draft ? [] : (detail.specials ?? [])
+  const listedIds = new Set(listedSpecials.map(({ id }) => id))
   const videoSpecials = (specials ?? []).filter(({ id }) => !listedIds.has(id))
 
   const main = episodes.filter(({ number }) => number > 0)
@@ -38,7 +38,7 @@ export function workSections(detail: Work, { videos, specials, draft = false }: 
   const trailerEpisode = episodes.find(({ number }) => number === 0)
   const trailer = trailerOf(trailerEpisode, trailerVideo)
   const clips = videos?.filter(({ kind }) => kind === 'CLIP') ?? []
-  const specialCount = listed.length + videoSpecials.length
+  const specialCount = listedSpecials.length + videoSpecials.length
 
   return {
     hasEpisodes: episodes.length > 0,
@@ -51,10 +51,10 @@ export function workSections(detail: Work, { videos, specials, draft = false }: 
      * Episodes and specials in the order of watching. Specials that don't follow a listed episode come last.
      */
     watchList: [
-      ...watchOrder(episodes, listed)
+      ...watchOrder(episodes, listedSpecials)
         .map(({ item }): EpisodeListItem => item)
         .filter(item => isWorkSpecial(item) || item.number > 0),
-      ...unplacedSpecials(episodes, listed),
+      ...unplacedSpecials(episodes, listedSpecials),
     ],
     /** Specials that are not in `watchList`. */
     videoSpecials,
@@ -66,7 +66,7 @@ export function workSections(detail: Work, { videos, specials, draft = false }: 
       episodes.length === 0 &&
       videos?.length === 0 &&
       specials?.length === 0 &&
-      listed.length === 0,
+      listedSpecials.length === 0,
   }
 }
 

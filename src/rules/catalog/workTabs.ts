@@ -18,9 +18,9 @@ export function workTabs(sections: Counted, hasPosts: boolean): WorkTab[] {
 export function activeWorkTab(
   { hasEpisodes, trailerVideo, specialCount }: Counted,
   visible: readonly WorkTab[],
-  requested: WorkTab | null,
+  requestedTab: WorkTab | null,
 ): WorkTab | null {
-  const usual = hasEpisodes || trailerVideo || specialCount > 0 ? 'episodes' : 'shorts'
-  const wanted = requested ?? usual
-  return visible.includes(wanted) ? wanted : (visible[0] ?? null)
+  const defaultTab = hasEpisodes || trailerVideo || specialCount > 0 ? 'episodes' : 'shorts'
+  const tab = requestedTab ?? defaultTab
+  return visible.includes(tab) ? tab : (visible[0] ?? null)
 }

@@ -29,8 +29,8 @@ export function draftContentAdult(
   rating: string,
   linked?: Readonly<{ adult?: boolean }> | null,
 ): boolean {
-  const decides = item.kind === 'CLIP' && linked && item.adult !== true ? linked : item
-  return decides.adult ?? isAdultRating(rating)
+  const ratedItem = item.kind === 'CLIP' && linked && item.adult !== true ? linked : item
+  return ratedItem.adult ?? isAdultRating(rating)
 }
 
 type Pictured = AgeFields & Readonly<{ thumbnailUrl: string | null; blurredThumbnailUrl?: string | null }>

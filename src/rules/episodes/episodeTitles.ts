@@ -21,9 +21,9 @@ const JOINER: Phrase = { en: ', ', ko: '·', ja: '・', 'zh-Hant': '、', 'zh-Ha
 
 /** Returns one name for several episodes, in the given order, such as "Episodes 1, 2". */
 export function episodeNumbersLabel(numbers: readonly number[], locale: UiLocale): string {
-  const [first, ...more] = numbers
+  const [first, ...others] = numbers
   if (first === undefined) return ''
-  if (more.length === 0) return episodeLabel(first, locale)
+  if (others.length === 0) return episodeLabel(first, locale)
   const joiner = phrase(JOINER, locale)
   const episodes = numbers.filter(n => n !== 0)
   if (episodes.length === numbers.length)
@@ -54,8 +54,8 @@ type NumberOf = (episodeId: string) => number | null | undefined
 
 /** Returns the episode's number if the offer has exactly one episode, otherwise null. */
 function offeredNumber({ unit, episodeIds }: TitledOffer, numberOf: NumberOf): number | null {
-  const [id, ...more] = episodeIds
-  return unit === 'EPISODE' && id !== undefined && more.length === 0 ? (numberOf(id) ?? null) : null
+  const [id, ...others] = episodeIds
+  return unit === 'EPISODE' && id !== undefined && others.length === 0 ? (numberOf(id) ?? null) : null
 }
 
 /**
@@ -77,9 +77,10 @@ export function purchaseDisplayTitle(
   { episodeNumbers = [], title }: Readonly<Pick<LibraryActivity, 'episodeNumbers' | 'title'>>,
   locale: UiLocale,
 ): string {
-  const [number, ...more] = episodeNumbers
-  const titled = number !== undefined && more.length === 0 && Number.isInteger(number) && number >= 0
-  return titled ? rentalTitle(number, locale) : title
+  const [number, ...others] = episodeNumbers
+  const isSingleEpisode =
+    number !== undefined && others.length === 0 && Number.isInteger(number) && number >= 0
+  return isSingleEpisode ? rentalTitle(number, locale) : title
 }
 
 export const episodeTotalLabel = (count: number, locale: UiLocale): string =>

@@ -35,10 +35,10 @@ export function resumeTarget<E extends WatchedEpisode>(episodes: readonly E[]): 
   if (!first) return null
   const watching = playable.findLast(episode => watchState(episode) === 'watching')
   if (watching) return { kind: 'resume', episode: watching }
-  const last = playable.findLast(episode => watchState(episode) === 'completed')
-  if (!last) return { kind: 'start', episode: first }
+  const lastCompletedEpisode = playable.findLast(episode => watchState(episode) === 'completed')
+  if (!lastCompletedEpisode) return { kind: 'start', episode: first }
   const unwatched = playable.filter(episode => watchState(episode) === 'unwatched')
-  const next = unwatched.find(episode => episode.number > last.number) ?? unwatched[0]
+  const next = unwatched.find(episode => episode.number > lastCompletedEpisode.number) ?? unwatched[0]
   return next ? { kind: 'continue', episode: next } : { kind: 'again', episode: first }
 }
 

@@ -14,15 +14,15 @@ const byOrdinal = <S extends OrderedSpecial>(specials: readonly S[]) =>
 
 /** Groups specials by the id of the episode that they follow. */
 export function placedSpecials<S extends OrderedSpecial>(specials: readonly S[]): Map<string, S[]> {
-  const placed = new Map<string, S[]>()
+  const byEpisode = new Map<string, S[]>()
   for (const special of byOrdinal(specials)) {
     const { afterEpisodeId } = special
     if (!afterEpisodeId) continue
-    const followers = placed.get(afterEpisodeId)
+    const followers = byEpisode.get(afterEpisodeId)
     if (followers) followers.push(special)
-    else placed.set(afterEpisodeId, [special])
+    else byEpisode.set(afterEpisodeId, [special])
   }
-  return placed
+  return byEpisode
 }
 
 /** Returns the episodes by number, each followed by its specials. */
@@ -30,12 +30,16 @@ export function watchOrder<E extends OrderedEpisode, S extends OrderedSpecial>(
   episodes: readonly E[],
   specials: readonly S[] = [],
 ): WatchOrderEntry<E, S>[] {
-  const placed = placedSpecials(specials)
+  const specialsByEpisode = placedSpecials(specials)
   return [...episodes]
     .sort((a, b) => a.number - b.number)
     .flatMap(episode => [
       { special: false as const, item: episode },
-      ...(placed.get(episode.id) ?? []).map(item => ({ special: true as const, item, after: episode })),
+      ...(specialsByEpisode.get(episode.id) ?? []).map(item => ({
+        special: true as const,
+        item,
+        after: episode,
+      })),
     ])
 }
 
@@ -67,8 +71,8 @@ export function watchItemTitle(
 ): string {
   const title = item.title.trim()
   const label = watchItemLabel(item, locale)
-  const named = isWorkSpecial(item) || item.number === 0
-  return named && title ? `${label} · ${title}` : title || label
+  const showsLabel = isWorkSpecial(item) || item.number === 0
+  return showsLabel && title ? `${label} · ${title}` : title || label
 }
 
 const compact = (text: string) => text.replace(/\s+/g, '').toLowerCase()
@@ -78,13 +82,13 @@ const compact = (text: string) => text.replace(/\s+/g, '').toLowerCase()
  * 1".
  */
 function startsWithLabel(title: string, label: string): boolean {
-  const [whole, start] = [compact(title), compact(label)]
-  return whole.startsWith(start) && !/^[0-9]/.test(whole.slice(start.length))
+  const [compactTitle, compactLabel] = [compact(title), compact(label)]
+  return compactTitle.startsWith(compactLabel) && !/^[0-9]/.test(compactTitle.slice(compactLabel.length))
 }
 
 export function numberedEpisodeTitle(number: number, title: string, locale: UiLocale): string {
   const label = episodeLabel(number, locale)
-  const own = title.trim()
-  if (!own) return label
-  return startsWithLabel(own, label) ? own : `${label} · ${own}`
+  const trimmedTitle = title.trim()
+  if (!trimmedTitle) return label
+  return startsWithLabel(trimmedTitle, label) ? trimmedTitle : `${label} · ${trimmedTitle}`
 }

@@ -54,9 +54,9 @@ type EpisodeAccess = Readonly<{ state: AccessState; number: number }>
 
 export function workAccessSummary(items: readonly EpisodeAccess[]) {
   const count = (state: AccessState) => items.filter(item => item.state === state).length
-  const free = items.filter(item => item.state === 'FREE').map(item => item.number)
+  const freeNumbers = items.filter(item => item.state === 'FREE').map(item => item.number)
   return {
-    free: free.sort((a, b) => a - b),
+    free: freeNumbers.sort((a, b) => a - b),
     owned: count('ENTITLED'),
     locked: count('LOCKED'),
     total: items.length,

@@ -21,13 +21,13 @@ type StarEdit = Readonly<{ ok: true; tags: string[]; starred: string[] }> | Refu
 
 type KeywordEdit = Readonly<{ ok: true; genres: string[]; tags: string[]; starred: string[] }> | Refused
 
-const refused = (refusal: KeywordRefusal): Refused => ({ ok: false, refusal })
+const refuse = (refusal: KeywordRefusal): Refused => ({ ok: false, refusal })
 
 const inGroup = (tags: readonly string[], group: KeywordGroup) =>
   tags.filter(tag => keywordGroupOf(tag) === group)
 
-const without = (tags: readonly string[], dropped: readonly string[]) =>
-  tags.filter(tag => !dropped.includes(tag))
+const without = (tags: readonly string[], droppedTags: readonly string[]) =>
+  tags.filter(tag => !droppedTags.includes(tag))
 
 /** Adds a keyword, or removes it together with all its aliases. */
 export function toggleKeyword(
@@ -35,41 +35,45 @@ export function toggleKeyword(
   starred: readonly string[],
   keyword: string,
 ): KeywordEdit {
-  const edited = (newTags: readonly string[], newStarred: string[]): KeywordEdit => ({
+  const createEdit = (newTags: readonly string[], newStarred: string[]): KeywordEdit => ({
     ok: true,
     genres: [...genres],
     tags: arrangeKeywords(newTags, newStarred),
     starred: newStarred,
   })
 
-  const left = tags.filter(tag => !sameKeyword(tag, keyword))
-  if (left.length < tags.length) {
-    const stars = starred.filter(tag => left.includes(tag))
-    return edited(left, stars)
+  const remainingTags = tags.filter(tag => !sameKeyword(tag, keyword))
+  if (remainingTags.length < tags.length) {
+    const stars = starred.filter(tag => remainingTags.includes(tag))
+    return createEdit(remainingTags, stars)
   }
 
   const group = keywordGroupOf(keyword)
-  const full = group !== 'other' && inGroup(tags, group).length >= KEYWORD_LIMITS[group].max
-  if (full && KEYWORD_LIMITS[group].max > 1)
-    return refused({ kind: 'group', group, max: KEYWORD_LIMITS[group].max })
+  const isGroupFull = group !== 'other' && inGroup(tags, group).length >= KEYWORD_LIMITS[group].max
+  if (isGroupFull && KEYWORD_LIMITS[group].max > 1)
+    return refuse({ kind: 'group', group, max: KEYWORD_LIMITS[group].max })
   // In a group that allows one keyword, such as the story's setting, the new keyword replaces the old one.
-  const replaced = full ? inGroup(tags, group) : []
-  const kept = without(tags, replaced)
+  const replaced = isGroupFull ? inGroup(tags, group) : []
+  const keptTags = without(tags, replaced)
   const { max } = KEYWORD_LIMITS.total
-  if (kept.length >= max) return refused({ kind: 'total', max })
-  return edited([...kept, keyword], without(starred, replaced))
+  if (keptTags.length >= max) return refuse({ kind: 'total', max })
+  return createEdit([...keptTags, keyword], without(starred, replaced))
 }
 
 export function toggleStar(tags: readonly string[], starred: readonly string[], keyword: string): StarEdit {
   const stars = starred.filter(tag => tags.includes(tag))
   if (stars.includes(keyword)) {
-    const left = without(stars, [keyword])
+    const remainingStars = without(stars, [keyword])
     // A keyword that loses its star moves to the end, because cards show only the first keywords.
-    return { ok: true, tags: [...arrangeKeywords(without(tags, [keyword]), left), keyword], starred: left }
+    return {
+      ok: true,
+      tags: [...arrangeKeywords(without(tags, [keyword]), remainingStars), keyword],
+      starred: remainingStars,
+    }
   }
   if (tags.includes(keyword)) {
     const max = FEATURED_KEYWORD_COUNT
-    if (stars.length >= max) return refused({ kind: 'featured', max })
+    if (stars.length >= max) return refuse({ kind: 'featured', max })
     stars.push(keyword)
   }
   return { ok: true, tags: arrangeKeywords(tags, stars), starred: stars }

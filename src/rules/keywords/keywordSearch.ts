@@ -19,13 +19,13 @@ const isEastAsianLabel = (text: string, locale: UiLocale) =>
  * start with "#".
  */
 export function searchKeyword(text: string): string {
-  const plain = text.trim().startsWith('#') ? collapseSpaces(removeHashSigns(text)) : ''
-  if (!plain) return ''
-  const typed = plain.toLowerCase()
-  const labelled = KEYWORD_BY_LABEL.get(typed)
-  if (labelled) return labelled
-  if (UI_LOCALES.some(locale => isEastAsianLabel(typed, locale))) return EAST_ASIAN_KEYWORD
-  return KEYWORD_BY_ALIAS.get(typed) ?? plain
+  const plainText = text.trim().startsWith('#') ? collapseSpaces(removeHashSigns(text)) : ''
+  if (!plainText) return ''
+  const typedText = plainText.toLowerCase()
+  const keyword = KEYWORD_BY_LABEL.get(typedText)
+  if (keyword) return keyword
+  if (UI_LOCALES.some(locale => isEastAsianLabel(typedText, locale))) return EAST_ASIAN_KEYWORD
+  return KEYWORD_BY_ALIAS.get(typedText) ?? plainText
 }
 
 /**
@@ -33,16 +33,18 @@ export function searchKeyword(text: string): string {
  * viewer's language.
  */
 export function resolveSearchKeyword(text: string, locale: UiLocale, tags: readonly string[] = []): string {
-  const plain = removeHashSigns(text)
-  const lower = plain.toLowerCase()
-  const tag = tags.includes(plain) ? plain : tags.find(known => known.toLowerCase() === lower)
+  const plainText = removeHashSigns(text)
+  const lower = plainText.toLowerCase()
+  const tag = tags.includes(plainText)
+    ? plainText
+    : tags.find(catalogTag => catalogTag.toLowerCase() === lower)
   if (tag) return canonicalKeyword(tag)
 
-  const typed = collapseSpaces(lower)
-  const written = coreUiLocale(locale)
-  if (written !== 'ko') {
+  const typedText = collapseSpaces(lower)
+  const labelLanguage = coreUiLocale(locale)
+  if (labelLanguage !== 'ko') {
     for (const [keyword, labels] of KEYWORD_LABELS)
-      if (labels[written].toLowerCase() === typed) return keyword
+      if (labels[labelLanguage].toLowerCase() === typedText) return keyword
   }
-  return isEastAsianLabel(typed, locale) ? EAST_ASIAN_KEYWORD : canonicalKeyword(plain)
+  return isEastAsianLabel(typedText, locale) ? EAST_ASIAN_KEYWORD : canonicalKeyword(plainText)
 }

@@ -102,7 +102,7 @@ export const FEATURED_KEYWORD_COUNT = 3
 
 export const KEYWORD_ARROW_IDLE_MS = 4000
 
-/** The keyword whose labels are in the message catalogs. */
+/** The only keyword whose labels are in the message catalogs. `KEYWORD_LABELS` has all others. */
 export const EAST_ASIAN_KEYWORD = '동양풍'
 
 /** Maps each alias, in lower case, to its keyword. */
@@ -119,8 +119,8 @@ const GROUP_BY_KEYWORD = new Map(
 export const removeHashSigns = (text: string): string => text.trim().replace(/^#+/, '').trim()
 
 export function canonicalKeyword(text: string): string {
-  const plain = removeHashSigns(text)
-  return KEYWORD_BY_ALIAS.get(plain.toLowerCase()) ?? plain
+  const plainText = removeHashSigns(text)
+  return KEYWORD_BY_ALIAS.get(plainText.toLowerCase()) ?? plainText
 }
 
 /** True when `tag` is `keyword` or one of its aliases. `keyword` itself must not be an alias. */
@@ -137,8 +137,8 @@ export function keywordLabel(text: string, locale: UiLocale): string {
   const keyword = canonicalKeyword(text)
   if (locale === 'ko') return keyword
   if (keyword === EAST_ASIAN_KEYWORD) return message(locale, 'keyword.eastAsian')
-  const written = coreUiLocale(locale)
-  return (written !== 'ko' && KEYWORD_LABELS.get(keyword)?.[written]) || keyword
+  const labelLanguage = coreUiLocale(locale)
+  return (labelLanguage !== 'ko' && KEYWORD_LABELS.get(keyword)?.[labelLanguage]) || keyword
 }
 
 export const featuredKeywords = (tags: readonly string[]): string[] => tags.slice(0, FEATURED_KEYWORD_COUNT)

@@ -5,10 +5,10 @@ import { Copy } from '@/design/pieces/Copy'
 import { channelListAction } from '@/rules/channels/channelPages'
 import type { HomeChannels } from '../useHomeChannels'
 
-interface ChannelListEndProps {
+interface ChannelListFooterProps {
   list: HomeChannels
   /** Number of channels that have loaded. */
-  shown: number
+  loadedCount: number
   /** Called on a press, before loading starts. */
   onPress?: () => void
 }
@@ -16,29 +16,29 @@ interface ChannelListEndProps {
 /**
  * The end of a channel list: a button to load more, retry or refresh, and a note when the list has changed.
  */
-export function ChannelListFooter({ list, shown, onPress }: ChannelListEndProps) {
+export function ChannelListFooter({ list, loadedCount, onPress }: ChannelListFooterProps) {
   const { locale } = useVorda()
   const { lastPage, error, loading, next, more, reload } = list
-  const step = channelListAction({ lastPage, error: error ?? next.error }, shown)
-  if (!step) return null
+  const action = channelListAction({ lastPage, error: error ?? next.error }, loadedCount)
+  if (!action) return null
 
-  const reading = loading || next.loading
-  const take = { retry: next.error ? next.reload : reload, refresh: reload, more }[step]
+  const isLoading = loading || next.loading
+  const runAction = { retry: next.error ? next.reload : reload, refresh: reload, more }[action]
   return (
     <>
-      {step === 'refresh' && !reading && (
+      {action === 'refresh' && !isLoading && (
         <Copy muted spoken>
           {message(locale, 'channels.changed')}
         </Copy>
       )}
       <KButton
-        disabled={reading}
+        disabled={isLoading}
         onPress={() => {
           onPress?.()
-          void take?.()
+          void runAction?.()
         }}
       >
-        {message(locale, reading ? 'channels.loading' : `channels.${step}`)}
+        {message(locale, isLoading ? 'channels.loading' : `channels.${action}`)}
       </KButton>
     </>
   )

@@ -10,13 +10,13 @@ import { CARD } from '../useCardSizes'
 interface VideoCardProps extends Pick<KThumbProps, 'image' | 'time' | 'progress' | 'ageLabel'> {
   title: string
   /** Name of the episode or special. */
-  video: string
+  videoTitle: string
   label: string
   href: string
 }
 
 /** A wide card with a title and the name of a video. A press plays the video. */
-export function VideoCard({ title, video, label, href, ...thumb }: VideoCardProps) {
+export function VideoCard({ title, videoTitle, label, href, ...thumb }: VideoCardProps) {
   const large = useLargeText()
   return (
     <Pressable
@@ -30,7 +30,7 @@ export function VideoCard({ title, video, label, href, ...thumb }: VideoCardProp
         {title}
       </Text>
       <Text numberOfLines={large ? 2 : 1} style={styles.video}>
-        {video}
+        {videoTitle}
       </Text>
     </Pressable>
   )

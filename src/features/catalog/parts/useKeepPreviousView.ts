@@ -8,8 +8,8 @@ export function useKeepPreviousView<View extends Readonly<Record<string, unknown
   view: View,
   isLoading: boolean,
 ): View {
-  const [shown, setShown] = useState(view)
-  if (isLoading) return shown
-  if (Object.entries(view).some(([name, value]) => !Object.is(shown[name], value))) setShown(view)
+  const [lastView, setLastView] = useState(view)
+  if (isLoading) return lastView
+  if (Object.entries(view).some(([name, value]) => !Object.is(lastView[name], value))) setLastView(view)
   return view
 }

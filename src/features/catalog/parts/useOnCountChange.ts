@@ -2,11 +2,11 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 
 /** Calls `refresh` whenever `count` changes, but not on mount. */
 export function useOnCountChange(count: number, refresh: () => void) {
-  const seen = useRef(count)
+  const lastCount = useRef(count)
   const tell = useEffectEvent(refresh)
   useEffect(() => {
-    if (seen.current === count) return
-    seen.current = count
+    if (lastCount.current === count) return
+    lastCount.current = count
     tell()
   }, [count])
 }

@@ -31,25 +31,25 @@ import { useHomeChannels } from '../useHomeChannels'
 /** The directory of public channels. The selected order and the search text are kept in the page's URL. */
 export function ChannelDirectoryScreen() {
   const { locale } = useVorda()
-  const { sort: order, q = '', back = '' } = useSingleParams()
-  const sort = channelSort(order)
+  const { sort: sortParam, q = '', back = '' } = useSingleParams()
+  const sort = channelSort(sortParam)
   const search = useSearchInUrl(q)
   const goUp = useGoUp()
   const opener = useOpener()
 
   const list = useHomeChannels(sort, q)
-  const begins = list.loading && !list.lastPage
-  const floor = usePageBottomPadding()
+  const isFirstLoad = list.loading && !list.lastPage
+  const paddingBottom = usePageBottomPadding()
   const large = useLargeText()
-  const long = useAfterDelay(begins)
-  const { rows, lastPage, wanted } = useKeepPreviousView(
-    { rows: list.rows, lastPage: list.lastPage, wanted: q },
-    begins && !long,
+  const isSlow = useAfterDelay(isFirstLoad)
+  const { rows, lastPage, shownQuery } = useKeepPreviousView(
+    { rows: list.rows, lastPage: list.lastPage, shownQuery: q },
+    isFirstLoad && !isSlow,
   )
 
   const leave = () => {
-    const address = { sort, back }
-    const get = (name: string) => (name === 'sort' || name === 'back' ? address[name] : null)
+    const params = { sort, back }
+    const get = (name: string) => (name === 'sort' || name === 'back' ? params[name] : null)
     goUp(upTarget('/channels', { get }, opener) ?? '/')
   }
 
@@ -61,7 +61,7 @@ export function ChannelDirectoryScreen() {
         renderItem={({ item }) => <CompactChannelRow channel={item} />}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
-        contentContainerStyle={[styles.page, { paddingBottom: floor }]}
+        contentContainerStyle={[styles.page, { paddingBottom }]}
         ListHeaderComponent={
           <View style={styles.head}>
             <View style={styles.heading}>
@@ -83,12 +83,12 @@ export function ChannelDirectoryScreen() {
             <ChannelSortChips sort={sort} onSort={value => router.setParams({ sort: value })} />
             <LoadState
               state={[list, list.next]}
-              skeleton={begins && <RowsSkeleton count={4} thumb={48} padded={false} />}
+              skeleton={isFirstLoad && <RowsSkeleton count={4} thumb={48} padded={false} />}
             />
             <View style={styles.progress}>
               <Copy muted spoken>
                 {metaLine([
-                  wanted && `“${wanted}”`,
+                  shownQuery && `“${shownQuery}”`,
                   lastPage &&
                     message(locale, 'channels.progress', {
                       shown: rows.length,
@@ -107,7 +107,7 @@ export function ChannelDirectoryScreen() {
                 {message(locale, 'channels.searchHint')}
               </EmptyShowcase>
             )}
-            {lastPage && <ChannelListFooter list={{ ...list, rows, lastPage }} shown={rows.length} />}
+            {lastPage && <ChannelListFooter list={{ ...list, rows, lastPage }} loadedCount={rows.length} />}
           </View>
         }
       />

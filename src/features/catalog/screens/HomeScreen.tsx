@@ -46,61 +46,61 @@ export function HomeScreen() {
   const { locale } = useVorda()
   const { height } = useWindowDimensions()
   const catalog = useHomeCatalog()
-  const started = useContinueWatching()
-  const { views, change } = useHomeViews()
+  const continueWatching = useContinueWatching()
+  const { viewState, changeView } = useHomeViews()
   /**
    * Deferred, so that the chips react to a tap at once. The last view stays until the new one has rendered.
    */
-  const shown = useDeferredValue(views)
+  const shownState = useDeferredValue(viewState)
   const { visible, onScrollOffset, onBannerLayout } = useBannerVisibility()
   const [now] = useState(() => new Date())
   const [seed, setSeed] = useState(newShuffleSeed)
   const [refreshes, setRefreshes] = useState(0)
-  const [solid, setSolid] = useState(false)
-  const filled = useHeaderBackgroundFade(solid)
+  const [solidHeader, setSolidHeader] = useState(false)
+  const fillStyle = useHeaderBackgroundFade(solidHeader)
   const [paused, setPaused] = useState(false)
-  const [released, setReleased] = useState(false)
+  const [mayLoadPictures, setMayLoadPictures] = useState(false)
   /**
    * Picture of the work in the middle of the hero. While it is undefined, `HeroLight` loads nothing, so that
    * the hero's own picture loads first.
    */
-  const [art] = useState(() => createStore<string | null | undefined>(undefined))
+  const [artStore] = useState(() => createStore<string | null | undefined>(undefined))
   const [viewport] = useState(() => createDeferredViewport(height, shelvesInSight(height)))
-  const offset = useRef(0)
+  const scrollOffset = useRef(0)
   useDeferredAccessibility(viewport)
   useRefreshMarkedOnFocus()
 
-  useEffect(() => viewport.move(offset.current, height), [viewport, height])
+  useEffect(() => viewport.move(scrollOffset.current, height), [viewport, height])
 
   const content = useHomeContent(catalog.data)
-  const [first] = content.heroes
-  const release = () => startTransition(() => setReleased(true))
+  const [firstHero] = content.heroes
+  const allowPictures = () => startTransition(() => setMayLoadPictures(true))
 
-  function scrolled(y: number) {
+  function handleScroll(y: number) {
     onScrollOffset(y)
-    offset.current = y
+    scrollOffset.current = y
     viewport.move(y, height)
-    setSolid(y > SCROLLED_PT)
+    setSolidHeader(y > SCROLLED_PT)
     if (y > SCROLLED_PT) {
-      release()
+      allowPictures()
       viewport.allowAll()
     }
   }
 
-  function dragged(dragging: boolean) {
+  function handleDrag(dragging: boolean) {
     setPaused(dragging)
     viewport.allowAll()
   }
 
   const { reload } = catalog
-  const { reload: reloadStarted } = started
-  async function readAgain() {
+  const { reload: reloadContinueWatching } = continueWatching
+  async function reloadAll() {
     setRefreshes(count => count + 1)
-    await Promise.all([reload(), reloadStarted()])
+    await Promise.all([reload(), reloadContinueWatching()])
   }
 
   function refresh() {
-    void readAgain()
+    void reloadAll()
     setSeed(newShuffleSeed())
   }
 
@@ -110,64 +110,68 @@ export function HomeScreen() {
         testID="home-screen"
         refreshing={catalog.loading && catalog.data !== null && !catalog.stale}
         onRefresh={refresh}
-        onScrollOffset={scrolled}
-        onDrag={dragged}
-        solidHeader={solid}
+        onScrollOffset={handleScroll}
+        onDrag={handleDrag}
+        solidHeader={solidHeader}
         stickyHeaderIndices={STICKY_HEADER_INDICES}
-        view={shown.view === 'all' ? undefined : `${shown.view} ${shown.filterResets}`}
+        view={shownState.view === 'all' ? undefined : `${shownState.view} ${shownState.filterResets}`}
         backdrop={
-          <HeroLight art={art} first={first && workArtwork(first, true)} dim={shown.view !== 'all'} />
+          <HeroLight
+            artStore={artStore}
+            firstPicture={firstHero && workArtwork(firstHero, true)}
+            dim={shownState.view !== 'all'}
+          />
         }
       >
         <View>
-          <Animated.View style={[styles.fill, filled]} />
+          <Animated.View style={[styles.fill, fillStyle]} />
           <HomeSectionChips
             label={message(locale, 'home.sectionsLabel')}
             chips={VIEWS.map(value => ({ value, text: phrase(homeWords[value], locale) }))}
-            value={views.view}
-            overPicture={shown.view === 'all' && !solid}
-            onPick={view => change({ view })}
+            value={viewState.view}
+            overPicture={shownState.view === 'all' && !solidHeader}
+            onPick={view => changeView({ view })}
           />
         </View>
-        {shown.view === 'all' && (
+        {shownState.view === 'all' && (
           <HomeAllView
             catalog={catalog}
-            onRetry={readAgain}
+            onRetry={reloadAll}
             content={content}
-            started={started}
+            continueWatching={continueWatching}
             visible={visible}
-            paused={paused}
-            onArt={art.set}
-            onDrawn={release}
+            held={paused}
+            onArt={artStore.set}
+            onDrawn={allowPictures}
             onBannerLayout={onBannerLayout}
-            mayLoadPictures={released}
+            mayLoadPictures={mayLoadPictures}
             refresh={refreshes}
             seed={seed}
             now={now}
           />
         )}
-        {shown.view === 'channels' && (
+        {shownState.view === 'channels' && (
           <ChannelsPanel
-            sort={shown.channelSort}
-            onSort={channelSort => change({ channelSort })}
+            sort={shownState.channelSort}
+            onSort={channelSort => changeView({ channelSort })}
             refresh={refreshes}
           />
         )}
-        {shown.view === 'series' && (
+        {shownState.view === 'series' && (
           <GenrePanel
-            key={shown.filterResets}
-            initialTag={shown.filters.tag}
-            initialGenre={shown.filters.genre}
-            query={shown.filters.q}
+            key={shownState.filterResets}
+            initialTag={shownState.filters.tag}
+            initialGenre={shownState.filters.genre}
+            query={shownState.filters.q}
             catalog={catalog}
-            sort={shown.seriesSort}
-            onSort={seriesSort => change({ seriesSort })}
+            sort={shownState.seriesSort}
+            onSort={seriesSort => changeView({ seriesSort })}
           />
         )}
         {(catalog.data || catalog.error) && <Footer />}
       </ConsumerPage>
-      {views.view !== 'all' && <HomeBackHandler onBack={() => change({ view: 'all' })} />}
-      <HomePrompts started={started.items[0] ?? null} />
+      {viewState.view !== 'all' && <HomeBackHandler onBack={() => changeView({ view: 'all' })} />}
+      <HomePrompts started={continueWatching.items[0] ?? null} />
     </DeferredViewport>
   )
 }
@@ -177,19 +181,19 @@ interface HeroLightProps extends Pick<HomeAmbientProps, 'dim'> {
    * The picture in the middle of the hero. Null if that work has none, undefined until the hero has reported
    * it.
    */
-  art: Store<string | null | undefined>
-  /** Picture of the first featured work, used when `art` is null; undefined without a hero. */
-  first: string | null | undefined
+  artStore: Store<string | null | undefined>
+  /** Picture of the first featured work, used when `artStore` has null; undefined without a hero. */
+  firstPicture: string | null | undefined
 }
 
 /**
  * The light behind the hero. It is a separate component, so that a new picture does not re-render the whole
  * screen.
  */
-function HeroLight({ art, first, dim }: HeroLightProps) {
-  const shown = useSyncExternalStore(art.subscribe, art.get, art.get)
-  const known = first !== undefined && shown !== undefined
-  return <HomeAmbient uri={known ? (shown ?? first) : null} dim={dim} />
+function HeroLight({ artStore, firstPicture, dim }: HeroLightProps) {
+  const heroPicture = useSyncExternalStore(artStore.subscribe, artStore.get, artStore.get)
+  const isKnown = firstPicture !== undefined && heroPicture !== undefined
+  return <HomeAmbient uri={isKnown ? (heroPicture ?? firstPicture) : null} dim={dim} />
 }
 
 const Footer = () => useFirstContentShown() && <AppFooter />

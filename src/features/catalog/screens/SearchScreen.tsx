@@ -25,10 +25,10 @@ function close() {
 export function SearchScreen() {
   const { locale } = useVorda()
   const say = useWords(WORDS)
-  const [typed, setTyped] = useState('')
+  const [typedText, setTypedText] = useState('')
   const large = useLargeText()
-  const search = useCatalogSearch(typed)
-  const browse = () => dismissToHome(genreHref(catalogSearchNavigation(typed, locale, search.tags)))
+  const search = useCatalogSearch(typedText)
+  const browse = () => dismissToHome(genreHref(catalogSearchNavigation(typedText, locale, search.tags)))
 
   return (
     <SafeAreaView
@@ -40,8 +40,8 @@ export function SearchScreen() {
       <View style={styles.field}>
         <KSearchField
           autoFocus
-          value={typed}
-          onChange={setTyped}
+          value={typedText}
+          onChange={setTypedText}
           onSubmit={browse}
           label={message(locale, 'searchScreen.label')}
           placeholder={message(locale, large ? 'searchScreen.label' : 'searchScreen.placeholder')}

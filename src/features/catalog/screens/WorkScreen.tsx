@@ -29,27 +29,27 @@ interface WorkScreenProps {
 /** The page of one work. Shows the picture of the card that opened it until the poster has loaded. */
 export function WorkScreen({ slug, tab }: WorkScreenProps) {
   const { viewer, locale } = useVorda()
-  const poster = useWorkPosterLayout()
+  const posterLayout = useWorkPosterLayout()
   const load = useWorkDetail(slug)
   const { data: detail, error, status, loading } = load
   const stage = use(ZoomStageTop)
   const [art] = useState(() => cardArtFor(slug))
-  const [posterDrawn, setPosterDrawn] = useState(false)
+  const [isPosterDrawn, setIsPosterDrawn] = useState(false)
   useMmpContentView(detail?.work.id)
 
-  const failed = Boolean(error)
+  const hasFailed = Boolean(error)
   const withoutPoster = stage?.withoutPoster
   useEffect(() => {
-    if (failed) withoutPoster?.()
-  }, [failed, withoutPoster])
+    if (hasFailed) withoutPoster?.()
+  }, [hasFailed, withoutPoster])
 
-  const firstLoad = loading && !detail && !error
-  const slow = useAfterDelay(firstLoad)
+  const isFirstLoad = loading && !detail && !error
+  const isSlow = useAfterDelay(isFirstLoad)
   /** True during the opening animation. The content renders after it, so that the animation stays smooth. */
-  const flying = stage !== null && !stage.landed
+  const isOpening = stage !== null && !stage.landed
 
   /** Waits one frame, because a loaded picture appears on the screen only in the next frame. */
-  const onPosterDrawn = () => void requestAnimationFrame(() => setPosterDrawn(true))
+  const onPosterDrawn = () => void requestAnimationFrame(() => setIsPosterDrawn(true))
 
   return (
     <WorkFrame
@@ -74,19 +74,21 @@ export function WorkScreen({ slug, tab }: WorkScreenProps) {
           )}
         </View>
       )}
-      {(flying || slow || (firstLoad && art !== null)) && <WorkSkeleton art={art} bones={flying || slow} />}
-      {detail && !flying && (
+      {(isOpening || isSlow || (isFirstLoad && art !== null)) && (
+        <WorkSkeleton art={art} bones={isOpening || isSlow} />
+      )}
+      {detail && !isOpening && (
         <WorkContent
           key={`${detail.work.id} ${viewer?.id}`}
           detail={detail}
           postsFirst={tab === 'posts'}
-          underStandIn={art !== null && !posterDrawn}
+          underStandIn={art !== null && !isPosterDrawn}
           onPosterDrawn={onPosterDrawn}
         />
       )}
-      {art && !error && !posterDrawn && (
-        <View style={[styles.cover, { top: poster.top }]}>
-          <View style={poster.box}>
+      {art && !error && !isPosterDrawn && (
+        <View style={[styles.cover, { top: posterLayout.top }]}>
+          <View style={posterLayout.box}>
             <CardArtStandIn art={art} />
           </View>
         </View>

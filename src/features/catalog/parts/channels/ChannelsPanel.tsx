@@ -36,32 +36,30 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
   const loading = list.loading || next.loading
   const error = list.error ?? next.error
   const total = lastPage?.total ?? 0
-  const shown = rows.filter(({ workCount }) => workCount > 0)
-  const number = (value: number) => formatNumber(value, locale)
+  const shownChannels = rows.filter(({ workCount }) => workCount > 0)
+  const format = (value: number) => formatNumber(value, locale)
 
   /**
    * Set to the list's `key` when the viewer presses the button below the list, so that screen readers
    * announce the result once it has loaded.
    */
-  const awaited = useRef<string | null>(null)
+  const keyToAnnounce = useRef<string | null>(null)
   const announce = useEffectEvent((result: Parameters<typeof channelListAction>[0]) => {
-    const step = channelListAction(result, rows.length)
-    const all = shown.length === total ? 'channels.end' : null
-    const last = { refresh: 'channels.changed', more: null, retry: null, end: all } as const
-    const outcome = last[step ?? 'end']
+    if (result.error) return screenReader.announce(message(locale, 'channels.loadFailed'))
+    const action = channelListAction(result, rows.length)
+    const isComplete = action === null && shownChannels.length === total
     screenReader.announce(
-      result.error
-        ? message(locale, 'channels.loadFailed')
-        : metaLine([
-            message(locale, 'channels.progress', { shown: number(shown.length), total: number(total) }),
-            outcome && message(locale, outcome),
-          ]),
+      metaLine([
+        message(locale, 'channels.progress', { shown: format(shownChannels.length), total: format(total) }),
+        action === 'refresh' && message(locale, 'channels.changed'),
+        isComplete && message(locale, 'channels.end'),
+      ]),
     )
   })
   useEffect(() => {
-    if (loading || awaited.current === null) return
-    if (awaited.current === key) announce({ lastPage, error })
-    awaited.current = null
+    if (loading || keyToAnnounce.current === null) return
+    if (keyToAnnounce.current === key) announce({ lastPage, error })
+    keyToAnnounce.current = null
   }, [loading, key, lastPage, error])
 
   return (
@@ -70,7 +68,7 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
       <View style={styles.list}>
         <View style={styles.head}>
           <Text accessibilityRole="header" numberOfLines={titleLines} style={styles.title}>
-            {message(locale, 'channels.allTitle', { total: number(total) })}
+            {message(locale, 'channels.allTitle', { total: format(total) })}
           </Text>
           <KLinkButton size="s" variant="primary" href={channelSearchHref(sort)}>
             {message(locale, 'channels.searchAll')}
@@ -79,7 +77,7 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
         <ChannelSortChips sort={sort} onSort={onSort} />
         {!lastPage && <LoadState state={list} skeleton={<ChannelRowsSkeleton padded={false} />} />}
         <View>
-          {shown.map(channel => (
+          {shownChannels.map(channel => (
             <CompactChannelRow key={channel.id} channel={channel} />
           ))}
         </View>
@@ -94,9 +92,9 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
                 hidden above. */}
             <ChannelListFooter
               list={list}
-              shown={rows.length}
+              loadedCount={rows.length}
               onPress={() => {
-                awaited.current = key
+                keyToAnnounce.current = key
               }}
             />
           </View>

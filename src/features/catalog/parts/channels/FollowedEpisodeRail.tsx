@@ -34,8 +34,8 @@ const FOLLOWED_EPISODES_PATH = '/api/me/followed-episodes'
 const FOLLOWED_EPISODES_PATTERN = new RegExp(`^${FOLLOWED_EPISODES_PATH}`)
 
 /** Returns a function that removes a channel's works from the cached list. */
-const removeChannel = (channelId: string) => (known: unknown) =>
-  (known as CatalogWorkCard[]).filter(({ channel }) => channel.id !== channelId)
+const removeChannel = (channelId: string) => (works: unknown) =>
+  (works as CatalogWorkCard[]).filter(({ channel }) => channel.id !== channelId)
 
 const loadFollowedEpisodes =
   (ask: Ask, locale: UiLocale): DataLoader<CatalogWorkCard[]> =>
@@ -50,13 +50,13 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
     `${FOLLOWED_EPISODES_PATH}?locale=${locale}`,
   )
   const works = data ?? []
-  const followChanged = useEffectEvent((change: ChannelFollowChange) => {
+  const handleFollowChange = useEffectEvent((change: ChannelFollowChange) => {
     if (change.viewerId !== viewerId || change.locale !== locale) return
     /** Removes the episodes of an unfollowed channel at once. `reload` adds those of a newly followed one. */
     if (!change.followed) updateCachedData(FOLLOWED_EPISODES_PATTERN, removeChannel(change.channelId))
     void reload()
   })
-  useEffect(() => subscribeChannelFollowChanges(change => followChanged(change)), [])
+  useEffect(() => subscribeChannelFollowChanges(change => handleFollowChange(change)), [])
   useOnCountChange(refresh, () => void reload())
 
   return (

@@ -18,13 +18,14 @@ interface HeroCaptionProps {
 export function HeroCaption({ work: { title, tags }, longestTitle, position }: HeroCaptionProps) {
   const { locale } = useVorda()
   const { fontScale } = useWindowDimensions()
-  const shown = useAnimatedStyle(() => ({ opacity: carouselTextOpacity(position.get()) }))
+  const fadeStyle = useAnimatedStyle(() => ({ opacity: carouselTextOpacity(position.get()) }))
   return (
-    <Animated.View aria-hidden style={[styles.words, shown]}>
+    <Animated.View aria-hidden style={[styles.words, fadeStyle]}>
       <View style={styles.titles}>
         <Text numberOfLines={2} style={styles.title}>
           {title}
         </Text>
+        {/* Invisible. Reserves the height of the longest title. */}
         {longestTitle !== title && (
           <Text numberOfLines={2} style={[styles.title, styles.unseen]}>
             {longestTitle}

@@ -12,15 +12,15 @@ interface HeroCardProps {
   count: number
   position: SharedValue<number>
   /** Distance of this card from the middle, counted in cards. */
-  away: number
+  distance: number
   /** True with reduced motion: the card is then not rotated. */
-  still: boolean
+  reducedMotion: boolean
   children?: ReactNode
 }
 
 /** One poster of the hero carousel, placed by its distance from the middle. */
-export function HeroCard({ ref, index, count, position, away, still, children }: HeroCardProps) {
-  const placed = useAnimatedStyle(() => {
+export function HeroCard({ ref, index, count, position, distance, reducedMotion, children }: HeroCardProps) {
+  const positionStyle = useAnimatedStyle(() => {
     const { x, scale, turn, opacity } = carouselTransform(carouselOffset(index, position.get(), count))
     return {
       opacity,
@@ -28,7 +28,7 @@ export function HeroCard({ ref, index, count, position, away, still, children }:
         { perspective: PERSPECTIVE },
         { translateX: x },
         { scale },
-        { rotateY: `${still ? 0 : turn}deg` },
+        { rotateY: `${reducedMotion ? 0 : turn}deg` },
       ],
     }
   })
@@ -36,7 +36,7 @@ export function HeroCard({ ref, index, count, position, away, still, children }:
     <Animated.View
       /** Otherwise Android fades each layer separately, so that they show through each other. */
       needsOffscreenAlphaCompositing
-      style={[styles.card, { zIndex: 10 - 3 * away }, placed]}
+      style={[styles.card, { zIndex: 10 - 3 * distance }, positionStyle]}
     >
       <View ref={ref} collapsable={false} style={styles.art}>
         {children}

@@ -36,22 +36,22 @@ interface CarouselOptions {
  * is in the middle.
  */
 export function useCarousel({ count, tapDistance, onOpen, onTouched }: CarouselOptions) {
-  const middle = useWindowDimensions().width / 2
+  const windowCentre = useWindowDimensions().width / 2
   const position = useSharedValue(0)
-  const dragging = useSharedValue(false)
-  const origin = useSharedValue(0)
-  const down = useSharedValue({ x: 0, y: 0 })
-  const [selected, setSelected] = useState(0)
+  const isDragging = useSharedValue(false)
+  const startPosition = useSharedValue(0)
+  const touchStart = useSharedValue({ x: 0, y: 0 })
+  const [selectedIndex, setSelectedIndex] = useState(0)
 
   useAnimatedReaction(
     () => carouselIndex(position.get(), count),
-    (index, last) => {
-      if (index !== last) scheduleOnRN(setSelected, index)
+    (index, previous) => {
+      if (index !== previous) scheduleOnRN(setSelectedIndex, index)
     },
     [count],
   )
 
-  function settle(steps: number) {
+  function snapBy(steps: number) {
     'worklet'
     position.set(withTiming(Math.round(position.get()) + steps, MOVE))
   }
@@ -59,27 +59,33 @@ export function useCarousel({ count, tapDistance, onOpen, onTouched }: CarouselO
   const drag = Gesture.Pan()
     .withTestId('hero-drag')
     .manualActivation(true)
-    .onBegin(({ absoluteX: x, absoluteY: y }) => down.set({ x, y }))
+    .onBegin(({ absoluteX: x, absoluteY: y }) => touchStart.set({ x, y }))
     .onTouchesMove(({ allTouches: [finger] }, gesture) => {
-      if (!finger || dragging.get()) return
-      const x = Math.abs(finger.absoluteX - down.get().x)
-      if (x > TAP_PT && x > Math.abs(finger.absoluteY - down.get().y)) gesture.activate()
+      if (!finger || isDragging.get()) return
+      const distanceX = Math.abs(finger.absoluteX - touchStart.get().x)
+      if (distanceX > TAP_PT && distanceX > Math.abs(finger.absoluteY - touchStart.get().y))
+        gesture.activate()
     })
     .onStart(() => {
-      dragging.set(true)
+      isDragging.set(true)
       cancelAnimation(position)
-      origin.set(position.get())
+      startPosition.set(position.get())
     })
     .onUpdate(({ absoluteX }) => {
-      if (count > 1) position.set(origin.get() - (absoluteX - down.get().x) / CAROUSEL_DRAG_PER_POSTER)
+      if (count > 1)
+        position.set(startPosition.get() - (absoluteX - touchStart.get().x) / CAROUSEL_DRAG_PER_POSTER)
     })
-    .onEnd(({ absoluteX, velocityX }, released) => {
-      if (!released || count < 2) return settle(0)
-      const rest = carouselSnapPosition(origin.get(), absoluteX - down.get().x, velocityX / 1000)
-      position.set(withTiming(rest, MOVE))
+    .onEnd(({ absoluteX, velocityX }, success) => {
+      if (!success || count < 2) return snapBy(0)
+      const target = carouselSnapPosition(
+        startPosition.get(),
+        absoluteX - touchStart.get().x,
+        velocityX / 1000,
+      )
+      position.set(withTiming(target, MOVE))
     })
     .onFinalize(() => {
-      dragging.set(false)
+      isDragging.set(false)
       scheduleOnRN(onTouched)
     })
 
@@ -88,19 +94,19 @@ export function useCarousel({ count, tapDistance, onOpen, onTouched }: CarouselO
     .maxDuration(MAX_TAP_MS)
     .maxDeltaX(TAP_PT)
     .maxDeltaY(TAP_PT)
-    .onEnd(({ absoluteX }, released) => {
-      if (!released) return
-      const x = absoluteX - middle
-      if (Math.abs(x) > tapDistance) return settle(count > 1 ? Math.sign(x) : 0)
-      settle(0)
+    .onEnd(({ absoluteX }, success) => {
+      if (!success) return
+      const x = absoluteX - windowCentre
+      if (Math.abs(x) > tapDistance) return snapBy(count > 1 ? Math.sign(x) : 0)
+      snapBy(0)
       scheduleOnRN(onOpen, carouselIndex(position.get(), count))
     })
 
   /** Moves the carousel by `steps`, unless the viewer is dragging it. */
   const step = (steps: number) =>
     scheduleOnUI(() => {
-      if (!dragging.get()) settle(steps)
+      if (!isDragging.get()) snapBy(steps)
     })
 
-  return { position, selected, gesture: Gesture.Race(drag, tap), step }
+  return { position, selectedIndex, gesture: Gesture.Race(drag, tap), step }
 }

@@ -5,32 +5,33 @@ import { useVorda } from '@/client/useVorda'
 const PICTURE_TIMEOUT_MS = 4000
 
 /** Pictures that the hero has shown since the app started. They are cached, so nothing waits for them. */
-const seen = new Set<string>()
+const loadedPictures = new Set<string>()
 
 /**
- * Returns `drawn`, which becomes true when the hero's first picture has loaded or takes too long. Other
+ * Returns `isFirstDrawn`, which becomes true when the hero's first picture has loaded or takes too long. Other
  * pictures load only then. Call `onPictureLoad` for each loaded picture.
  */
 export function useFirstPictureLoaded(picture: string | null, onDrawn?: () => void) {
   const { ready } = useVorda()
-  const [drawn, setDrawn] = useState(false)
-  const [late, setLate] = useState<string | null>(null)
-  if (!drawn && (!picture || picture === late || seen.has(picture))) setDrawn(true)
+  const [isFirstDrawn, setIsFirstDrawn] = useState(false)
+  const [latePicture, setLatePicture] = useState<string | null>(null)
+  if (!isFirstDrawn && (!picture || picture === latePicture || loadedPictures.has(picture)))
+    setIsFirstDrawn(true)
 
   useEffect(() => {
-    if (drawn || !ready) return
-    const timer = setTimeout(() => setLate(picture), PICTURE_TIMEOUT_MS)
+    if (isFirstDrawn || !ready) return
+    const timer = setTimeout(() => setLatePicture(picture), PICTURE_TIMEOUT_MS)
     return () => clearTimeout(timer)
-  }, [drawn, ready, picture])
+  }, [isFirstDrawn, ready, picture])
 
   const tell = useEffectEvent(() => onDrawn?.())
   useEffect(() => {
-    if (drawn) tell()
-  }, [drawn])
+    if (isFirstDrawn) tell()
+  }, [isFirstDrawn])
 
-  function onPictureLoad(address: string) {
-    seen.add(address)
-    if (address === picture) setDrawn(true)
+  function onPictureLoad(uri: string) {
+    loadedPictures.add(uri)
+    if (uri === picture) setIsFirstDrawn(true)
   }
-  return { drawn, onPictureLoad }
+  return { isFirstDrawn, onPictureLoad }
 }

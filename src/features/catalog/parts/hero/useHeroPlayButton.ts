@@ -10,7 +10,12 @@ import { rememberPage } from '@/design/navigation/rememberPage'
 import { homePlaybackTarget, homeResumePath, type HomeHeroAction } from '@/rules/catalog/homeHeroAction'
 
 /** Returns the path that plays the work's first episode. Throws when the slug now belongs to another work. */
-async function findFirst(ask: Ask, { id, slug }: CatalogWorkCard, locale: UiLocale, signal: AbortSignal) {
+async function findFirstEpisodePath(
+  ask: Ask,
+  { id, slug }: CatalogWorkCard,
+  locale: UiLocale,
+  signal: AbortSignal,
+) {
   const detail = await ask<'work'>(readPath.work(slug, locale), { signal })
   if (detail.work.id !== id) throw new Error('HOME_STORY_CHANGED')
   return homePlaybackTarget(detail)
@@ -32,44 +37,44 @@ interface HeroPlayOptions {
 export function useHeroPlayButton({ work, action, active, openPage, onFailed }: HeroPlayOptions) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
-  const episode = action.kind === 'resume' ? action.episodeId : action.kind
-  const identity = JSON.stringify([work.id, locale, viewer?.id, active, episode])
+  const actionKey = action.kind === 'resume' ? action.episodeId : action.kind
+  const identity = JSON.stringify([work.id, locale, viewer?.id, active, actionKey])
   const [state, setState] = useState({ identity, ...IDLE })
   if (state.identity !== identity) setState({ identity, ...IDLE })
 
-  const running = useRef<{ identity: string; controller: AbortController } | null>(null)
+  const pendingPress = useRef<{ identity: string; controller: AbortController } | null>(null)
   useLayoutEffect(
     () => () => {
-      if (running.current?.identity !== identity) return
-      running.current.controller.abort()
-      running.current = null
+      if (pendingPress.current?.identity !== identity) return
+      pendingPress.current.controller.abort()
+      pendingPress.current = null
     },
     [identity],
   )
 
-  function stop(failed: boolean) {
-    running.current = null
+  function finish({ failed }: { failed: boolean }) {
+    pendingPress.current = null
     setState({ identity, loading: false, failed })
   }
 
   async function playFirst(signal: AbortSignal) {
     setState({ identity, loading: true, failed: false })
     const runIfStillHere = rememberPage()
-    const target = await findFirst(ask, work, locale, signal).catch(() => null) // the hero then shows an error
+    const target = await findFirstEpisodePath(ask, work, locale, signal).catch(() => null) // the hero then shows an error
     if (signal.aborted) return
     if (target)
       return runIfStillHere(
         () => goTo(target),
-        () => stop(false),
+        () => finish({ failed: false }),
       )
-    stop(true)
+    finish({ failed: true })
     onFailed()
   }
 
   function press() {
-    if (!active || running.current) return
+    if (!active || pendingPress.current) return
     const controller = new AbortController()
-    running.current = { identity, controller }
+    pendingPress.current = { identity, controller }
     if (action.kind === 'resume') goTo(homeResumePath(action.episodeId))
     else if (action.kind === 'work') openPage()
     else void playFirst(controller.signal)

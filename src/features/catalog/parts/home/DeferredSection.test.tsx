@@ -10,7 +10,7 @@ test('a section far below is an empty box until it is scrolled near, and then st
   const viewport = createDeferredViewport(800, 1)
   render(
     <DeferredViewport value={viewport}>
-      <DeferredSection place={1} estimatedHeight={280}>
+      <DeferredSection sectionsAbove={1} estimatedHeight={280}>
         <Text>Shelf</Text>
       </DeferredSection>
     </DeferredViewport>,

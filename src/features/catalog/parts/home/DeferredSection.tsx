@@ -9,7 +9,7 @@ const reveal = (setRevealed: (revealed: true) => void) => startTransition(() => 
 
 interface DeferredSectionProps {
   /** Number of sections above this one. The sections render from the top down. */
-  place?: number
+  sectionsAbove?: number
   /** Approximate height of the section, in points. */
   estimatedHeight: number
   children?: ReactNode
@@ -19,34 +19,37 @@ interface DeferredSectionProps {
 const TITLE_HEIGHT = 64
 
 /** A part of a long page. It shows a grey placeholder until it is first scrolled near the window. */
-export function DeferredSection({ place = 0, estimatedHeight, children }: DeferredSectionProps) {
+export function DeferredSection({ sectionsAbove = 0, estimatedHeight, children }: DeferredSectionProps) {
   const viewport = use(DeferredViewport)
-  const [revealed, setRevealed] = useState(!viewport)
+  const [isRevealed, setIsRevealed] = useState(!viewport)
   const top = useRef<number | null>(null)
 
   useEffect(() => {
-    if (revealed || !viewport) return
-    const look = () => {
-      if (!viewport.near(top.current, place)) return
+    if (isRevealed || !viewport) return
+    const revealIfNear = () => {
+      if (!viewport.near(top.current, sectionsAbove)) return
       /**
        * A visible section renders at once. In a transition, it might have to wait until the viewer stops
        * scrolling.
        */
-      if (viewport.inSight(top.current)) setRevealed(true)
-      else reveal(setRevealed)
+      if (viewport.inSight(top.current)) setIsRevealed(true)
+      else reveal(setIsRevealed)
     }
-    look()
-    return viewport.subscribe(look)
-  }, [revealed, viewport, place])
+    revealIfNear()
+    return viewport.subscribe(revealIfNear)
+  }, [isRevealed, viewport, sectionsAbove])
 
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     top.current = layout.y
-    if (viewport?.near(layout.y, place)) reveal(setRevealed)
+    if (viewport?.near(layout.y, sectionsAbove)) reveal(setIsRevealed)
   }
 
   return (
-    <View onLayout={measure} style={!revealed && [styles.ground, { height: estimatedHeight - TITLE_HEIGHT }]}>
-      {revealed && children}
+    <View
+      onLayout={measure}
+      style={!isRevealed && [styles.ground, { height: estimatedHeight - TITLE_HEIGHT }]}
+    >
+      {isRevealed && children}
     </View>
   )
 }

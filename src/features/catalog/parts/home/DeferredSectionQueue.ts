@@ -7,13 +7,13 @@ const PAUSE_MS = 250
 /** Lets the sections render one by one with pauses, so that taps are not delayed. Renders nothing itself. */
 export function DeferredSectionQueue({ sections }: { sections: number }) {
   const viewport = use(DeferredViewport)
-  const begun = useFirstContentShown()
+  const firstContentShown = useFirstContentShown()
   useEffect(() => {
-    if (!viewport || !begun) return
+    if (!viewport || !firstContentShown) return
     const timer = setInterval(() => {
       if (viewport.next() >= sections) clearInterval(timer)
     }, PAUSE_MS)
     return () => clearInterval(timer)
-  }, [viewport, begun, sections])
+  }, [viewport, firstContentShown, sections])
   return null
 }

@@ -11,11 +11,11 @@ import { HomeFeed } from './HomeFeed'
 import { HomeLoadMessage } from './HomeLoadMessage'
 import type { useContinueWatching } from './useContinueWatching'
 
-interface HomeAllViewProps extends Pick<HomeHeroProps, 'visible' | 'paused' | 'onArt' | 'onDrawn'> {
+interface HomeAllViewProps extends Pick<HomeHeroProps, 'visible' | 'held' | 'onArt' | 'onDrawn'> {
   catalog: HomeCatalog
   onRetry: () => Promise<void>
   content: HomeContent
-  started: ReturnType<typeof useContinueWatching>
+  continueWatching: ReturnType<typeof useContinueWatching>
   onBannerLayout: (place: LayoutRectangle) => void
   /** True when the pictures below the hero may load. */
   mayLoadPictures: boolean
@@ -29,9 +29,9 @@ export function HomeAllView({
   catalog,
   onRetry,
   content,
-  started,
+  continueWatching,
   visible,
-  paused,
+  held,
   onArt,
   onDrawn,
   onBannerLayout,
@@ -42,20 +42,20 @@ export function HomeAllView({
 }: HomeAllViewProps) {
   const { locale } = useVorda()
   const { data, error, loading, expectsAccount } = catalog
-  const featured = content.heroes.length > 0
-  const empty = data && !loading && !error && !featured && content.works.length === 0
+  const hasHeroes = content.heroes.length > 0
+  const isEmpty = data && !loading && !error && !hasHeroes && content.works.length === 0
   return (
     <>
       <HomeLoadMessage catalog={catalog} onRetry={onRetry} />
       <View
-        testID={featured ? 'first-content' : undefined}
+        testID={hasHeroes ? 'first-content' : undefined}
         onLayout={({ nativeEvent }) => onBannerLayout(nativeEvent.layout)}
       >
         <HomeHero
           works={content.heroes}
-          resume={homeResumeEpisodes(started.items)}
+          resume={homeResumeEpisodes(continueWatching.items)}
           visible={visible}
-          paused={paused}
+          held={held}
           onArt={onArt}
           onDrawn={onDrawn}
         />
@@ -63,15 +63,15 @@ export function HomeAllView({
       {(data || error) && (
         <HomeFeed
           content={content}
-          started={started.items}
-          waiting={started.waiting || expectsAccount}
-          deferred={featured && !mayLoadPictures}
+          unfinishedVideos={continueWatching.items}
+          waiting={continueWatching.waiting || expectsAccount}
+          deferred={hasHeroes && !mayLoadPictures}
           refresh={refresh}
           seed={seed}
           now={now}
         />
       )}
-      {empty && <Text style={styles.empty}>{message(locale, 'home.emptyTitle')}</Text>}
+      {isEmpty && <Text style={styles.empty}>{message(locale, 'home.emptyTitle')}</Text>}
     </>
   )
 }

@@ -27,7 +27,7 @@ const KEYWORDS_ABOVE_SHORTS = 2
 
 interface HomeFeedProps {
   content: HomeContent
-  started: readonly UnfinishedVideo[]
+  unfinishedVideos: readonly UnfinishedVideo[]
   /** True while the viewer's unfinished videos are loading. */
   waiting: boolean
   /** True while the hero's first picture is loading. The shelves load their pictures after it. */
@@ -43,53 +43,66 @@ type Section = [key: string, estimatedHeight: number, content: ReactNode]
  * The shelves below the hero. They are direct children of the page, so that each `DeferredSection` measures
  * its distance from the page's top.
  */
-export function HomeFeed({ content, started, waiting, deferred, refresh, seed, now }: HomeFeedProps) {
+export function HomeFeed({
+  content,
+  unfinishedVideos,
+  waiting,
+  deferred,
+  refresh,
+  seed,
+  now,
+}: HomeFeedProps) {
   const { locale } = useVorda()
   const { width } = useWindowDimensions()
   const { heroes, latest, top, shelves, pick, automaticPick } = content
 
-  const shelfIn = (shelf: HomeShelf): Section[] => {
+  const toSections = (shelf: HomeShelf): Section[] => {
+    if (shelf.works.length === 0) return []
     const { position, keyword } = shelf.place
-    const row = <KeywordShelf {...shelf} seed={seed} now={now} />
-    return shelf.works.length > 0 ? [[`${position} ${keyword}`, 286, row]] : []
+    const keywordShelf = <KeywordShelf {...shelf} seed={seed} now={now} />
+    return [[`${position} ${keyword}`, 286, keywordShelf]]
   }
   const sections: Section[] = []
-  if (waiting || started.length > 0) {
-    const begun = <ContinueShelf items={started.slice(0, MAX_ITEMS)} waiting={waiting} />
-    sections.push(['started', CONTINUE_SHELF_HEIGHT, begun])
+  if (waiting || unfinishedVideos.length > 0) {
+    const continueShelf = <ContinueShelf items={unfinishedVideos.slice(0, MAX_ITEMS)} waiting={waiting} />
+    sections.push(['started', CONTINUE_SHELF_HEIGHT, continueShelf])
   }
   if (latest.length > 0) {
-    const newest = (
+    const latestShelf = (
       <Shelf title={phrase(homeWords.latest, locale)} cardWidth={CARD.episode}>
         {latest.map(({ work, episode }) => (
           <EpisodeCard key={recentVideoKey(episode)} work={work} episode={episode} />
         ))}
       </Shelf>
     )
-    sections.push(['latest', 240, newest])
+    sections.push(['latest', 240, latestShelf])
   }
   if (top.length > 0) {
-    const ranked = (
+    const topShelf = (
       <Shelf title={phrase(homeWords.top, locale)} cardWidth={TOP_CARD_WIDTH}>
         {top.map((work, index) => (
           <TopCard key={work.id} rank={index + 1} work={work} />
         ))}
       </Shelf>
     )
-    sections.push(['top', 222, ranked])
+    sections.push(['top', 222, topShelf])
   }
-  sections.push(...shelves.slice(0, KEYWORDS_ABOVE_SHORTS).flatMap(shelfIn))
+  sections.push(...shelves.slice(0, KEYWORDS_ABOVE_SHORTS).flatMap(toSections))
   sections.push(['shorts', SHORTS_SHELF_HEIGHT, <HomeShorts key="shorts" refresh={refresh} />])
   if (pick) {
-    const picked = <Spotlight slug={pick} fallback={automaticPick} refresh={refresh} />
-    sections.push([`pick ${pick}`, spotlightHeight(width), picked])
+    const spotlight = <Spotlight slug={pick} fallback={automaticPick} refresh={refresh} />
+    sections.push([`pick ${pick}`, spotlightHeight(width), spotlight])
   }
-  sections.push(...shelves.slice(KEYWORDS_ABOVE_SHORTS).flatMap(shelfIn))
+  sections.push(...shelves.slice(KEYWORDS_ABOVE_SHORTS).flatMap(toSections))
 
   return (
     <ArtworkHold value={deferred}>
       {sections.map(([key, estimatedHeight, section], index) => (
-        <DeferredSection key={key} place={heroes.length > 0 ? index : 0} estimatedHeight={estimatedHeight}>
+        <DeferredSection
+          key={key}
+          sectionsAbove={heroes.length > 0 ? index : 0}
+          estimatedHeight={estimatedHeight}
+        >
           {section}
         </DeferredSection>
       ))}

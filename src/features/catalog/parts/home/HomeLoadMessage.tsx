@@ -7,7 +7,7 @@ import { HomeSkeleton } from '@/design/skeleton/HomeSkeleton'
 import { theme, web } from '@/design/theme'
 import type { HomeCatalog } from '../../useHomeCatalog'
 
-interface HomeLoadStateProps {
+interface HomeLoadMessageProps {
   catalog: HomeCatalog
   /** Reloads the catalog and all other sections of the page. Those may have failed too, but show no error. */
   onRetry: () => Promise<void>
@@ -17,13 +17,14 @@ interface HomeLoadStateProps {
  * Loading and error state of the home catalog. No spinner shows while the page shows the content of the last
  * visit.
  */
-export function HomeLoadMessage({ catalog, onRetry }: HomeLoadStateProps) {
+export function HomeLoadMessage({ catalog, onRetry }: HomeLoadMessageProps) {
   const { locale } = useVorda()
   const { data, stale, error, status } = catalog
-  const skeleton = data ? stale ? null : undefined : <HomeSkeleton />
+  /** Null shows nothing, undefined the usual spinner. */
+  const spinner = stale ? null : undefined
   return (
     <View style={error ? styles.notice : data && styles.above}>
-      <LoadState state={{ ...catalog, reload: onRetry }} skeleton={skeleton} last />
+      <LoadState state={{ ...catalog, reload: onRetry }} skeleton={data ? spinner : <HomeSkeleton />} last />
       {status === 403 && <KLinkButton href="/access">{message(locale, 'home.enterAccessCode')}</KLinkButton>}
     </View>
   )

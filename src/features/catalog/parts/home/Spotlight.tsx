@@ -30,14 +30,14 @@ interface SpotlightProps {
 }
 
 export function Spotlight({ slug, fallback, refresh }: SpotlightProps) {
-  const pick = useWorkDetail(slug)
+  const pickLoad = useWorkDetail(slug)
   /**
    * True once the work of `fallback` is shown. That work then stays, even if the editors' pick loads later.
    */
-  const [replaced, setReplaced] = useState(false)
-  const other = useWorkDetail((replaced || pick.error) && fallback !== slug ? fallback : null)
-  if (other.data && !replaced) setReplaced(true)
-  const load = replaced || other.loading ? other : pick
+  const [isReplaced, setIsReplaced] = useState(false)
+  const fallbackLoad = useWorkDetail((isReplaced || pickLoad.error) && fallback !== slug ? fallback : null)
+  if (fallbackLoad.data && !isReplaced) setIsReplaced(true)
+  const load = isReplaced || fallbackLoad.loading ? fallbackLoad : pickLoad
   const { width } = useWindowDimensions()
   useOnCountChange(refresh, () => {
     if (!load.data) void load.reload()

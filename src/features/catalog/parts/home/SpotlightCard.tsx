@@ -29,10 +29,10 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
   const large = useLargeText()
   const { slug, title, synopsis } = work
   const episode = firstNumberedEpisode(episodes)
-  const page = `/work/${slug}`
+  const workPath = `/work/${slug}`
   return (
     <View accessibilityLabel={metaLine([eyebrow, title])} style={[styles.card, { width, height }]}>
-      <Pressable {...linkProps(page)} accessibilityLabel={title} style={StyleSheet.absoluteFill}>
+      <Pressable {...linkProps(workPath)} accessibilityLabel={title} style={StyleSheet.absoluteFill}>
         {/* Faces are mostly in the upper part of a poster, so the card crops its foot. */}
         <Artwork uri={workArtwork(work)} style={{ width, height: 1.5 * width }} />
       </Pressable>
@@ -40,7 +40,7 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
         {/* Large text may overlap the title that is printed on the poster, so it needs a darker background. */}
         <TextScrim head={large ? '#000000d9' : '#00000080'} foot="#000000eb" />
         <Text style={styles.eyebrow}>{eyebrow}</Text>
-        <Text {...linkProps(page)} numberOfLines={2} style={styles.title}>
+        <Text {...linkProps(workPath)} numberOfLines={2} style={styles.title}>
           {title}
         </Text>
         {!!synopsis && (
@@ -50,7 +50,7 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
         )}
         <KButton
           variant="primary"
-          onPress={() => goTo(episode ? watchPath(episode.id) : page)}
+          onPress={() => goTo(episode ? watchPath(episode.id) : workPath)}
           layout={styles.play}
         >
           <Icon name="play" size={16} color={kit.primaryFg} filled />
@@ -61,7 +61,7 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
   )
 }
 
-const onPicture = {
+const TEXT_SHADOW = {
   textShadowColor: web.scrim,
   textShadowOffset: { width: 0, height: 1 },
   textShadowRadius: 6,
@@ -75,8 +75,8 @@ const styles = StyleSheet.create({
     backgroundColor: web.surface2,
   },
   panel: { padding: theme.space[16], gap: theme.space[4], pointerEvents: 'box-none' },
-  eyebrow: { ...appText.captionBold, ...onPicture, color: web.text1 },
-  title: { ...appText.display, ...onPicture, color: web.text1 },
-  synopsis: { ...appText.label, ...onPicture, color: web.text1 },
+  eyebrow: { ...appText.captionBold, ...TEXT_SHADOW, color: web.text1 },
+  title: { ...appText.display, ...TEXT_SHADOW, color: web.text1 },
+  synopsis: { ...appText.label, ...TEXT_SHADOW, color: web.text1 },
   play: { alignSelf: 'flex-start', marginTop: theme.space[12] },
 })

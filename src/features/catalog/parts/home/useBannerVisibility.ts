@@ -7,20 +7,21 @@ export function useBannerVisibility() {
   const [banner] = useState(() => {
     let offset = 0
     let bottom: number | null = null
-    let shown = true
-    const look = () => {
-      if (bottom === null || shown === offset < bottom) return
-      shown = !shown
-      setVisible(shown)
+    let wasVisible = true
+    const update = () => {
+      if (bottom === null) return
+      const isVisible = offset < bottom
+      if (isVisible !== wasVisible) setVisible(isVisible)
+      wasVisible = isVisible
     }
     return {
       onScrollOffset(next: number) {
         offset = next
-        look()
+        update()
       },
       onBannerLayout({ y, height }: Pick<LayoutRectangle, 'y' | 'height'>) {
         bottom = y + height
-        look()
+        update()
       },
     }
   })

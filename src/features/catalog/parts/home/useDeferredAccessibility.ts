@@ -5,17 +5,17 @@ import type { DeferredViewport } from '@/rules/catalog/createDeferredViewport'
 /** Renders every `DeferredSection` while a screen reader is on. */
 export function useDeferredAccessibility(viewport: DeferredViewport) {
   useEffect(() => {
-    let asking = true
+    let isCurrent = true
     void screenReader.isOn().then(on => {
-      if (asking) viewport.screenReader(on)
+      if (isCurrent) viewport.screenReader(on)
     })
-    const stop = screenReader.onChange(on => {
-      asking = false
+    const unsubscribe = screenReader.onChange(on => {
+      isCurrent = false
       viewport.screenReader(on)
     })
     return () => {
-      asking = false
-      stop()
+      isCurrent = false
+      unsubscribe()
     }
   }, [viewport])
 }

@@ -11,22 +11,23 @@ import { homeViewAfterLink, INITIAL_HOME_VIEW, type HomeViewState } from '@/rule
 export function useHomeViews() {
   const params = useSingleParams()
   /** Each navigation creates a new `params` object, so opening the same link again is noticed too. */
-  const { params: delivery } = useRoute()
-  const [followed, setFollowed] = useState(delivery)
-  const [views, setViews] = useState(() => homeViewAfterLink(INITIAL_HOME_VIEW, params))
-  if (delivery !== followed) {
-    setFollowed(delivery)
-    setViews(homeViewAfterLink(views, params))
+  const { params: routeParams } = useRoute()
+  const [handledParams, setHandledParams] = useState(routeParams)
+  const [viewState, setViewState] = useState(() => homeViewAfterLink(INITIAL_HOME_VIEW, params))
+  if (routeParams !== handledParams) {
+    setHandledParams(routeParams)
+    setViewState(homeViewAfterLink(viewState, params))
   }
 
   /** Resets the views at sign-out, so that the next viewer doesn't see the last search. */
   const viewerId = useVorda().viewer?.id
-  const [owner, setOwner] = useState(viewerId)
-  if (viewerId !== owner) {
-    setOwner(viewerId)
-    if (owner) setViews({ ...INITIAL_HOME_VIEW, filterResets: views.filterResets + 1 })
+  const [lastViewerId, setLastViewerId] = useState(viewerId)
+  if (viewerId !== lastViewerId) {
+    setLastViewerId(viewerId)
+    if (lastViewerId) setViewState({ ...INITIAL_HOME_VIEW, filterResets: viewState.filterResets + 1 })
   }
 
-  const change = (changes: Partial<HomeViewState>) => setViews(current => ({ ...current, ...changes }))
-  return { views, change }
+  const changeView = (changes: Partial<HomeViewState>) =>
+    setViewState(current => ({ ...current, ...changes }))
+  return { viewState, changeView }
 }

@@ -5,7 +5,7 @@ import { appSize } from '@/design/appStyles'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { textButtonLabel } from '@/design/kit/textButtonLook'
 
-interface BrowseLinkProps {
+interface BrowseSeriesLinkProps {
   /** The typed search text. */
   text: string
   onPress: () => void
@@ -15,7 +15,7 @@ interface BrowseLinkProps {
  * A link to the series view. Only the words are underlined, because some fonts would leave a gap in the
  * underline below the arrow.
  */
-export function BrowseSeriesLink({ text, onPress }: BrowseLinkProps) {
+export function BrowseSeriesLink({ text, onPress }: BrowseSeriesLinkProps) {
   const { locale } = useVorda()
   const label = text
     ? message(locale, 'searchScreen.seeAllFor', { query: text })

@@ -26,7 +26,7 @@ interface KeywordSuggestionsProps {
  */
 export function KeywordSuggestions({ works, loading }: KeywordSuggestionsProps) {
   const { locale } = useVorda()
-  const frequent = keywordRows(works, { minWorks: 1, maxRows: 9 }).map(({ keyword }) => keyword)
+  const frequentKeywords = keywordRows(works, { minWorks: 1, maxRows: 9 }).map(({ keyword }) => keyword)
   return (
     <View style={styles.block}>
       <SearchHeading>{message(locale, 'searchScreen.findByKeyword')}</SearchHeading>
@@ -39,7 +39,7 @@ export function KeywordSuggestions({ works, loading }: KeywordSuggestionsProps) 
         }
       >
         <KChips>
-          {searchKeywords(frequent).map(keyword => (
+          {searchKeywords(frequentKeywords).map(keyword => (
             <KChip key={keyword} action onPress={() => dismissToHome(genreHref({ tag: keyword }))}>
               {`#${keywordLabel(keyword, locale)}`}
             </KChip>

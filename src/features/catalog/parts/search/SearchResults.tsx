@@ -33,47 +33,47 @@ interface SearchResultsProps {
 export function SearchResults({ search, onBrowse }: SearchResultsProps) {
   const { locale } = useVorda()
   const say = useWords(WORDS)
-  const { text, pending, awaitsKeywords, browse, results, channels } = search
+  const { text, pending, awaitsKeywords, catalog, results, channels } = search
   const view = useSearchView(search)
   const {
     query,
-    blank,
+    isQueryEmpty,
     works,
-    matches,
-    channelsLast,
+    matchingChannels,
+    showsChannelsLast,
     popular,
     popularHeading,
-    nothing,
-    more,
+    emptyTitle,
+    hasMore,
     showsSkeleton,
   } = view
-  const resultsShown = popular.length === 0
+  const showsResults = popular.length === 0
   const paddingBottom = Math.max(usePageBottomPadding(), theme.space[40] + useKeyboardHeight())
-  const found = matches.length > 0 && (
+  const channelResults = matchingChannels.length > 0 && (
     <View style={styles.channels}>
       <SearchHeading>{message(locale, 'searchScreen.channels')}</SearchHeading>
-      {matches.map(({ id, slug, name }) => (
+      {matchingChannels.map(({ id, slug, name }) => (
         <ResultRow key={id} title={name} detail={`@${slug}`} path={`/creator/${encodeURIComponent(slug)}`} />
       ))}
     </View>
   )
-  const list = useRef<FlatList<CatalogWorkCard>>(null)
+  const listRef = useRef<FlatList<CatalogWorkCard>>(null)
   /**
    * The query whose results start at the top of the list. When the query changes, the list scrolls back to
    * its top.
    */
-  const top = useRef(query)
+  const lastQuery = useRef(query)
 
   useEffect(() => {
-    if (top.current === query) return
-    top.current = query
-    list.current?.scrollToOffset({ offset: 0, animated: false })
+    if (lastQuery.current === query) return
+    lastQuery.current = query
+    listRef.current?.scrollToOffset({ offset: 0, animated: false })
   }, [query])
 
   return (
     <FlatList
-      ref={list}
-      data={blank ? [] : works}
+      ref={listRef}
+      data={isQueryEmpty ? [] : works}
       keyExtractor={work => work.id}
       renderItem={({ item }) => (
         <ResultRow title={item.title} detail={item.channel.name} path={`/work/${item.slug}`} />
@@ -84,31 +84,31 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
       ListHeaderComponent={
         <>
           <SkeletonWhen when={showsSkeleton}>
-            {blank ? <SuggestionsSkeleton /> : <RowsSkeleton count={5} thumb={0} padded={false} />}
+            {isQueryEmpty ? <SuggestionsSkeleton /> : <RowsSkeleton count={5} thumb={0} padded={false} />}
           </SkeletonWhen>
-          {blank && !showsSkeleton && (
+          {isQueryEmpty && !showsSkeleton && (
             <View style={styles.suggestions}>
               <KeywordSuggestions works={works} loading={results.loading && works.length === 0} />
               {popular.length > 0 && <PopularWorks heading={popularHeading} works={popular} />}
             </View>
           )}
-          {!channelsLast && found}
+          {!showsChannelsLast && channelResults}
         </>
       }
       ListFooterComponent={
         <View style={styles.foot}>
-          {channelsLast && found}
-          {resultsShown && (
-            <LoadState state={awaitsKeywords ? browse : [results, results.next, channels]} skeleton={null} />
+          {showsChannelsLast && channelResults}
+          {showsResults && (
+            <LoadState state={awaitsKeywords ? catalog : [results, results.next, channels]} skeleton={null} />
           )}
-          {resultsShown && nothing !== null && (
-            <LiveRegion words={nothing}>
-              <EmptyShowcase art="search" title={nothing}>
+          {showsResults && emptyTitle !== null && (
+            <LiveRegion words={emptyTitle}>
+              <EmptyShowcase art="search" title={emptyTitle}>
                 {say('tryAnother')}
               </EmptyShowcase>
             </LiveRegion>
           )}
-          {resultsShown && more && !showsSkeleton && (
+          {showsResults && hasMore && !showsSkeleton && (
             <KButton loading={results.next.loading} disabled={pending} onPress={() => results.more?.()}>
               {message(locale, 'discovery.moreStories')}
             </KButton>

@@ -13,9 +13,9 @@ export const SuggestionsSkeleton = () => (
     </View>
     <View style={{ gap: theme.space[2] }}>
       <Bone w={160} h={HEADING} />
-      {indexRange(8).map(place => (
-        <View key={place} style={styles.row}>
-          <Bone w={place % 2 ? '45%' : '60%'} h={16} />
+      {indexRange(8).map(index => (
+        <View key={index} style={styles.row}>
+          <Bone w={index % 2 ? '45%' : '60%'} h={16} />
         </View>
       ))}
     </View>
@@ -24,8 +24,8 @@ export const SuggestionsSkeleton = () => (
 
 export const KeywordsSkeleton = () => (
   <View style={styles.chips}>
-    {CHIPS.map((width, place) => (
-      <Bone key={place} w={width} h={appSize.chip} r={appRadius.media} />
+    {CHIPS.map((width, index) => (
+      <Bone key={index} w={width} h={appSize.chip} r={appRadius.media} />
     ))}
   </View>
 )

@@ -13,32 +13,32 @@ const NO_WORKS: readonly CatalogWorkCard[] = []
 const NO_CHANNELS: readonly PublicChannelCard[] = []
 
 /** Searches works and channels while the viewer types. */
-export function useCatalogSearch(typed: string) {
+export function useCatalogSearch(typedText: string) {
   const { locale } = useVorda()
-  const text = typed.trim()
+  const text = typedText.trim()
   /** The text at the last pause in typing. */
   const [query, setQuery] = useState('')
 
   useEffect(() => {
-    const timer = setTimeout(() => setQuery(typed.trim()), DEBOUNCE_MS)
+    const timer = setTimeout(() => setQuery(typedText.trim()), DEBOUNCE_MS)
     return () => clearTimeout(timer)
-  }, [typed])
+  }, [typedText])
 
-  const browse = usePages<'catalog'>(start => catalogPagePath(locale, EVERYTHING, start))
+  const catalog = usePages<'catalog'>(start => catalogPagePath(locale, EVERYTHING, start))
   const ranking = useCatalogRanking()
-  const tags = browse.data?.[0]?.tags
+  const tags = catalog.data?.[0]?.tags
   const intent = catalogSearchIntent(query, locale, tags)
-  const byKeyword = query.startsWith('#')
+  const isKeywordSearch = query.startsWith('#')
   const results = usePages<'catalog'>(
-    byKeyword && !browse.data ? null : start => catalogPagePath(locale, intent, start),
+    isKeywordSearch && !catalog.data ? null : start => catalogPagePath(locale, intent, start),
   )
   const channels = useRead<'publicChannels'>(intent.q ? channelSearchPath(locale, intent.q) : null)
 
   /** True when a "#" search can't start yet, because the catalog's keywords are still missing. */
-  const awaitsKeywords = text.startsWith('#') && !browse.data
-  const keywords = byKeyword ? intent.tags : null
-  const asksNothing = awaitsKeywords || keywords?.length === 0
-  const matches = awaitsKeywords || channels.loading || channels.error ? null : channels.data?.items
+  const awaitsKeywords = text.startsWith('#') && !catalog.data
+  const keywords = isKeywordSearch ? intent.tags : null
+  const lacksKeywords = awaitsKeywords || keywords?.length === 0
+  const matchingChannels = awaitsKeywords || channels.loading || channels.error ? null : channels.data?.items
   return {
     text,
     query,
@@ -48,11 +48,11 @@ export function useCatalogSearch(typed: string) {
     /** The keywords of a "#" search; null for other searches. */
     keywords,
     tags,
-    works: asksNothing ? NO_WORKS : results.rows,
-    matches: matches ?? NO_CHANNELS,
+    works: lacksKeywords ? NO_WORKS : results.rows,
+    matchingChannels: matchingChannels ?? NO_CHANNELS,
     /** True when there are more works, also while they load. */
-    hasMore: !asksNothing && (results.more !== null || results.next.loading),
-    browse,
+    hasMore: !lacksKeywords && (results.more !== null || results.next.loading),
+    catalog,
     ranking,
     results,
     channels,

@@ -13,56 +13,68 @@ const NONE: readonly never[] = []
 /** Derives what the search page shows. The last results stay until the next ones have loaded. */
 export function useSearchView(search: CatalogSearch) {
   const { t } = useVorda()
-  const { query, awaitsKeywords, keywords, works, matches, browse, ranking, results, channels } = search
+  const {
+    query,
+    awaitsKeywords,
+    keywords,
+    works,
+    matchingChannels,
+    catalog,
+    ranking,
+    results,
+    channels,
+    hasMore,
+  } = search
 
-  const blank = query === '' && !awaitsKeywords
-  const reading =
-    (awaitsKeywords ? browse : results).loading || channels.loading || (blank && ranking.loading)
+  const isQueryEmpty = query === '' && !awaitsKeywords
+  const isLoading =
+    (awaitsKeywords ? catalog : results).loading || channels.loading || (isQueryEmpty && ranking.loading)
   const firstWorks = { loading: results.loading && works.length === 0 }
-  const together = useRequestsSettled([channels, firstWorks], query)
-  const channelsLast = useLoadedAfterContent(together ? query : undefined, channels.loading)
+  const resultsSettled = useRequestsSettled([channels, firstWorks], query)
+  const showsChannelsLast = useLoadedAfterContent(resultsSettled ? query : undefined, channels.loading)
   /**
    * True once it is known which works to suggest: the most watched, or the newest if the most watched take
    * too long to load.
    */
-  const ranked = useRequestsSettled([ranking, browse], 'popular')
-  const unranked = useLoadedAfterContent(ranked ? 'popular' : undefined, ranking.loading)
-  const long = useAfterDelay(reading)
-  const answered = results.data !== null && !reading && !results.error && !channels.error
-  const nothing = answered && !awaitsKeywords && works.length + matches.length === 0
+  const suggestionsSettled = useRequestsSettled([ranking, catalog], 'popular')
+  const isRankingLate = useLoadedAfterContent(suggestionsSettled ? 'popular' : undefined, ranking.loading)
+  const isSlow = useAfterDelay(isLoading)
+  const isComplete = results.data !== null && !isLoading && !results.error && !channels.error
+  const foundNothing = isComplete && !awaitsKeywords && works.length + matchingChannels.length === 0
   /**
    * True when the search found no works. The series view would find none either, so the link to it is hidden.
    */
-  const hasNoWorks = query !== '' && results.data !== null && !reading && !results.error && works.length === 0
+  const hasNoWorks =
+    query !== '' && results.data !== null && !isLoading && !results.error && works.length === 0
 
-  const shown = useKeepPreviousView(
+  const view = useKeepPreviousView(
     {
       query,
-      blank,
-      works: together ? works : NONE,
-      matches: together ? matches : NONE,
-      ranking: unranked ? null : ranking.data,
-      ranked,
-      nothing: nothing ? t(...noResultsTitle(keywords)) : null,
-      more: search.hasMore,
+      isQueryEmpty,
+      works: resultsSettled ? works : NONE,
+      matchingChannels: resultsSettled ? matchingChannels : NONE,
+      ranking: isRankingLate ? null : ranking.data,
+      rankingSettled: suggestionsSettled,
+      emptyTitle: foundNothing ? t(...noResultsTitle(keywords)) : null,
+      hasMore,
       hasNoWorks,
     },
-    reading && !long,
+    isLoading && !isSlow,
   )
 
-  const mostWatched = shown.ranking?.items.map(({ work }) => work) ?? []
-  const offered = mostWatched.length > 0 ? mostWatched : shown.works
-  const popular = shown.blank && shown.ranked ? offered.slice(0, MAX_POPULAR) : []
-  const listed = shown.blank ? popular.length : shown.works.length + shown.matches.length
+  const mostWatched = view.ranking?.items.map(({ work }) => work) ?? []
+  const suggestedWorks = mostWatched.length > 0 ? mostWatched : view.works
+  const popular = view.isQueryEmpty && view.rankingSettled ? suggestedWorks.slice(0, MAX_POPULAR) : []
+  const itemCount = view.isQueryEmpty ? popular.length : view.works.length + view.matchingChannels.length
   return {
-    ...shown,
-    channelsLast,
+    ...view,
+    showsChannelsLast,
     popular,
-    popularHeading: t(...searchPopularHeading(shown.ranking?.period, mostWatched.length > 0)),
+    popularHeading: t(...searchPopularHeading(view.ranking?.period, mostWatched.length > 0)),
     /**
      * True while the first results load and there is nothing else to show. Later pages need no skeleton, as
      * the "More stories" button shows that they are loading.
      */
-    showsSkeleton: reading && listed === 0 && !shown.nothing,
+    showsSkeleton: isLoading && itemCount === 0 && !view.emptyTitle,
   }
 }

@@ -59,29 +59,35 @@ export function GenrePanel({
   onSort = () => {},
 }: GenrePanelProps) {
   const { locale, count } = useVorda()
-  const [selected, setSelected] = useState<readonly string[]>(initialTag ? initialTag.split(',') : [])
+  const [selectedKeywords, setSelectedKeywords] = useState<readonly string[]>(
+    initialTag ? initialTag.split(',') : [],
+  )
 
   const tags = catalog.data?.tags ?? []
-  const { q, tags: asked } = catalogSearchIntent(query, locale, tags)
-  const keywords = searchKeywordList([...selected, ...asked], locale, tags)
+  const { q, tags: queryTags } = catalogSearchIntent(query, locale, tags)
+  const keywords = searchKeywordList([...selectedKeywords, ...queryTags], locale, tags)
   const choice = { sort, keywords, q, genre }
-  const filtered = hasSeriesFilters(choice)
+  const hasFilters = hasSeriesFilters(choice)
   /** True while the keywords can't be resolved, as the catalog is still loading. */
-  const waiting = !catalog.data && (selected.length > 0 || query.trim().startsWith('#'))
+  const awaitsKeywords = !catalog.data && (selectedKeywords.length > 0 || query.trim().startsWith('#'))
 
-  const { read, hidden, works, total, stays, next, more } = useFilteredSeries(choice, catalog, waiting)
+  const { read, hidden, works, total, showsPrevious, next, more } = useFilteredSeries(
+    choice,
+    catalog,
+    awaitsKeywords,
+  )
   useOnScrollEnd(more !== null, () => more?.())
 
-  function press(keyword: string) {
-    const chosen = keywords.includes(keyword)
+  function toggleKeyword(keyword: string) {
+    const nextKeywords = keywords.includes(keyword)
       ? keywords.filter(one => one !== keyword)
       : [...keywords, keyword]
-    setSelected(chosen)
-    if (query !== q) applyFilters({ q, tag: chosen.join(','), genre })
+    setSelectedKeywords(nextKeywords)
+    if (query !== q) applyFilters({ q, tag: nextKeywords.join(','), genre })
   }
 
-  function clear() {
-    setSelected([])
+  function clearFilters() {
+    setSelectedKeywords([])
     applyFilters({ tag: '', q: '', genre: '' })
   }
 
@@ -91,8 +97,8 @@ export function GenrePanel({
         <Text accessibilityRole="header" numberOfLines={2} style={styles.heading}>
           {message(locale, 'home.seriesHeading')}
         </Text>
-        {filtered && (
-          <KChip action onPress={clear}>
+        {hasFilters && (
+          <KChip action onPress={clearFilters}>
             {message(locale, 'home.clearFilters')}
           </KChip>
         )}
@@ -108,7 +114,11 @@ export function GenrePanel({
           {keywordsByGroup(tags).map(line => (
             <KeywordLine key={line.group} label={keywordBrowseLabel(line.group, locale)}>
               {line.keywords.map(keyword => (
-                <KChip key={keyword} pressed={keywords.includes(keyword)} onPress={() => press(keyword)}>
+                <KChip
+                  key={keyword}
+                  pressed={keywords.includes(keyword)}
+                  onPress={() => toggleKeyword(keyword)}
+                >
                   {`#${keywordLabel(keyword, locale)}`}
                 </KChip>
               ))}
@@ -119,7 +129,7 @@ export function GenrePanel({
       <View style={styles.results}>
         <View style={styles.found}>
           <Text accessibilityRole="header" numberOfLines={3} style={styles.title}>
-            {waiting ? phrase(homeWords.found, locale) : seriesBrowserTitle(choice, locale)}
+            {awaitsKeywords ? phrase(homeWords.found, locale) : seriesBrowserTitle(choice, locale)}
           </Text>
           {(total !== undefined || read.loading) && (
             <Text style={styles.count}>{total === undefined ? ' ' : count(total, STORIES)}</Text>
@@ -129,10 +139,10 @@ export function GenrePanel({
         {!hidden && (read.data || read.loading) && <SortMenu value={sort} onPick={onSort} />}
       </View>
       {(read.loading || read.error) && (
-        <View style={[read.error && styles.notice, stays && styles.unseen]}>
+        <View style={[read.error && styles.notice, showsPrevious && styles.unseen]}>
           <LoadState
             state={read}
-            skeleton={works.length > 0 && !stays ? undefined : <PosterGridSkeleton count={9} />}
+            skeleton={works.length > 0 && !showsPrevious ? undefined : <PosterGridSkeleton count={9} />}
           />
         </View>
       )}
@@ -142,7 +152,7 @@ export function GenrePanel({
           meta={work => seriesEpisodeLine(work, locale)}
           empty={message(
             locale,
-            sort === 'upcoming' && !filtered ? 'seriesSort.nothingScheduled' : 'home.noKeywordStories',
+            sort === 'upcoming' && !hasFilters ? 'seriesSort.nothingScheduled' : 'home.noKeywordStories',
           )}
         />
       )}

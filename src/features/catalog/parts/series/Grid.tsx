@@ -28,7 +28,7 @@ interface GridProps {
 
 export function Grid({ works, meta, empty }: GridProps) {
   const { width, onLayout } = useMeasuredWidth()
-  const cell = posterGridCell(width, COLUMNS, web.gap, web.gutter)
+  const cellWidth = posterGridCell(width, COLUMNS, web.gap, web.gutter)
   if (works.length === 0) {
     return (
       <View style={styles.empty}>
@@ -41,7 +41,7 @@ export function Grid({ works, meta, empty }: GridProps) {
       {blocksOf(works).map(block => (
         <GridBlock key={block[0]?.id} style={styles.block}>
           {block.map(work => (
-            <PosterCard key={work.id} work={work} width={cell} meta={meta?.(work) ?? ''} level />
+            <PosterCard key={work.id} work={work} width={cellWidth} meta={meta?.(work) ?? ''} level />
           ))}
         </GridBlock>
       ))}

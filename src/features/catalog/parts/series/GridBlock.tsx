@@ -19,36 +19,38 @@ interface GridBlockProps {
  */
 export function GridBlock({ style, children }: GridBlockProps) {
   const viewport = use(DeferredViewport)
-  const { height: screen } = useWindowDimensions()
-  const view = useRef<View>(null)
-  const height = useRef(0)
+  const { height: windowHeight } = useWindowDimensions()
+  const viewRef = useRef<View>(null)
+  const rowsHeight = useRef(0)
   /** Height of the empty box, or null while the rows are rendered. */
-  const [space, setSpace] = useState<number | null>(null)
+  const [emptyHeight, setEmptyHeight] = useState<number | null>(null)
 
   useEffect(() => {
     if (!viewport) return
-    let seenAt = viewport.offset()
+    let measuredOffset = viewport.offset()
     return viewport.subscribe(() => {
       const offset = viewport.offset()
-      if (Math.abs(offset - seenAt) < MEASURE_EVERY_PT) return
-      seenAt = offset
-      view.current?.measureInWindow((_, top, __, tall) => {
-        const near =
+      if (Math.abs(offset - measuredOffset) < MEASURE_EVERY_PT) return
+      measuredOffset = offset
+      viewRef.current?.measureInWindow((_, top, __, viewHeight) => {
+        const isNear =
           viewport.near(null) ||
-          (top < (1 + RENDER_DISTANCE) * screen && top + tall > -RENDER_DISTANCE * screen)
-        startTransition(() => setSpace(near ? null : height.current))
+          (top < (1 + RENDER_DISTANCE) * windowHeight && top + viewHeight > -RENDER_DISTANCE * windowHeight)
+        startTransition(() => setEmptyHeight(isNear ? null : rowsHeight.current))
       })
     })
-  }, [viewport, screen])
+  }, [viewport, windowHeight])
 
   return (
     <View
-      ref={view}
+      ref={viewRef}
       collapsable={false}
-      onLayout={({ nativeEvent }) => void (height.current = nativeEvent.layout.height)}
-      style={space === null ? style : { height: space }}
+      onLayout={({ nativeEvent }) => {
+        rowsHeight.current = nativeEvent.layout.height
+      }}
+      style={emptyHeight === null ? style : { height: emptyHeight }}
     >
-      {space === null && children}
+      {emptyHeight === null && children}
     </View>
   )
 }

@@ -30,8 +30,8 @@ export function SortMenu({ value, onPick }: SortMenuProps) {
   const insets = useSafeAreaInsets()
   const { bottom } = initialWindowMetrics?.insets ?? insets
   const title = message(locale, 'seriesSort.label')
-  const close = message(locale, 'common.close')
-  const current = message(locale, LABELS[value])
+  const closeLabel = message(locale, 'common.close')
+  const currentLabel = message(locale, LABELS[value])
 
   function pick(sort: SeriesSort) {
     setOpen(false)
@@ -43,12 +43,12 @@ export function SortMenu({ value, onPick }: SortMenuProps) {
       <KButton
         size="s"
         variant="text"
-        accessibilityLabel={`${title}: ${current}`}
+        accessibilityLabel={`${title}: ${currentLabel}`}
         accessibilityState={{ expanded: open }}
         onPress={() => setOpen(true)}
         layout={styles.button}
       >
-        {current}
+        {currentLabel}
         <View style={styles.down}>
           <Icon name="chevron" size={14} color={web.text2} />
         </View>
@@ -56,25 +56,30 @@ export function SortMenu({ value, onPick }: SortMenuProps) {
       <BottomSheet
         visible={open}
         onClose={() => setOpen(false)}
-        closeLabel={close}
+        closeLabel={closeLabel}
         style={{ paddingBottom: bottom + theme.space[16] }}
       >
-        <SheetHeader title={title} closeLabel={close} onClose={() => setOpen(false)} layout={styles.head} />
+        <SheetHeader
+          title={title}
+          closeLabel={closeLabel}
+          onClose={() => setOpen(false)}
+          layout={styles.head}
+        />
         <View accessibilityRole="radiogroup" accessibilityLabel={title} style={styles.list}>
           {SERIES_SORTS.map(sort => {
-            const chosen = sort === value
+            const isSelected = sort === value
             return (
               <Pressable
                 key={sort}
                 accessibilityRole="radio"
-                {...ariaState({ checked: chosen })}
+                {...ariaState({ checked: isSelected })}
                 onPress={() => pick(sort)}
                 style={({ pressed }) => [menuItemStyles.item, styles.row, pressed && menuItemStyles.pressed]}
               >
-                <Text style={[menuItemStyles.label, chosen && styles.chosen]}>
+                <Text style={[menuItemStyles.label, isSelected && styles.chosen]}>
                   {message(locale, LABELS[sort])}
                 </Text>
-                {chosen && <Icon name="check" size={18} color={web.text1} />}
+                {isSelected && <Icon name="check" size={18} color={web.text1} />}
               </Pressable>
             )
           })}

@@ -6,13 +6,13 @@ import { KButton } from '@/design/kit/KButton'
 import { KInput } from '@/design/kit/KInput'
 import { theme, web } from '@/design/theme'
 
-interface TitleSearchProps {
+interface TitleSearchFieldProps {
   /** The text that the field contains at first. */
   query: string
   onSearch: (text: string) => void
 }
 
-export function TitleSearchField({ query, onSearch }: TitleSearchProps) {
+export function TitleSearchField({ query, onSearch }: TitleSearchFieldProps) {
   const { locale } = useVorda()
   const [text, setText] = useState(query)
   const search = () => onSearch(text.trim())

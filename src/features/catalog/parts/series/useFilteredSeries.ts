@@ -21,30 +21,37 @@ const NOTHING: FoundSeries = { works: [] }
  * Returns the previous works while the next ones load. If that takes long, the previous works are dropped,
  * and a skeleton replaces them.
  */
-function useLastFound({ works, total }: FoundSeries, loading: boolean) {
-  const [last, setLast] = useState(works)
-  const lasting = useAfterDelay(loading)
-  if (!loading && last !== works) setLast(works)
-  const stays = loading && !lasting && last.length > 0
-  return { works: stays ? last : works, total, stays }
+function useKeepPreviousWorks({ works, total }: FoundSeries, loading: boolean) {
+  const [lastWorks, setLastWorks] = useState(works)
+  const isSlow = useAfterDelay(loading)
+  if (!loading && lastWorks !== works) setLastWorks(works)
+  const showsPrevious = loading && !isSlow && lastWorks.length > 0
+  return { works: showsPrevious ? lastWorks : works, total, showsPrevious }
 }
 
 /**
  * Loads the series that match `choice`, or takes them from the home catalog if that already contains all
  * series.
  */
-export function useFilteredSeries(choice: SeriesSortAndFilters, home: LoadResult<Catalog>, waiting: boolean) {
+export function useFilteredSeries(
+  choice: SeriesSortAndFilters,
+  homeCatalog: LoadResult<Catalog>,
+  waiting: boolean,
+) {
   const { locale } = useVorda()
-  const atHome = containsAllSeries(home.data, choice)
-  const found = usePages<'catalog'>(waiting || atHome ? null : start => seriesPath(locale, choice, start))
-  const hidden = waiting || INACCESSIBLE_STATUSES.has((atHome ? home : found).status)
-  const read = atHome || waiting ? home : found
-  const answer = atHome && home.data ? home.data : { works: found.rows, total: found.data?.at(-1)?.total }
+  const homeHasAll = containsAllSeries(homeCatalog.data, choice)
+  const pages = usePages<'catalog'>(waiting || homeHasAll ? null : start => seriesPath(locale, choice, start))
+  const hidden = waiting || INACCESSIBLE_STATUSES.has((homeHasAll ? homeCatalog : pages).status)
+  const read = homeHasAll || waiting ? homeCatalog : pages
+  const series =
+    homeHasAll && homeCatalog.data
+      ? homeCatalog.data
+      : { works: pages.rows, total: pages.data?.at(-1)?.total }
   return {
     read,
     hidden,
-    ...useLastFound(hidden ? NOTHING : answer, read.loading),
-    next: found.next,
-    more: hidden ? null : found.more,
+    ...useKeepPreviousWorks(hidden ? NOTHING : series, read.loading),
+    next: pages.next,
+    more: hidden ? null : pages.more,
   }
 }

@@ -11,7 +11,7 @@ export function CardArtStandIn({ art: { uri, cap, size } }: { art: CardArt }) {
    * The same size as on the card, so that the picture comes from the cache. `scale` enlarges it to the
    * poster's size.
    */
-  const onCard = {
+  const pictureStyle = {
     position: 'absolute',
     width,
     height,
@@ -19,5 +19,5 @@ export function CardArtStandIn({ art: { uri, cap, size } }: { art: CardArt }) {
     top: (poster.height - height) / 2,
     transform: [{ scale: Math.max(poster.width / width, poster.height / height) }],
   } as const
-  return <Artwork uri={uri} cap={cap} size={size} style={onCard} instant />
+  return <Artwork uri={uri} cap={cap} size={size} style={pictureStyle} instant />
 }

@@ -32,26 +32,26 @@ interface EpisodeChipsProps {
 /** Chips that choose what a work's list shows, and a control for its order. */
 export function EpisodeChips({ chip, sort, counts, onChip, onSort }: EpisodeChipsProps) {
   const { locale } = useVorda()
-  const [newest, oldest] =
+  const [newestLabel, oldestLabel] =
     chip === 'main'
       ? [phrase(workWords.latestEpisodeFirst, locale), phrase(workWords.firstEpisodeFirst, locale)]
       : [message(locale, 'postCopy.newestFirst'), message(locale, 'postCopy.publishOrder')]
   return (
     <View style={styles.row}>
       <KChips scroll layout={styles.chips} lineLayout={styles.line}>
-        {offeredEpisodeFilters(counts).map(each => (
-          <KChip key={each} pressed={each === chip} count={counts[each]} onPress={() => onChip(each)}>
-            {message(locale, LABELS[each])}
+        {offeredEpisodeFilters(counts).map(option => (
+          <KChip key={option} pressed={option === chip} count={counts[option]} onPress={() => onChip(option)}>
+            {message(locale, LABELS[option])}
           </KChip>
         ))}
       </KChips>
       {chip !== 'all' && (
         <KSegmented
           variant="text"
-          label={`${newest} · ${oldest}`}
+          label={`${newestLabel} · ${oldestLabel}`}
           options={[
-            { value: 'desc', label: newest },
-            { value: 'asc', label: oldest },
+            { value: 'desc', label: newestLabel },
+            { value: 'asc', label: oldestLabel },
           ]}
           value={sort}
           onChange={onSort}

@@ -41,11 +41,11 @@ export interface EpisodeListProps {
   postsLoading: boolean
   /** Shown for videos that have no picture of their own. */
   backdrop: string | null
-  choice: EpisodeListFilter
+  filter: EpisodeListFilter
   sort: ListSort
 }
 
-/** The trailer, episodes and specials of a work, filtered by `choice`. */
+/** The trailer, episodes and specials of a work that match `filter`. */
 export function EpisodeList({
   detail,
   sections,
@@ -53,7 +53,7 @@ export function EpisodeList({
   posts,
   postsLoading,
   backdrop,
-  choice,
+  filter,
   sort,
 }: EpisodeListProps) {
   const { work } = detail
@@ -61,21 +61,21 @@ export function EpisodeList({
   const width = videoCardWidth(SPECIALS_GRID, useWindowDimensions().width - 2 * web.gutter)
   const { videoSpecials } = sections
   const draft = reads === null
-  const items = filterEpisodeList(sections, choice, sort)
+  const items = filterEpisodeList(sections, filter, sort)
   /** True when the posts loaded after the list was first rendered. They then fade in. */
   const postsArrived = useArrival(!postsLoading)
-  const trailer = choice === 'all' || choice === 'main' ? sections.trailer : null
-  const withSpecials = choice === 'all' || choice === 'special'
+  const trailer = filter === 'all' || filter === 'main' ? sections.trailer : null
+  const includesSpecials = filter === 'all' || filter === 'special'
   const waiting = reads !== null && [reads.videos, reads.specials].some(read => read.loading && !read.data)
-  const nothing = items.length === 0 && !sections.trailer && videoSpecials.length === 0 && !waiting
+  const isEmpty = items.length === 0 && !sections.trailer && videoSpecials.length === 0 && !waiting
 
   const thumbnailOf = (video: Trailer['item'] | (typeof videoSpecials)[number]) =>
     draft ? video.thumbnailUrl || backdrop : contentThumbnail(video, work.rating, backdrop)
 
   /** In the "All" list, the posts about an episode appear below that episode. */
-  function postsOn({ id }: { id: string }) {
-    const about = choice === 'all' ? episodePostsOf(posts, id) : []
-    return about.length > 0 && <EpisodePosts posts={about} reveal={postsArrived} />
+  function renderPostsAbout({ id }: { id: string }) {
+    const episodePosts = filter === 'all' ? episodePostsOf(posts, id) : []
+    return episodePosts.length > 0 && <EpisodePosts posts={episodePosts} reveal={postsArrived} />
   }
 
   return (
@@ -97,7 +97,7 @@ export function EpisodeList({
           }
         />
       )}
-      {trailer?.kind === 'episode' && postsOn(trailer.item)}
+      {trailer?.kind === 'episode' && renderPostsAbout(trailer.item)}
       {items.length > 0 && (
         <View style={!trailer && styles.ruled}>
           <VirtualizedRows
@@ -106,14 +106,14 @@ export function EpisodeList({
             renderRow={item => (
               <Fragment key={item.id}>
                 <EpisodeRow item={item} rating={work.rating} draft={draft} />
-                {postsOn(item)}
+                {renderPostsAbout(item)}
               </Fragment>
             )}
           />
         </View>
       )}
-      {nothing && <EmptyShowcase art="episodes" title={phrase(workWords.noEpisodes, locale)} />}
-      {withSpecials && reads && (
+      {isEmpty && <EmptyShowcase art="episodes" title={phrase(workWords.noEpisodes, locale)} />}
+      {includesSpecials && reads && (
         <LoadState
           state={reads.specials}
           skeleton={
@@ -123,9 +123,9 @@ export function EpisodeList({
           }
         />
       )}
-      {withSpecials && videoSpecials.length > 0 && (
+      {includesSpecials && videoSpecials.length > 0 && (
         <View style={[styles.grid, items.length > 0 && styles.below]}>
-          {inSortOrder(videoSpecials, choice === 'special' ? sort : 'asc').map(video => (
+          {inSortOrder(videoSpecials, filter === 'special' ? sort : 'asc').map(video => (
             <SpecialCard
               key={video.id}
               title={video.title}

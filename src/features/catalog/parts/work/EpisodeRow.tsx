@@ -29,27 +29,27 @@ export function EpisodeRow({ item, rating, draft }: EpisodeRowProps) {
   const { locale, viewer } = useVorda()
   const titleLines = useTitleLines(2)
   const texts = episodeRowTexts(item, { locale, verified: viewer?.emailVerified === true, draft })
-  const upcoming = isUpcomingAccess(item.access.state)
+  const isUpcoming = isUpcomingAccess(item.access.state)
   const { durationSeconds, progressSeconds } = item
-  const locked = !draft && contentAgeLocked(item, rating)
-  const closed = upcoming || draft
-  const adult = contentAdult(item, rating) ? message(locale, 'contentRating.adultLabel') : undefined
+  const isAgeLocked = !draft && contentAgeLocked(item, rating)
+  const isDisabled = isUpcoming || draft
+  const adultLabel = contentAdult(item, rating) ? message(locale, 'contentRating.adultLabel') : undefined
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={metaLine([texts.spoken, adult])}
+      accessibilityLabel={metaLine([texts.spoken, adultLabel])}
       accessibilityHint={draft ? message(locale, 'postDraft.badge') : undefined}
-      {...ariaState({ disabled: closed })}
-      disabled={closed || undefined}
+      {...ariaState({ disabled: isDisabled })}
+      disabled={isDisabled || undefined}
       onPress={() => goTo(episodePath(item))}
-      style={({ pressed }) => [styles.row, upcoming && styles.upcoming, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.row, isUpcoming && styles.upcoming, pressed && styles.pressed]}
     >
       <KThumb
         ratio="wide"
         size="s"
         image={draft ? item.thumbnailUrl : contentThumbnail(item, rating)}
-        fallback={locked ? '19+' : watchItemLabel(item, locale)}
-        ageLabel={adult}
+        fallback={isAgeLocked ? '19+' : watchItemLabel(item, locale)}
+        ageLabel={adultLabel}
         time={durationSeconds > 0 ? clockLabel(durationSeconds) : undefined}
         progress={progressSeconds > 0 ? progressSeconds / Math.max(1, durationSeconds) : undefined}
         layout={styles.thumb}

@@ -16,13 +16,13 @@ import { PanelSkeleton } from './WorkSkeleton'
 import { WorkScrollContext } from './workScroll'
 
 export interface EpisodeListOptions {
-  chosen: EpisodeListFilter
+  filter: EpisodeListFilter
   sort: ListSort
 }
 
-interface EpisodesPanelProps extends Omit<EpisodeListProps, 'choice' | 'sort'> {
-  view: EpisodeListOptions
-  onView: (view: EpisodeListOptions) => void
+interface EpisodesPanelProps extends Omit<EpisodeListProps, 'filter' | 'sort'> {
+  options: EpisodeListOptions
+  onOptions: (options: EpisodeListOptions) => void
 }
 
 function useScrolled(): boolean {
@@ -32,8 +32,8 @@ function useScrolled(): boolean {
 }
 
 /**
- * The episodes tab of a work. The list appears when all its data has loaded, or earlier if the viewer
- * scrolls.
+ * The episodes tab of a work. The list appears when all its data has loaded, after 1.5 seconds at the latest,
+ * or as soon as the viewer scrolls.
  */
 export function EpisodesPanel({
   detail,
@@ -42,19 +42,19 @@ export function EpisodesPanel({
   posts,
   postsLoading,
   backdrop,
-  view,
-  onView,
+  options,
+  onOptions,
 }: EpisodesPanelProps) {
   const { main, specialCount, allCount } = sections
   const counts = { all: allCount, main: main.length, special: specialCount, post: posts.length }
-  const choice = effectiveEpisodeFilter(view.chosen, counts)
-  const awaited = reads ? [reads.videos, reads.specials, { loading: postsLoading }] : []
-  const answered = useDeferredValue(useRequestsSettled(awaited, detail.work.id), false)
-  const scrolled = useScrolled()
+  const filter = effectiveEpisodeFilter(options.filter, counts)
+  const requests = reads ? [reads.videos, reads.specials, { loading: postsLoading }] : []
+  const requestsSettled = useDeferredValue(useRequestsSettled(requests, detail.work.id), false)
+  const isScrolled = useScrolled()
 
-  function list() {
-    if (!answered && !scrolled) return <PanelSkeleton />
-    if (choice === 'post') return <WorkPostRows posts={inSortOrder(posts, view.sort)} detail={detail} />
+  function renderList() {
+    if (!requestsSettled && !isScrolled) return <PanelSkeleton />
+    if (filter === 'post') return <WorkPostRows posts={inSortOrder(posts, options.sort)} detail={detail} />
     return (
       <EpisodeList
         detail={detail}
@@ -63,8 +63,8 @@ export function EpisodesPanel({
         posts={posts}
         postsLoading={postsLoading}
         backdrop={backdrop}
-        choice={choice}
-        sort={view.sort}
+        filter={filter}
+        sort={options.sort}
       />
     )
   }
@@ -72,14 +72,14 @@ export function EpisodesPanel({
     <View style={styles.panel}>
       {reads && (main.length > 0 || specialCount > 0 || posts.length > 0) && (
         <EpisodeChips
-          chip={choice}
-          sort={view.sort}
+          chip={filter}
+          sort={options.sort}
           counts={counts}
-          onChip={chosen => onView({ chosen, sort: 'asc' })}
-          onSort={sort => onView({ ...view, sort })}
+          onChip={newFilter => onOptions({ filter: newFilter, sort: 'asc' })}
+          onSort={sort => onOptions({ ...options, sort })}
         />
       )}
-      {list()}
+      {renderList()}
     </View>
   )
 }

@@ -28,6 +28,7 @@ interface ShortsPanelProps {
 
 export function ShortsPanel({ work, shorts, read, poster }: ShortsPanelProps) {
   const { locale } = useVorda()
+  const isDraft = read === null
   const width = videoCardWidth(SHORTS_GRID, useWindowDimensions().width - 2 * web.gutter)
   return (
     <View>
@@ -48,10 +49,10 @@ export function ShortsPanel({ work, shorts, read, poster }: ShortsPanelProps) {
               key={short.id}
               ratio="short"
               title={short.title}
-              image={read ? contentThumbnail(short, work.rating, poster) : short.thumbnailUrl || poster}
+              image={isDraft ? short.thumbnailUrl || poster : contentThumbnail(short, work.rating, poster)}
               seconds={short.durationSeconds}
               width={width}
-              disabled={!read}
+              disabled={isDraft}
               onPress={() => goTo(shortVideoPath(short, work))}
             />
           ))}

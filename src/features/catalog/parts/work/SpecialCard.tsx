@@ -33,16 +33,16 @@ export function SpecialCard({
   ...video
 }: SpecialCardProps) {
   const { locale } = useVorda()
-  const access = ageLocked ? LOCKED : null
+  const accessTag = ageLocked ? LOCKED : null
   return (
     <VideoTile
       {...video}
       ratio="wide"
       width={width}
-      access={watchListTag(access, locale).label}
+      accessLabel={watchListTag(accessTag, locale).label}
       ageLabel={adult ? message(locale, 'contentRating.adultLabel') : undefined}
     >
-      <AccessPill access={access} layout={styles.pill} />
+      <AccessPill access={accessTag} layout={styles.pill} />
     </VideoTile>
   )
 }

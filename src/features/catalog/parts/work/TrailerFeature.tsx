@@ -25,12 +25,12 @@ interface TrailerFeatureProps {
 export function TrailerFeature({ title, work, seconds, image, disabled, onPress }: TrailerFeatureProps) {
   const { locale } = useVorda()
   const titleLines = useTitleLines(1)
-  const watch = message(locale, 'workCreator.watchTrailer')
+  const watchLabel = message(locale, 'workCreator.watchTrailer')
   return (
     <View style={styles.block}>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={watch}
+        accessibilityLabel={watchLabel}
         {...ariaState({ disabled })}
         disabled={disabled || undefined}
         onPress={onPress}
@@ -65,7 +65,7 @@ export function TrailerFeature({ title, work, seconds, image, disabled, onPress 
             disabled={disabled}
           >
             <Icon name="play" filled size={14} color={kit.primaryFg} />
-            {watch}
+            {watchLabel}
           </KButton>
         </View>
       </Pressable>

@@ -14,7 +14,7 @@ interface VideoTileProps extends Pick<KThumbProps, 'ratio' | 'ageLabel'> {
   width: number | `${number}%`
   disabled: boolean
   /** Tells screen readers what the viewer needs to watch the video, such as an age verification. */
-  access?: string
+  accessLabel?: string
   onPress: () => void
   children?: ReactNode
 }
@@ -25,14 +25,14 @@ export const VideoTile = ({
   seconds,
   width,
   disabled,
-  access,
+  accessLabel,
   onPress,
   children,
   ...thumb
 }: VideoTileProps) => (
   <Pressable
     accessibilityRole="button"
-    accessibilityLabel={metaLine([title, access, thumb.ageLabel])}
+    accessibilityLabel={metaLine([title, accessLabel, thumb.ageLabel])}
     {...ariaState({ disabled })}
     disabled={disabled || undefined}
     onPress={onPress}

@@ -18,11 +18,11 @@ interface VirtualizedRowsProps<Item> {
 
 /** A long list on a work's page. Rows far from the window are replaced by empty space. */
 export function VirtualizedRows<Item>({ items, rowHeight, renderRow }: VirtualizedRowsProps<Item>) {
-  const starts = items.flatMap((_, index) => (index % ROWS_PER_BLOCK === 0 ? index : []))
-  return starts.map(start => (
+  const blockStarts = items.flatMap((_, index) => (index % ROWS_PER_BLOCK === 0 ? index : []))
+  return blockStarts.map(start => (
     <Block
       key={start}
-      first={start === 0}
+      isFirst={start === 0}
       items={items.slice(start, start + ROWS_PER_BLOCK)}
       rowHeight={rowHeight}
       renderRow={renderRow}
@@ -31,21 +31,21 @@ export function VirtualizedRows<Item>({ items, rowHeight, renderRow }: Virtualiz
 }
 
 function Block<Item>({
-  first,
+  isFirst,
   items,
   rowHeight,
   renderRow,
-}: VirtualizedRowsProps<Item> & { first: boolean }) {
+}: VirtualizedRowsProps<Item> & { isFirst: boolean }) {
   const scroll = use(WorkScrollContext)
-  const { height: screen } = useWindowDimensions()
-  const view = useRef<View>(null)
+  const { height: windowHeight } = useWindowDimensions()
+  const viewRef = useRef<View>(null)
   const [box, setBox] = useState<{ top: number; height: number } | null>(null)
 
   function isNear() {
     if (!scroll) return true
-    if (!box) return first
-    const above = scroll.offset() - RENDER_DISTANCE.above * screen
-    const below = scroll.offset() + (1 + RENDER_DISTANCE.below) * screen
+    if (!box) return isFirst
+    const above = scroll.offset() - RENDER_DISTANCE.above * windowHeight
+    const below = scroll.offset() + (1 + RENDER_DISTANCE.below) * windowHeight
     return box.top < below && box.top + box.height > above
   }
   const near = useSyncExternalStore(scroll?.subscribe ?? subscribeToNothing, isNear, isNear)
@@ -55,20 +55,20 @@ function Block<Item>({
      * In a browser, the views of a covered page report a height of 0, which must not replace the measured
      * height.
      */
-    if (!view.current || !scroll || layout.height === 0) return
-    const learn = (top: number) => setBox({ top, height: layout.height })
+    if (!viewRef.current || !scroll || layout.height === 0) return
+    const updateBox = (top: number) => setBox({ top, height: layout.height })
     /**
      * Before the first scroll, rows render in a React transition, so that taps are not delayed. Later they
      * render at once, because a transition might have to wait until the viewer stops scrolling.
      */
-    scroll.measureTop(view.current, top =>
-      scroll.offset() > 0 ? learn(top) : startTransition(() => learn(top)),
+    scroll.measureTop(viewRef.current, top =>
+      scroll.offset() > 0 ? updateBox(top) : startTransition(() => updateBox(top)),
     )
   }
 
   return (
     <View
-      ref={view}
+      ref={viewRef}
       testID="rows"
       collapsable={false}
       onLayout={measure}

@@ -39,8 +39,8 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
   const { locale } = useVorda()
   const { work, creator } = detail
   const { top } = useWorkPosterLayout()
-  const [unsaved, setUnsaved] = useState<string | null>(null)
-  const actions = useScrollClearOfOverlay()
+  const [saveError, setSaveError] = useState<string | null>(null)
+  const actionsProps = useScrollClearOfOverlay()
   return (
     <View style={[styles.column, { paddingTop: top }]}>
       {poster}
@@ -91,20 +91,20 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
           <Text style={styles.noticeText}>{phrase(workWords.posterOnly, locale)}</Text>
         </View>
       )}
-      <View {...actions} collapsable={false} style={styles.actions}>
+      <View {...actionsProps} collapsable={false} style={styles.actions}>
         <WorkPrimaryAction detail={detail} preview={draft} firstClip={sections.firstClip} />
         <SaveControl
           appearance="icon"
           workId={work.id}
           initialSaved={detail.saved}
           disabled={draft}
-          onFailure={setUnsaved}
+          onFailure={setSaveError}
         />
         <ShareButton target={{ kind: 'work', detail }} disabled={draft} />
       </View>
-      {unsaved && (
+      {saveError && (
         <View style={styles.unsaved}>
-          <Copy spoken>{unsaved}</Copy>
+          <Copy spoken>{saveError}</Copy>
         </View>
       )}
     </View>

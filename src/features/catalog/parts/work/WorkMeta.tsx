@@ -24,12 +24,12 @@ export function WorkMeta({ detail: { work, updatedAt }, episodes }: WorkMetaProp
   const rating = ratingLabel(work.rating, locale)
   const isAdult = isAdultRating(work.rating)
 
-  function age() {
+  function dateLabel() {
     if (updatedAt === null) return null
     if (!updatedAt) return String(work.year)
     return phrase(workWords.updated, locale, { day: shortDay(updatedAt, locale) })
   }
-  const facts = [!isAdult && rating, episodes > 0 && episodeTotalLabel(episodes, locale), age()].filter(
+  const facts = [!isAdult && rating, episodes > 0 && episodeTotalLabel(episodes, locale), dateLabel()].filter(
     Boolean,
   )
   return (

@@ -27,18 +27,18 @@ export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDra
   }, [art, onDrawn])
 
   if (!art) {
-    const edge = EDGE * size.width
-    const room = {
-      width: (size.width - 2 * edge) / fontScale,
-      height: (size.height - 2 * edge) / fontScale - appText.label.lineHeight,
+    const padding = EDGE * size.width
+    const titleBox = {
+      width: (size.width - 2 * padding) / fontScale,
+      height: (size.height - 2 * padding) / fontScale - appText.label.lineHeight,
     }
-    const { lines, ...letters } = fitFallbackTitle(work.title, room, appText.display.fontSize)
+    const { lines, ...titleStyle } = fitFallbackTitle(work.title, titleBox, appText.display.fontSize)
     return (
-      <View style={[box, styles.drawn, { padding: edge }]}>
+      <View style={[box, styles.drawn, { padding }]}>
         <Text numberOfLines={1} style={styles.channel}>
           {creator.name}
         </Text>
-        <Text numberOfLines={lines} style={[styles.title, letters]}>
+        <Text numberOfLines={lines} style={[styles.title, titleStyle]}>
           {work.title}
         </Text>
       </View>

@@ -25,11 +25,11 @@ export function WorkSkeleton({ art = null, bones = true, zoomElsewhere = false }
   const { locale } = useVorda()
   const label = message(locale, 'workPage.loading')
   const { size, top, box } = useWorkPosterLayout()
-  const place = [styles.poster, { marginTop: top }]
+  const posterStyle = [styles.poster, { marginTop: top }]
   if (!art) {
     return (
       <SkeletonGroup label={label}>
-        <View style={place}>
+        <View style={posterStyle}>
           <ZoomLanding>
             <Bone w={size.width} h={size.height} r={theme.radius.md} />
           </ZoomLanding>
@@ -40,7 +40,7 @@ export function WorkSkeleton({ art = null, bones = true, zoomElsewhere = false }
   }
   return (
     <>
-      <View style={place}>
+      <View style={posterStyle}>
         <PosterZoomTarget elsewhere={zoomElsewhere}>
           <View style={box} />
         </PosterZoomTarget>
@@ -85,8 +85,8 @@ const Bones = () => (
       </View>
     </View>
     <View style={styles.tabs}>
-      {[80, 64, 80].map((width, place) => (
-        <View key={place} style={styles.tab}>
+      {[80, 64, 80].map((width, index) => (
+        <View key={index} style={styles.tab}>
           <Bone w={width} h={14} />
         </View>
       ))}

@@ -17,42 +17,42 @@ export function WorkSynopsis({ text }: { text: string }) {
   const { bottom } = useSafeAreaInsets()
   const { width, fontScale } = useWindowDimensions()
   const [open, setOpen] = useState(false)
-  const [height, setHeight] = useState({ whole: 0, shown: 0 })
-  const measured = height.whole > 0 && height.shown > 0
-  const shown = collapsedSynopsis(text)
+  const [heights, setHeights] = useState({ whole: 0, shown: 0 })
+  const isMeasured = heights.whole > 0 && heights.shown > 0
+  const excerpt = collapsedSynopsis(text)
   /**
    * True when the synopsis has more than two lines and needs the button that opens the whole text. An
    * estimate until the text is measured. The 1 allows for rounding.
    */
-  const long = measured ? height.whole > height.shown + 1 : exceedsTwoLines(shown, width / fontScale)
+  const isLong = isMeasured ? heights.whole > heights.shown + 1 : exceedsTwoLines(excerpt, width / fontScale)
 
-  const measure = (which: keyof typeof height, to: number) =>
-    setHeight(last => (last[which] === to ? last : { ...last, [which]: to }))
+  const measure = (key: keyof typeof heights, value: number) =>
+    setHeights(current => (current[key] === value ? current : { ...current, [key]: value }))
   return (
     <View style={styles.block}>
       {/* Hidden from screen readers, which use the button below instead. */}
-      <Pressable accessible={false} tabIndex={-1} disabled={!long} onPress={() => setOpen(true)}>
+      <Pressable accessible={false} tabIndex={-1} disabled={!isLong} onPress={() => setOpen(true)}>
         <Text
           numberOfLines={2}
           style={styles.text}
           onLayout={event => measure('shown', event.nativeEvent.layout.height)}
         >
-          {shown}
+          {excerpt}
         </Text>
         <Text
           aria-hidden
           style={[styles.text, styles.whole]}
           onLayout={event => measure('whole', event.nativeEvent.layout.height)}
         >
-          {shown}
+          {excerpt}
         </Text>
       </Pressable>
-      {long && (
+      {isLong && (
         <KTextButton
           tone="strong"
           size="m"
           onPress={() => setOpen(true)}
-          layout={[styles.more, !measured && styles.unseen]}
+          layout={[styles.more, !isMeasured && styles.unseen]}
         >
           {message(locale, 'work.synopsisMore')}
         </KTextButton>

@@ -14,9 +14,9 @@ export const WORK_TAB_BAR_HEIGHT = vordaTheme.component.tab.base.enabled.root.mi
 
 interface WorkTabBarProps {
   tabs: readonly WorkTab[]
-  active: WorkTab | null
-  /** The tab whose panel is rendered. It changes shortly after `active`. */
-  shown: WorkTab | null
+  activeTab: WorkTab | null
+  /** The tab whose panel is rendered. It changes shortly after `activeTab`. */
+  shownTab: WorkTab | null
   counts: Readonly<Partial<Record<WorkTab, number | string>>>
   /** Distance of the bar from the top of the page's content, in points; null until measured. */
   top: SharedValue<number | null>
@@ -24,48 +24,48 @@ interface WorkTabBarProps {
 }
 
 /** The tabs of a work. The bar stays at the top of the window while its panel scrolls under it. */
-export function WorkTabBar({ tabs, active, shown, counts, top, onTab }: WorkTabBarProps) {
+export function WorkTabBar({ tabs, activeTab, shownTab, counts, top, onTab }: WorkTabBarProps) {
   const { locale } = useVorda()
   const scroll = use(WorkScrollContext)
   const y = scroll?.y
 
-  const following = useAnimatedStyle(() => {
-    const place = top.get()
-    return { transform: [{ translateY: y && place !== null ? Math.max(0, y.get() - place) : 0 }] }
+  const pinnedStyle = useAnimatedStyle(() => {
+    const tabBarTop = top.get()
+    return { transform: [{ translateY: y && tabBarTop !== null ? Math.max(0, y.get() - tabBarTop) : 0 }] }
   })
 
-  function toPanel() {
-    const place = top.get()
-    if (scroll && place !== null && scroll.offset() > place) scroll.scrollTo(place)
+  function scrollToPanel() {
+    const tabBarTop = top.get()
+    if (scroll && tabBarTop !== null && scroll.offset() > tabBarTop) scroll.scrollTo(tabBarTop)
   }
   /**
    * The pressed tab, until its panel is rendered. Only then does the page scroll to the panel's top,
    * otherwise the previous panel would visibly move.
    */
-  const asked = useRef<WorkTab>(null)
-  const arrive = useEffectEvent((panel: WorkTab | null) => {
-    if (panel && panel === asked.current) toPanel()
-    asked.current = null
+  const pressedTab = useRef<WorkTab>(null)
+  const handlePanelShown = useEffectEvent((panel: WorkTab | null) => {
+    if (panel && panel === pressedTab.current) scrollToPanel()
+    pressedTab.current = null
   })
-  useLayoutEffect(() => arrive(shown), [shown])
+  useLayoutEffect(() => handlePanelShown(shownTab), [shownTab])
 
-  function choose(tab: WorkTab) {
+  function selectTab(tab: WorkTab) {
     onTab(tab)
-    if (tab === shown) toPanel()
-    asked.current = tab === shown ? null : tab
+    if (tab === shownTab) scrollToPanel()
+    pressedTab.current = tab === shownTab ? null : tab
   }
 
   return (
-    <Animated.View style={[styles.bar, following]}>
+    <Animated.View style={[styles.bar, pinnedStyle]}>
       <KTabs inset={web.gutter}>
         {tabs.map(tab => (
           <KTab
             key={tab}
             testID={`work-tab-${tab}`}
             accessibilityLabel={contentTerm(tab, locale)}
-            selected={tab === active}
+            selected={tab === activeTab}
             count={counts[tab]}
-            onPress={() => choose(tab)}
+            onPress={() => selectTab(tab)}
             layout={styles.tab}
           >
             {contentTerm(tab, locale)}

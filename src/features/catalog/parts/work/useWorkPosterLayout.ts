@@ -17,10 +17,10 @@ const MIN_HEIGHT = 168
  * poster shrinks, so that the play button stays visible.
  */
 export function useWorkPosterLayout() {
-  const { height: window } = useWindowDimensions()
+  const { height: windowHeight } = useWindowDimensions()
   const { top, bottom } = useSafeAreaInsets()
-  const rest = OTHER_CONTENT_HEIGHT + (useLargeText() ? SECOND_LINE_HEIGHT : 0)
-  const height = Math.min(WORK_POSTER.height, Math.max(MIN_HEIGHT, window - top - bottom - rest))
+  const otherHeight = OTHER_CONTENT_HEIGHT + (useLargeText() ? SECOND_LINE_HEIGHT : 0)
+  const height = Math.min(WORK_POSTER.height, Math.max(MIN_HEIGHT, windowHeight - top - bottom - otherHeight))
   const size = { width: Math.round((height * 2) / 3), height }
   return {
     size,
