@@ -13,10 +13,10 @@ const tabBar = (props: BottomTabBarProps) => <ConsumerTabBar {...props} />
 
 /** The three tabs. They are hidden while a page that has opened out of a card covers them. */
 export function ConsumerLayout() {
-  const [place] = useState(nextPageLevel)
-  const covered = useAnimatedStyle(() => ({ opacity: topZoomPageLevel.get() > place ? 0 : 1 }))
+  const [pageLevel] = useState(nextPageLevel)
+  const tabsStyle = useAnimatedStyle(() => ({ opacity: topZoomPageLevel.get() > pageLevel ? 0 : 1 }))
   return (
-    <Animated.View style={[styles.whole, covered]}>
+    <Animated.View style={[styles.whole, tabsStyle]}>
       <CapsuleTabs />
     </Animated.View>
   )

@@ -11,15 +11,15 @@ import { useOpensHome } from './useOpensHome'
  * in the meantime, so most pages render only once.
  */
 export function DeferredScreens({ children }: { children: ReactNode }) {
-  const drawn = useDeferredValue(true, false)
+  const shouldRender = useDeferredValue(true, false)
   const { ready, locale, viewer } = useVorda()
-  useLaunchSplash(ready && drawn)
+  useLaunchSplash(ready && shouldRender)
   const opensHome = useOpensHome()
   const viewerId = viewer?.id ?? null
   useEffect(() => {
-    if (drawn) return
+    if (shouldRender) return
     if (!opensHome) void loadLazyPages()
     else if (ready) void prefetch(homeCatalogPath(locale), viewerId, locale)
-  }, [drawn, opensHome, ready, locale, viewerId])
-  return drawn && children
+  }, [shouldRender, opensHome, ready, locale, viewerId])
+  return shouldRender && children
 }

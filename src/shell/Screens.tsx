@@ -28,17 +28,17 @@ export function Screens() {
   const { locale } = useVorda()
   const openLink = useIncomingLinks()
   useDetectFirstContent()
-  const begun = useFirstContentShown()
+  const firstContentShown = useFirstContentShown()
   useNotificationTaps()
   useEffect(markPagesReady, [])
   useEffect(() => {
-    if (!begun) return
+    if (!firstContentShown) return
     void loadLazyPages()
     /**
      * Starts the advertising measurement that the viewer has allowed, and opens the pages of campaign links.
      */
     return startMeasurement(path => openLink(path, 'push'))
-  }, [begun, openLink])
+  }, [firstContentShown, openLink])
   return (
     <>
       <ThemeProvider value={theme}>
@@ -59,7 +59,7 @@ export function Screens() {
         </Stack>
       </ThemeProvider>
       <MiniPlayer />
-      {begun && <AppAnalyticsPrompt />}
+      {firstContentShown && <AppAnalyticsPrompt />}
       <ScreenCurtain />
       <TopPageObserver />
     </>

@@ -8,11 +8,11 @@ import { ShellSlotsContext } from '@/frame/ShellSlotsContext'
 export function ShellSlotsProvider({ children }: { children: ReactNode }) {
   const { current, loading } = useMyChannel()
   const attendanceDue = useAttendanceDue()
-  const fill = {
+  const slots = {
     deletionNotice: <DeletionPendingNotice />,
     channel: current,
     channelLoading: loading,
     attendanceDue,
   }
-  return <ShellSlotsContext value={fill}>{children}</ShellSlotsContext>
+  return <ShellSlotsContext value={slots}>{children}</ShellSlotsContext>
 }

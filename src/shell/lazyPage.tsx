@@ -20,18 +20,18 @@ import { StackHeader } from '@/frame/StackHeader'
 
 type Pages = typeof import('./lazyPages')
 
-const state = createStore<{ pages?: Pages; loading?: boolean; lost?: boolean }>({})
+const pagesStore = createStore<{ pages?: Pages; loading?: boolean; hasFailed?: boolean }>({})
 
 /** Loads the code of all pages but the home page. Can be called again after a failure. */
 export async function loadLazyPages() {
-  const { pages, loading } = state.get()
+  const { pages, loading } = pagesStore.get()
   if (pages || loading) return
-  state.set({ loading: true })
+  pagesStore.set({ loading: true })
   try {
-    state.set({ pages: await import('./lazyPages') })
+    pagesStore.set({ pages: await import('./lazyPages') })
   } catch {
     /** The import only fails without a connection, and the page then offers a retry. */
-    state.set({ lost: true })
+    pagesStore.set({ hasFailed: true })
   }
 }
 
@@ -44,7 +44,8 @@ export function lazyPage<Props extends object>(
   { video = false } = {},
 ) {
   return function LazyPage(props: Props) {
-    const { pages } = useSyncExternalStore(state.subscribe, state.get, state.get)
+    const { pages } = useSyncExternalStore(pagesStore.subscribe, pagesStore.get, pagesStore.get)
+    /** Called here for all pages but the home page, which calls it itself. */
     useRefreshMarkedOnFocus()
     return pages ? createElement(pick(pages), props) : <LoadingPage video={video} />
   }
@@ -57,17 +58,17 @@ export function lazyPage<Props extends object>(
 function LoadingPage({ video }: { video: boolean }) {
   const { t } = useVorda()
   const hasHeader = useContext(HeaderShownContext)
-  const { lost } = useSyncExternalStore(state.subscribe, state.get, state.get)
+  const { hasFailed } = useSyncExternalStore(pagesStore.subscribe, pagesStore.get, pagesStore.get)
   /**
    * Starts loading before the first paint. Otherwise the error of an earlier attempt would be visible for a
    * moment.
    */
   useLayoutEffect(() => void loadLazyPages(), [])
   useEffect(() => {
-    if (!lost) return
+    if (!hasFailed) return
     return network.onReconnect(() => void loadLazyPages())
-  }, [lost])
-  const error = lost ? authErrorMessage({ message: 'offline' }, t) : ''
+  }, [hasFailed])
+  const error = hasFailed ? authErrorMessage({ message: 'offline' }, t) : ''
   return (
     <View style={styles.page}>
       {!hasHeader && (

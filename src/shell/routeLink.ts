@@ -1,10 +1,10 @@
 import { linkForRouter } from '@/rules/attribution/linkForRouter'
 
-let settle = () => {}
-const pages = new Promise<void>(resolve => (settle = resolve))
+let resolvePages = () => {}
+const whenPagesReady = new Promise<void>(resolve => (resolvePages = resolve))
 
 /** Call when the router has pages, so that waiting links can open. */
-export const markPagesReady = () => settle()
+export const markPagesReady = () => resolvePages()
 
 /**
  * Called by the router before it opens a link from outside. A link that arrives during the start waits for
@@ -12,5 +12,5 @@ export const markPagesReady = () => settle()
  */
 export function routeLink({ path, initial }: { path: string; initial: boolean }): string | Promise<string> {
   const open = () => linkForRouter(path, initial)
-  return initial ? open() : pages.then(open)
+  return initial ? open() : whenPagesReady.then(open)
 }

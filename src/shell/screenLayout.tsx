@@ -5,10 +5,10 @@ import { InertPage } from '@/platform/inertPage'
 
 /** Makes a page, and sheets that it has opened, inaccessible while another page is on top. */
 function ScreenCover({ children }: { children: ReactElement }) {
-  const onTop = useIsFocused()
+  const isOnTop = useIsFocused()
   return (
-    <PageInFrontContext value={onTop}>
-      <InertPage covered={!onTop}>{children}</InertPage>
+    <PageInFrontContext value={isOnTop}>
+      <InertPage covered={!isOnTop}>{children}</InertPage>
     </PageInFrontContext>
   )
 }

@@ -5,19 +5,19 @@ import { cookies } from '@/platform/cookies'
 import { forgetRentIntents } from '@/rules/rentals/rentalIntents'
 
 /** Id of the viewer who was signed in last. */
-let last: string | null = null
-let ended = false
+let lastViewerId: string | null = null
+let hasEnded = false
 
-function forgetWriting() {
-  void forgetDrafts(last)
-  if (last) deleteUnsavedInput(last)
+function deleteUnsentInput() {
+  void forgetDrafts(lastViewerId)
+  if (lastViewerId) deleteUnsavedInput(lastViewerId)
 }
 
 /** Call when the viewer signs out. Deletes their drafts and other data from the phone. */
 export function endSession() {
-  ended = true
+  hasEnded = true
   void forgetHomeSnapshot()
-  forgetWriting()
+  deleteUnsentInput()
   forgetRentIntents()
   cookies.clear()
 }
@@ -29,7 +29,7 @@ export function endSession() {
 export function knowSession(viewerId: string | null) {
   void settleHomeSnapshot(viewerId)
   /** Deletes drafts once more, because forms save their last input when they unmount, after the sign-out. */
-  if (ended) forgetWriting()
-  ended = false
-  if (viewerId) last = viewerId
+  if (hasEnded) deleteUnsentInput()
+  hasEnded = false
+  if (viewerId) lastViewerId = viewerId
 }

@@ -31,14 +31,14 @@ const createDispatcher = () => createMmpDeeplinkDispatcher({ navigate })
  * measurement. A link that arrives from both opens only once.
  */
 export function useIncomingLinks() {
-  const [open] = useState(createDispatcher)
+  const [openLink] = useState(createDispatcher)
   useEffect(() => {
     function receive(link: string | null) {
       const path = receiveMmpDeeplink(link)
-      if (path !== null) open(path, 'replace')
+      if (path !== null) openLink(path, 'replace')
     }
     links.initial().then(receive).catch(ignore)
     return links.onOpen(receive)
-  }, [open])
-  return open
+  }, [openLink])
+  return openLink
 }

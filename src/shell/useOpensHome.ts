@@ -6,8 +6,8 @@ interface Pages {
 }
 
 function openPath({ routes, index = routes.length - 1 }: Pages): string | undefined {
-  const open = routes[index]
-  return open?.state ? openPath(open.state) : open?.path
+  const openRoute = routes[index]
+  return openRoute?.state ? openPath(openRoute.state) : openRoute?.path
 }
 
 /** Returns whether the app opens on its home page. `usePathname` is wrong on phones until a page renders. */

@@ -17,6 +17,6 @@ export interface ShownRoute {
  * itself, so the navigator's own animation is then turned off.
  */
 export function zoomable({ params = {} }: ShownRoute): NativeStackNavigationOptions {
-  const zoomed = Reflect.get(params, ZOOM_PARAM) === ZOOM_VALUE
-  return zoomed ? { ...TRANSPARENT_MODAL_OPTIONS, animation: 'none' } : { headerShown: false }
+  const isZoomed = Reflect.get(params, ZOOM_PARAM) === ZOOM_VALUE
+  return isZoomed ? { ...TRANSPARENT_MODAL_OPTIONS, animation: 'none' } : { headerShown: false }
 }

@@ -20,10 +20,10 @@ export function accountMenuPress(
   next?: unknown,
 ): AccountMenuPress {
   if (pathname === ACCOUNT_MENU_PATH) {
-    const known = openedFrom && openedFrom !== ACCOUNT_MENU_PATH
-    return { href: known ? openedFrom : '/(consumer)', openedFrom: null }
+    const canReturn = openedFrom && openedFrom !== ACCOUNT_MENU_PATH
+    return { href: canReturn ? openedFrom : '/(consumer)', openedFrom: null }
   }
   if (pathname !== AGE_CHECK_PATH) return { href: ACCOUNT_MENU_PATH, openedFrom: pathname }
-  const after = encodeURIComponent(safeInternalPath(typeof next === 'string' ? next : null, '/'))
-  return { href: ACCOUNT_MENU_PATH, openedFrom: `${AGE_CHECK_PATH}?next=${after}` }
+  const encodedNext = encodeURIComponent(safeInternalPath(typeof next === 'string' ? next : null, '/'))
+  return { href: ACCOUNT_MENU_PATH, openedFrom: `${AGE_CHECK_PATH}?next=${encodedNext}` }
 }

@@ -9,8 +9,8 @@ const CROPPED_ABOVE = 0.3
 /** Size of the whole 2:3 poster in a card, and the position of its top relative to the card. */
 export function posterInCard({ width, height }: Size) {
   'worklet'
-  const whole = width * 1.5
-  return { width, height: whole, top: -(whole - height) * CROPPED_ABOVE }
+  const fullHeight = width * 1.5
+  return { width, height: fullHeight, top: -(fullHeight - height) * CROPPED_ABOVE }
 }
 
 /**

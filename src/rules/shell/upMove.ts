@@ -28,10 +28,10 @@ function activeTab(group: StackRoute): string {
 
 /** Returns one segment of the route's name, with `[name]` replaced by the parameter's value. */
 function filledSegment(route: StackRoute, segment: string): string {
-  const [, rest, name] = /^\[(\.{3})?(.+)\]$/.exec(segment) ?? []
+  const [, dots, name] = /^\[(\.{3})?(.+)\]$/.exec(segment) ?? []
   if (!name) return segment
   const value = paramOf(route, name) ?? ''
-  if (!rest) return encodeURIComponent(String(value))
+  if (!dots) return encodeURIComponent(String(value))
   return Array.isArray(value) ? value.join('/') : String(value)
 }
 
@@ -44,8 +44,8 @@ export function routePath(route: StackRoute): string {
 
 /** The path of the screen below the current one. */
 export function openerPath(stack: StackState | null | undefined): string | null {
-  const below = stack?.routes[stack.index - 1]
-  return below ? routePath(below) : null
+  const routeBelow = stack?.routes[stack.index - 1]
+  return routeBelow ? routePath(routeBelow) : null
 }
 
 /**
@@ -54,14 +54,14 @@ export function openerPath(stack: StackState | null | undefined): string | null 
 const decodedPath = (path: string): string => tryOr(() => decodeURI(withoutQuery(path)), withoutQuery(path))
 
 export function upMove(stack: StackState | null | undefined, target: string): UpMove {
-  const place = decodedPath(target)
-  const isTarget = (route: StackRoute) => decodedPath(routePath(route)) === place
-  const holdsTarget = (route: StackRoute) => TAB_PATHS.has(place) && isGroup(route)
+  const targetPath = decodedPath(target)
+  const isTarget = (route: StackRoute) => decodedPath(routePath(route)) === targetPath
+  const holdsTarget = (route: StackRoute) => TAB_PATHS.has(targetPath) && isGroup(route)
 
-  const below = stack?.routes.slice(0, stack.index) ?? []
-  const index = below.findLastIndex(route => isTarget(route) || holdsTarget(route))
-  const route = below[index]
+  const routesBelow = stack?.routes.slice(0, stack.index) ?? []
+  const index = routesBelow.findLastIndex(route => isTarget(route) || holdsTarget(route))
+  const route = routesBelow[index]
   if (!route) return { move: 'replace' }
-  const count = below.length - index
+  const count = routesBelow.length - index
   return isTarget(route) ? { move: 'dismiss', count } : { move: 'dismiss', count, tab: target }
 }

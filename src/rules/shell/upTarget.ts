@@ -15,9 +15,9 @@ type Path = string | null | undefined
 /** Query parameters of the current page. */
 type PageParams = Readonly<{ get: (name: string) => string | null }>
 
-const allowedPath = (value: Path, refused: RegExp): string | null => {
+const allowedPath = (value: Path, refusedPaths: RegExp): string | null => {
   const path = safeInternalPath(value, '')
-  return path && !refused.test(path) ? path : null
+  return path && !refusedPaths.test(path) ? path : null
 }
 
 /** Returns the path in a `back` parameter, or null when the back button may not open it. */
@@ -68,11 +68,11 @@ export function upTarget(
   params: PageParams = NO_PARAMS,
   opener?: string | null,
 ): string | null {
-  const place = withoutQuery(path)
-  if (TOP_LEVEL_PATHS.has(place)) return null
-  const row = PARENT_RULES.find(({ pattern }) => pattern.test(place))
-  const parent = row?.parent(row.pattern.exec(place)?.[1] ?? '', params) ?? '/'
+  const pathname = withoutQuery(path)
+  if (TOP_LEVEL_PATHS.has(pathname)) return null
+  const row = PARENT_RULES.find(({ pattern }) => pattern.test(pathname))
+  const parent = row?.parent(row.pattern.exec(pathname)?.[1] ?? '', params) ?? '/'
   if (row?.fixed) return parent
-  const opened = opener && withoutQuery(opener) !== place ? openerPlace(opener) : null
-  return backParam(params.get('back')) ?? opened ?? parent
+  const openerPath = opener && withoutQuery(opener) !== pathname ? openerPlace(opener) : null
+  return backParam(params.get('back')) ?? openerPath ?? parent
 }
