@@ -83,12 +83,12 @@ export async function createService({
   let markReady = () => {}
   const ready = new Promise<void>(resolve => (markReady = resolve))
   const server = http.createServer((request, response) => {
-    const answered = ready.then(() => answer(request, response))
-    answered.catch((fault: unknown) => {
-      const missing = fault instanceof Error && 'code' in fault && fault.code === 'ENOENT'
-      if (!missing) onFault(fault)
+    const handling = ready.then(() => handleRequest(request, response))
+    handling.catch((fault: unknown) => {
+      const isFileMissing = fault instanceof Error && 'code' in fault && fault.code === 'ENOENT'
+      if (!isFileMissing) onFault(fault)
       if (response.headersSent) response.destroy()
-      else response.writeHead(missing ? 404 : 500).end()
+      else response.writeHead(isFileMissing ? 404 : 500).end()
     })
   })
   const port = await listen(server, firstPort)
@@ -102,7 +102,7 @@ export async function createService({
   }
   let auth: Auth = await startAuth()
 
-  async function answerApi(request: IncomingMessage, response: ServerResponse, url: URL) {
+  async function handleApiRequest(request: IncomingMessage, response: ServerResponse, url: URL) {
     try {
       const session = await auth.api.getSession({
         headers: new Headers({ cookie: request.headers.cookie ?? '' }),
@@ -133,7 +133,7 @@ export async function createService({
   const setNetworkConditions = (next: Partial<NetworkConditions>) => {
     networkConditions = { ...NORMAL_CONDITIONS, ...next }
   }
-  const page = createServicePage({
+  const handleServicePage = createServicePage({
     world,
     mailbox,
     networkConditions: () => networkConditions,
@@ -144,31 +144,32 @@ export async function createService({
     },
   })
 
-  async function answer(request: IncomingMessage, response: ServerResponse) {
+  async function handleRequest(request: IncomingMessage, response: ServerResponse) {
     const url = requestUrl(request, port)
     if (!url) {
       const error = { code: 'INPUT_INVALID', message: 'This address cannot be read.' }
       return sendJson(response, 400, { error })
     }
-    const isOwnPage = url.pathname === '/service' || url.pathname.startsWith('/service/')
-    if (!isOwnPage && !(await applyNetworkConditions(networkConditions, request, response))) return
+    const isServicePage = url.pathname === '/service' || url.pathname.startsWith('/service/')
+    if (!isServicePage && !(await applyNetworkConditions(networkConditions, request, response))) return
     if (url.pathname.startsWith('/api/auth/')) return toNodeHandler(auth)(request, response)
-    const blurred = publicCatalog(world).series.find(
+    const blurredPoster = publicCatalog(world).series.find(
       one => blurredPosterUrl(one) === url.pathname,
     )?.blurredPoster
-    if (blurred) return sendFile(request, response, path.join(MEDIA, blurred), MEDIA_CACHE_CONTROL)
+    if (blurredPoster)
+      return sendFile(request, response, path.join(MEDIA, blurredPoster), MEDIA_CACHE_CONTROL)
     if (url.pathname === APP_SESSION_PATH) return openAppSession(request, response, url, auth)
-    const subtitle = subtitleFile(world, url.pathname)
-    if (subtitle) return sendFile(request, response, path.join(MEDIA, subtitle), 'no-store')
-    if (url.pathname.startsWith('/api/')) return answerApi(request, response, url)
-    const promoted = shortLinkTarget(world, url.pathname)
-    if (promoted) return void response.writeHead(302, { location: promoted }).end()
+    const subtitlePath = subtitleFile(world, url.pathname)
+    if (subtitlePath) return sendFile(request, response, path.join(MEDIA, subtitlePath), 'no-store')
+    if (url.pathname.startsWith('/api/')) return handleApiRequest(request, response, url)
+    const linkTarget = shortLinkTarget(world, url.pathname)
+    if (linkTarget) return void response.writeHead(302, { location: linkTarget }).end()
     /** Shared links to posts have the website's path, `/posts/`. The app's own path is `/post/`. */
     if (url.pathname.startsWith('/posts/')) {
       return void response.writeHead(302, { location: url.pathname.replace('/posts/', '/post/') }).end()
     }
     if (url.pathname.startsWith(PROVIDER_PAGES_PATH)) return sendProviderPage(response, url)
-    if (isOwnPage) return page(request, response, url)
+    if (isServicePage) return handleServicePage(request, response, url)
     if (isWebsitePage(url.pathname)) return sendWebsitePage(response, url.pathname)
     /**
      * When the app's version is too old, a dialog covers all its pages. The dialog's "Support" link leads

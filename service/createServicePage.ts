@@ -19,7 +19,7 @@ interface PageOptions {
   restart(scenario: ScenarioName): Promise<void>
 }
 
-const escaped = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`)
+const escapeHtml = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`)
 
 /**
  * Sends a notification to the app that is open in another tab of this browser. "Tap it" simulates a tap on
@@ -32,9 +32,9 @@ const notificationForm = `<form id="push"><p><label>Text <input name="title" val
 <script>document.getElementById('push').onsubmit = function (event) {
   event.preventDefault()
   var form = new FormData(event.target)
-  var sent = { id: String(Date.now()), title: form.get('title'), path: form.get('path'), promo: form.has('promo') }
-  if (event.submitter.value === 'deliver') return new BroadcastChannel('${PRETEND_PUSH.channel}').postMessage(sent)
-  localStorage.setItem('${PRETEND_PUSH.tapKey}', JSON.stringify(sent))
+  var notification = { id: String(Date.now()), title: form.get('title'), path: form.get('path'), promo: form.has('promo') }
+  if (event.submitter.value === 'deliver') return new BroadcastChannel('${PRETEND_PUSH.channel}').postMessage(notification)
+  localStorage.setItem('${PRETEND_PUSH.tapKey}', JSON.stringify(notification))
   location.href = '/'
 }</script>`
 
@@ -73,8 +73,8 @@ const campaignForm = `<form id="campaign"><p><label>Campaign link <input name="l
   event.preventDefault()
   new BroadcastChannel('${PRETEND_MEASUREMENT_STORAGE_KEYS.channel}').postMessage(new FormData(event.target).get('link'))
 }
-JSON.parse(localStorage.getItem('${PRETEND_MEASUREMENT_STORAGE_KEYS.eventsKey}') || '[]').reverse().forEach(function (told) {
-  document.getElementById('measured').appendChild(document.createElement('li')).textContent = told
+JSON.parse(localStorage.getItem('${PRETEND_MEASUREMENT_STORAGE_KEYS.eventsKey}') || '[]').reverse().forEach(function (event) {
+  document.getElementById('measured').appendChild(document.createElement('li')).textContent = event
 })</script>`
 
 /**
@@ -87,38 +87,38 @@ export function createServicePage({
   setNetworkConditions,
   restart,
 }: PageOptions) {
-  const choices = () =>
+  const renderScenarios = () =>
     Object.entries(SCENARIOS).map(([name, { says }]) => {
       const current = name === world.scenario ? ' aria-current="true"' : ''
-      return `<button name="start" value="${name}"${current}>${escaped(says)}<small>${name}</small></button>`
+      return `<button name="start" value="${name}"${current}>${escapeHtml(says)}<small>${name}</small></button>`
     })
-  const mails = () =>
+  const renderMails = () =>
     mailbox.mails.map(
       ({ to, subject, link, sentAt }) =>
-        `<li><a href="${escaped(link)}">${escaped(subject)}</a><small>${escaped(to)}, ${sentAt}</small></li>`,
+        `<li><a href="${escapeHtml(link)}">${escapeHtml(subject)}</a><small>${escapeHtml(to)}, ${sentAt}</small></li>`,
     )
-  const networkConditionsForm = () => {
+  const renderNetworkForm = () => {
     const { kind, calls, seconds, status } = networkConditions()
-    const kinds = Object.entries(NETWORK_CONDITIONS).map(
+    const kindOptions = Object.entries(NETWORK_CONDITIONS).map(
       ([name, says]) =>
-        `<option value="${name}"${name === kind ? ' selected' : ''}>${escaped(says)}</option>`,
+        `<option value="${name}"${name === kind ? ' selected' : ''}>${escapeHtml(says)}</option>`,
     )
-    return `<form method="post"><p><select name="weather">${kinds.join('')}</select></p>
-<p><label>Only requests that contain (such as POST /api/submissions) <input name="calls" value="${escaped(calls)}"></label></p>
+    return `<form method="post"><p><select name="kind">${kindOptions.join('')}</select></p>
+<p><label>Only requests that contain (such as POST /api/submissions) <input name="calls" value="${escapeHtml(calls)}"></label></p>
 <p><label>Delay of slow responses, in seconds <input name="seconds" type="number" min="0" max="600" value="${seconds}"></label></p>
 <p><label>Status of errors <input name="status" type="number" min="400" max="599" value="${status}"></label></p>
 <button>Apply</button></form>`
   }
-  const content = () => `<p><a href="/">Open the app</a></p><h2>Starting states</h2>
-<p>Choosing one resets the service and signs everybody out.</p><form method="post">${choices().join('')}</form>
+  const renderContent = () => `<p><a href="/">Open the app</a></p><h2>Starting states</h2>
+<p>Choosing one resets the service and signs everybody out.</p><form method="post">${renderScenarios().join('')}</form>
 <p><a href="/access">Development access</a> accepts the code ${DEVELOPMENT_ACCESS_CODE}.</p>
-<h2>Network</h2>${networkConditionsForm()}
+<h2>Network</h2>${renderNetworkForm()}
 <h2>Notifications</h2>${notificationForm}
 <h2>App updates</h2>${updateForm}
 <h2>Measurement</h2>${campaignForm}
 <h2>TV</h2>${tvForm}
 <h2>Store</h2>${storeForm}
-<h2>E-mails</h2><ul>${mails().join('') || '<li>None yet</li>'}</ul>`
+<h2>E-mails</h2><ul>${renderMails().join('') || '<li>None yet</li>'}</ul>`
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {
     if (request.method === 'POST') {
@@ -127,26 +127,26 @@ export function createServicePage({
       const chunks: Buffer[] = []
       for await (const chunk of request) chunks.push(chunk)
       const form = new URLSearchParams(Buffer.concat(chunks).toString())
-      const kind = form.get('weather')
+      const kind = form.get('kind')
       if (kind !== null) {
         const [seconds, status] = [Number(form.get('seconds') ?? 3), Number(form.get('status') ?? 503)]
-        const isSound =
+        const isValid =
           seconds >= 0 && seconds <= 600 && Number.isInteger(status) && status >= 400 && status <= 599
-        if (!isNetworkCondition(kind) || !isSound)
+        if (!isNetworkCondition(kind) || !isValid)
           return void response.writeHead(400).end('These network conditions are not valid.')
         setNetworkConditions({ kind, calls: form.get('calls') ?? '/api/', seconds, status })
         return void response.writeHead(303, { location: '/service' }).end()
       }
-      const start = form.get('start') ?? url.searchParams.get('start')
-      if (!isScenario(start))
-        return void response.writeHead(400).end(`There is no starting state "${start}".`)
-      await restart(start)
+      const scenario = form.get('start') ?? url.searchParams.get('start')
+      if (!isScenario(scenario))
+        return void response.writeHead(400).end(`There is no starting state "${scenario}".`)
+      await restart(scenario)
       return void response.writeHead(303, { location: '/service' }).end()
     }
     if (url.pathname === '/service/mails') {
       response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(mailbox.mails))
       return
     }
-    sendPage(response, 'VORDA local service', content())
+    sendPage(response, 'VORDA local service', renderContent())
   }
 }

@@ -19,18 +19,18 @@ export async function openAppSession(
   auth: Auth,
 ) {
   const refuse = (status: number) => void response.writeHead(status).end()
-  const guest = url.searchParams.get('public') === '1'
-  const next = (guest ? creatorEmbedPublicPath : creatorEmbedPath)(url.searchParams.get('next'))
-  const [scheme, code = ''] = (headers.authorization ?? '').split(' ')
-  if (next === null || scheme !== CREATOR_EMBED_AUTH_SCHEME) return refuse(400)
-  if (!guest) {
-    const handed = Buffer.from(code, 'base64').toString('latin1')
+  const isPublic = url.searchParams.get('public') === '1'
+  const targetPath = (isPublic ? creatorEmbedPublicPath : creatorEmbedPath)(url.searchParams.get('next'))
+  const [scheme, credentials = ''] = (headers.authorization ?? '').split(' ')
+  if (targetPath === null || scheme !== CREATOR_EMBED_AUTH_SCHEME) return refuse(400)
+  if (!isPublic) {
+    const credentialsCookie = Buffer.from(credentials, 'base64').toString('latin1')
     /** The session's cookies may arrive in the header `cookie`, in `authorization` or in both. */
-    const cookie = [headers.cookie, handed].filter(Boolean).join('; ')
+    const cookie = [headers.cookie, credentialsCookie].filter(Boolean).join('; ')
     const session = await auth.api.getSession({ headers: new Headers({ cookie }) })
     if (!session || session.user.id !== headers[CREATOR_EMBED_VIEWER_HEADER]) return refuse(401)
   }
-  response.writeHead(302, { location: next }).end()
+  response.writeHead(302, { location: targetPath }).end()
 }
 
 /**
@@ -39,9 +39,9 @@ export async function openAppSession(
  * requests it.
  */
 export function isCreatorPage({ headers }: IncomingMessage, { pathname }: URL): boolean {
-  const [, first] = pathname.split('/')
-  const isSite = isUiLocale(first) || !pathname.startsWith('/creator-center')
-  return creatorEmbedPath(pathname) !== null && (isSite || headers['sec-fetch-dest'] === 'iframe')
+  const [, firstSegment] = pathname.split('/')
+  const isWebsitePath = isUiLocale(firstSegment) || !pathname.startsWith('/creator-center')
+  return creatorEmbedPath(pathname) !== null && (isWebsitePath || headers['sec-fetch-dest'] === 'iframe')
 }
 
 /**
@@ -50,32 +50,32 @@ export function isCreatorPage({ headers }: IncomingMessage, { pathname }: URL): 
 const BRIDGE_SCRIPT = `
 const say = (type, fields) => window.ReactNativeWebView?.postMessage(
   JSON.stringify({ ...fields, type, nonce: window.__vordaCreatorNonce }))
-const note = document.querySelector('textarea')
-const silent = document.querySelector('[name=silent]')
-let saved = note.value
-const greet = () => {
+const notes = document.querySelector('textarea')
+const silentCheckbox = document.querySelector('[name=silent]')
+let savedText = notes.value
+const reportPage = () => {
   say('ready')
   say('location', { path: location.pathname + location.search })
   say('history', { back: window.navigation ? navigation.canGoBack : history.length > 1 })
 }
-addEventListener('vorda-creator-bridge', greet)
-if (window.__vordaCreatorNonce) greet()
+addEventListener('vorda-creator-bridge', reportPage)
+if (window.__vordaCreatorNonce) reportPage()
 addEventListener('vorda-creator-command', ({ detail: { type, nonce, path, requestId } }) => {
   if (nonce !== window.__vordaCreatorNonce) return
   if (type === 'navigate') location.assign(path)
-  if (type === 'resume') { say('verifying'); setTimeout(greet, 400) }
-  if ((type === 'back' || type === 'leave') && !silent.checked) say('back', { dirty: note.value !== saved, requestId })
+  if (type === 'resume') { say('verifying'); setTimeout(reportPage, 400) }
+  if ((type === 'back' || type === 'leave') && !silentCheckbox.checked) say('back', { dirty: notes.value !== savedText, requestId })
 })
-const acts = {
-  save: () => { saved = note.value },
-  export: () => say('export', { name: 'Episode 1: notes.txt', text: note.value }),
-  refused: () => say('export', { name: 'notes.exe', text: note.value }),
+const actions = {
+  save: () => { savedText = notes.value },
+  export: () => say('export', { name: 'Episode 1: notes.txt', text: notes.value }),
+  refused: () => say('export', { name: 'notes.exe', text: notes.value }),
   lost: () => say('auth-required'),
   unverified: () => say('verification-error'),
 }
 addEventListener('click', event => {
   const { act, open } = event.target.dataset
-  if (act) acts[act]()
+  if (act) actions[act]()
   if (open) say('open', { url: new URL(open, location.href).href })
 })`
 

@@ -5,8 +5,8 @@ export const IDENTITY_SCRIPT_PATH = '/identity/sdk.js'
 export type IdentityCheckResult = 'adult' | 'minor'
 
 export const identityCheckResultOf = (impUid: string): IdentityCheckResult | null => {
-  const found = /^imp_(adult|minor)_\d+$/.exec(impUid)?.[1]
-  return found === 'adult' || found === 'minor' ? found : null
+  const result = /^imp_(adult|minor)_\d+$/.exec(impUid)?.[1]
+  return result === 'adult' || result === 'minor' ? result : null
 }
 
 /**
@@ -17,13 +17,13 @@ export const identityScript = `
 window.IMP = {
   init: function () {},
   certification: function (request, done) {
-    var ends = [
+    var choices = [
       ['I am 19 or older', { success: true, imp_uid: 'imp_adult_' + Date.now() }],
       ['I am under 19', { success: true, imp_uid: 'imp_minor_' + Date.now() }],
       ['The phone is not mine', { success: false, imp_uid: 'imp_none_' + Date.now(), error_code: 'FAILED' }],
       ['Cancel the check', { success: false, imp_uid: 'imp_none_' + Date.now(), error_msg: 'Cancelled' }],
     ];
-    function end(result) {
+    function finish(result) {
       result.merchant_uid = request.merchant_uid;
       if (window.parent !== window) return done(result);
       location.href = request.m_redirect_url + '&' + new URLSearchParams(result);
@@ -32,12 +32,12 @@ window.IMP = {
     var title = document.createElement('p');
     title.textContent = 'This pretend service takes your word for it.';
     document.body.append(title);
-    ends.forEach(function (choice) {
+    choices.forEach(function (choice) {
       var button = document.createElement('button');
       button.textContent = choice[0];
       button.style.cssText = 'display:block;width:100%;min-height:48px;margin:8px 0;padding:10px 16px;border:0;' +
         'border-radius:12px;background:#1F1F22;color:inherit;font:inherit;text-align:left';
-      button.onclick = function () { end(choice[1]); };
+      button.onclick = function () { finish(choice[1]); };
       document.body.append(button);
     });
   },

@@ -19,9 +19,9 @@ const { values } = parseArgs({
   },
 })
 
-function appOf(place: string | undefined) {
-  if (!place) return redirectToServicePage
-  return place.startsWith('http') ? bundlerProxy(place) : builtApp(place)
+function appOf(source: string | undefined) {
+  if (!source) return redirectToServicePage
+  return source.startsWith('http') ? bundlerProxy(source) : builtApp(source)
 }
 
 async function main() {
@@ -32,10 +32,10 @@ async function main() {
     app: values.beside ? appsByHost(app, builtApp(values.beside)) : app,
     onFault: console.error,
   })
-  const moved = port === firstPort ? '' : ` (port ${firstPort} is taken)`
+  const portNote = port === firstPort ? '' : ` (port ${firstPort} is taken)`
   const accounts = SAMPLE_ACCOUNTS.map(({ email, password }) => `${email} / ${password}`)
   console.log(`
-${values.app ? 'VORDA runs' : 'The service for the phone runs'} at ${url}${moved}
+${values.app ? 'VORDA runs' : 'The service for the phone runs'} at ${url}${portNote}
 ${values.beside ? `The app beside it runs at http://127.0.0.1:${port}\n` : ''}Sign in as ${accounts.join(' or ')}
 Starting states, sent e-mails and network conditions: ${url}/service`)
 }

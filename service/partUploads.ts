@@ -22,9 +22,9 @@ interface UploadPart {
 const uploadParts = new Map<string, UploadPart>()
 
 /** Returns a URL that accepts one part of a file for 15 minutes, without signing in. */
-export function createPartUploadUrl(origin: string, now: number, place: Omit<UploadPart, 'until'>): string {
+export function createPartUploadUrl(origin: string, now: number, part: Omit<UploadPart, 'until'>): string {
   const key = randomBytes(24).toString('base64url')
-  uploadParts.set(key, { ...place, until: now + URL_LIFETIME_MS })
+  uploadParts.set(key, { ...part, until: now + URL_LIFETIME_MS })
   return origin + PART_UPLOAD_PATH + key
 }
 
@@ -34,19 +34,19 @@ export async function receiveUploadPart(
   key: string,
   now: number,
 ) {
-  const place = uploadParts.get(key)
+  const part = uploadParts.get(key)
   const refuse = (status: number) => void response.writeHead(status, { connection: 'close' }).end()
   if (request.method !== 'PUT') return refuse(405)
-  if (!place || place.until < now) return refuse(403)
-  const bytes = await readBody(request, place.length)
-  if (bytes.length !== place.length) return refuse(400)
-  const handle = await open(place.file, 'r+')
+  if (!part || part.until < now) return refuse(403)
+  const bytes = await readBody(request, part.length)
+  if (bytes.length !== part.length) return refuse(400)
+  const handle = await open(part.file, 'r+')
   try {
-    await handle.write(bytes, 0, bytes.length, place.start)
+    await handle.write(bytes, 0, bytes.length, part.start)
   } finally {
     await handle.close()
   }
   const etag = `"${createHash('md5').update(bytes).digest('hex')}"`
-  place.onStored(etag)
+  part.onStored(etag)
   response.writeHead(200, { etag }).end()
 }

@@ -39,17 +39,24 @@ export const simulatedProviders = (origin: string) =>
 export function sendProviderPage(response: ServerResponse, url: URL) {
   const provider = url.pathname.slice(PROVIDER_PAGES_PATH.length)
   const name = provider === 'google' || provider === 'apple' ? NAMES[provider] : null
-  const back = parsedUrl(url.searchParams.get('redirect_uri') ?? '')
-  const isOurs =
-    back?.pathname === `/api/auth/callback/${provider}` && /^(localhost|127\.0\.0\.1)$/.test(back.hostname)
-  if (!name || !isOurs) return void response.writeHead(404).end()
+  const callbackUrl = parsedUrl(url.searchParams.get('redirect_uri') ?? '')
+  const isOwnCallback =
+    callbackUrl?.pathname === `/api/auth/callback/${provider}` &&
+    /^(localhost|127\.0\.0\.1)$/.test(callbackUrl.hostname)
+  if (!name || !isOwnCallback) return void response.writeHead(404).end()
 
   const state = url.searchParams.get('state') ?? ''
-  const link = (answer: Record<string, string>, text: string) => {
-    const query = new URLSearchParams({ ...answer, state }).toString().replaceAll('&', '&amp;')
-    return `<a class="choice" href="${back.pathname}?${query}">${text}</a>`
+  const renderLink = (params: Record<string, string>, text: string) => {
+    const query = new URLSearchParams({ ...params, state }).toString().replaceAll('&', '&amp;')
+    return `<a class="choice" href="${callbackUrl.pathname}?${query}">${text}</a>`
   }
-  const people = PEOPLE.map(({ name: who, email }) => link({ code: email }, `${who}, ${email}`))
-  const cancel = link({ error: 'access_denied' }, 'Cancel')
-  sendPage(response, `Pretend ${name}`, `<p>Who is signing in to VORDA?</p>${people.join('')}${cancel}`)
+  const personLinks = PEOPLE.map(({ name: personName, email }) =>
+    renderLink({ code: email }, `${personName}, ${email}`),
+  )
+  const cancelLink = renderLink({ error: 'access_denied' }, 'Cancel')
+  sendPage(
+    response,
+    `Pretend ${name}`,
+    `<p>Who is signing in to VORDA?</p>${personLinks.join('')}${cancelLink}`,
+  )
 }

@@ -892,7 +892,7 @@ export const comments = threads.flatMap(([on, below]) =>
       ...written(id, first),
       on,
       at: first[5]?.at ?? null,
-      replies: replies.map((reply, place) => written(sampleId('reply', id, place), reply)),
+      replies: replies.map((reply, replyIndex) => written(sampleId('reply', id, replyIndex), reply)),
     }
   }),
 )

@@ -28,8 +28,8 @@ test('a request takes effect when only its response is lost, but not when the se
 test('the page `/service` can simulate errors for certain paths only, and refuses an invalid HTTP status', async () => {
   const set = (form: Record<string, string>) =>
     fetch(`${service.url}/service`, { method: 'POST', body: new URLSearchParams(form), redirect: 'manual' })
-  expect((await set({ weather: 'refused', calls: '/api/me', status: '429' })).status).toBe(303)
+  expect((await set({ kind: 'refused', calls: '/api/me', status: '429' })).status).toBe(303)
   expect((await fetch(`${service.url}/api/me`)).status).toBe(429)
   expect((await fetch(`${service.url}/api/catalog`)).status).toBe(200)
-  expect((await set({ weather: 'refused', status: '99' })).status).toBe(400)
+  expect((await set({ kind: 'refused', status: '99' })).status).toBe(400)
 })

@@ -30,11 +30,11 @@ const gzippedFiles = new Map<string, Buffer>()
 
 async function gzipFile(file: string, version: string) {
   const key = `${version} ${file}`
-  const kept = gzippedFiles.get(key)
-  if (kept) return kept
-  const made = await promisify(gzip)(await readFile(file))
-  gzippedFiles.set(key, made)
-  return made
+  const cachedFile = gzippedFiles.get(key)
+  if (cachedFile) return cachedFile
+  const gzippedFile = await promisify(gzip)(await readFile(file))
+  gzippedFiles.set(key, gzippedFile)
+  return gzippedFile
 }
 
 /**
@@ -62,14 +62,14 @@ export async function sendFile(
   request: IncomingMessage,
   response: ServerResponse,
   file: string,
-  cache: string,
+  cacheControl: string,
 ) {
-  const found = await stat(file)
+  const stats = await stat(file)
   if (response.destroyed) return
-  if (!found.isFile()) return void response.writeHead(404).end()
-  const { size, mtimeMs } = found
+  if (!stats.isFile()) return void response.writeHead(404).end()
+  const { size, mtimeMs } = stats
   response.setHeader('content-type', TYPES[path.extname(file)] ?? 'application/octet-stream')
-  response.setHeader('cache-control', cache)
+  response.setHeader('cache-control', cacheControl)
 
   if (COMPRESSIBLE.test(file) && request.headers['accept-encoding']?.includes('gzip')) {
     const body = await gzipFile(file, String(mtimeMs))

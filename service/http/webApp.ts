@@ -15,18 +15,23 @@ const isFile = (file: string) => existsSync(file) && statSync(file).isFile()
 export function builtApp(folder: string): WebApp {
   return {
     async serve(request, response) {
-      const asked = decodeURIComponent((request.url ?? '/').split('?')[0] ?? '/')
-      const file = path.join(folder, path.normalize(`/${asked}`))
+      const requestPath = decodeURIComponent((request.url ?? '/').split('?')[0] ?? '/')
+      const file = path.join(folder, path.normalize(`/${requestPath}`))
       if (isFile(file)) {
-        const named = asked.startsWith('/_expo/') || asked.startsWith('/assets/')
-        return sendFile(request, response, file, named ? 'public, max-age=31536000, immutable' : 'no-cache')
+        const isHashed = requestPath.startsWith('/_expo/') || requestPath.startsWith('/assets/')
+        return sendFile(
+          request,
+          response,
+          file,
+          isHashed ? 'public, max-age=31536000, immutable' : 'no-cache',
+        )
       }
       /**
        * A path with a dot usually names a file, but it can also be a page. Browsers ask for HTML when they
        * open a page, so only other requests get a 404.
        */
       const isPage = request.headers.accept?.includes('text/html')
-      if (path.extname(asked) && !isPage) return void response.writeHead(404).end()
+      if (path.extname(requestPath) && !isPage) return void response.writeHead(404).end()
       return sendFile(request, response, path.join(folder, 'index.html'), 'no-cache')
     },
   }
@@ -44,29 +49,31 @@ export function bundlerProxy(origin: string): WebApp {
     })
   return {
     async serve(request, response) {
-      const onward = forward(request)
-      onward.on('response', answer => {
-        response.writeHead(answer.statusCode ?? 502, answer.headers)
-        answer.pipe(response)
+      const bundlerRequest = forward(request)
+      bundlerRequest.on('response', bundlerResponse => {
+        response.writeHead(bundlerResponse.statusCode ?? 502, bundlerResponse.headers)
+        bundlerResponse.pipe(response)
       })
-      onward.on('error', () =>
+      bundlerRequest.on('error', () =>
         response.writeHead(502).end('The bundler does not answer yet. Reload in a moment.'),
       )
-      request.pipe(onward)
+      request.pipe(bundlerRequest)
     },
     upgrade(request, socket, head) {
-      const onward = forward(request)
-      onward.on('upgrade', (answer, other, first) => {
-        const headers = Object.entries(answer.headers).map(([name, value]) => `${name}: ${String(value)}`)
+      const bundlerRequest = forward(request)
+      bundlerRequest.on('upgrade', (bundlerResponse, bundlerSocket, bundlerHead) => {
+        const headers = Object.entries(bundlerResponse.headers).map(
+          ([name, value]) => `${name}: ${String(value)}`,
+        )
         socket.write(['HTTP/1.1 101 Switching Protocols', ...headers, '', ''].join('\r\n'))
-        if (first.length) socket.write(first)
-        other.write(head)
-        other.pipe(socket).pipe(other)
-        other.on('error', () => socket.destroy())
-        socket.on('error', () => other.destroy())
+        if (bundlerHead.length) socket.write(bundlerHead)
+        bundlerSocket.write(head)
+        bundlerSocket.pipe(socket).pipe(bundlerSocket)
+        bundlerSocket.on('error', () => socket.destroy())
+        socket.on('error', () => bundlerSocket.destroy())
       })
-      onward.on('error', () => socket.destroy())
-      onward.end()
+      bundlerRequest.on('error', () => socket.destroy())
+      bundlerRequest.end()
     },
   }
 }
@@ -79,8 +86,8 @@ export const redirectToServicePage: WebApp = {
   serve: async (_, response) => void response.writeHead(302, { location: '/service' }).end(),
 }
 
-/** Serves two apps on one port: `numbered` to requests for 127.0.0.1, `named` to all others. */
-export const appsByHost = (named: WebApp, numbered: WebApp): WebApp => ({
+/** Serves two apps on one port: `ipApp` to requests for 127.0.0.1, `defaultApp` to all others. */
+export const appsByHost = (defaultApp: WebApp, ipApp: WebApp): WebApp => ({
   serve: (request, response) =>
-    (request.headers.host?.startsWith('127.0.0.1') ? numbered : named).serve(request, response),
+    (request.headers.host?.startsWith('127.0.0.1') ? ipApp : defaultApp).serve(request, response),
 })

@@ -31,7 +31,7 @@ const isoOrNull = (at: number | null) => (at === null ? null : new Date(at).toIS
 
 function viewerOf(reader: Reader, account: Account): Viewer {
   const { id, name, email, emailVerified, uiLocale, createdAt, picture, deletionAt } = account
-  const own = channelsOf(reader, account).find(channel => roleIn(account, channel) === 'OWNER')
+  const ownChannel = channelsOf(reader, account).find(channel => roleIn(account, channel) === 'OWNER')
   return {
     id,
     name,
@@ -42,13 +42,13 @@ function viewerOf(reader: Reader, account: Account): Viewer {
     uiLocale,
     image: null,
     profileImageUrl: pictureUrl(picture),
-    creatorId: own?.id ?? null,
+    creatorId: ownChannel?.id ?? null,
     deletionScheduledFor: isoOrNull(deletionAt),
     createdAt: createdAt.toISOString(),
   }
 }
 
-function policyOf(versions: NonNullable<Scenario['versions']>) {
+function versionPolicyOf(versions: NonNullable<Scenario['versions']>) {
   const storeUrl = 'https://play.google.com/store/apps/details?id=com.zanto.vorda'
   return { ios: { ...versions, storeUrl }, android: { ...versions, storeUrl } }
 }
@@ -78,7 +78,9 @@ export const accountHandlers: Handlers = {
     workPosts: true,
     attendance: true,
     appLoginReward: true,
-    ...(world.scenarioSettings.versions && { appVersionPolicy: policyOf(world.scenarioSettings.versions) }),
+    ...(world.scenarioSettings.versions && {
+      appVersionPolicy: versionPolicyOf(world.scenarioSettings.versions),
+    }),
   }),
   viewer: call => (call.account ? viewerOf(call, call.account) : null),
   updateViewer: call => {

@@ -7,7 +7,7 @@ import { signedIn, type Handlers } from './handler'
 
 const ATTEMPT_MS = 600_000
 
-const refuse = (code: string, message: string) => new HttpError(409, code, message)
+const conflict = (code: string, message: string) => new HttpError(409, code, message)
 
 /**
  * Ends the account's identity check with this id. Throws if the account has no such check, or if the check
@@ -15,10 +15,10 @@ const refuse = (code: string, message: string) => new HttpError(409, code, messa
  */
 function takeAttempt(account: Account, world: World, id: string) {
   const attempt = account.ageAttempt
-  if (attempt?.id !== id) throw refuse('ADULT_VERIFICATION_NOT_FOUND', 'This verification was not started.')
+  if (attempt?.id !== id) throw conflict('ADULT_VERIFICATION_NOT_FOUND', 'This verification was not started.')
   account.ageAttempt = null
   if (attempt.until <= world.clock()) {
-    throw refuse('ADULT_VERIFICATION_EXPIRED', 'This verification took too long.')
+    throw conflict('ADULT_VERIFICATION_EXPIRED', 'This verification took too long.')
   }
 }
 
@@ -28,7 +28,7 @@ export const ageVerificationHandlers: Handlers = {
   declareAdultVerification: call => {
     const account = signedIn(call)
     if (requiredMethod(call) !== 'DECLARATION') {
-      throw refuse('ADULT_VERIFICATION_CHANNEL_INVALID', 'Here the phone has to be checked.')
+      throw conflict('ADULT_VERIFICATION_CHANNEL_INVALID', 'Here the phone has to be checked.')
     }
     account.ageProof = { method: 'DECLARATION', at: call.world.clock() }
     return ageStatusOf(call)
@@ -44,11 +44,11 @@ export const ageVerificationHandlers: Handlers = {
   completeAdultVerification: call => {
     const account = signedIn(call)
     takeAttempt(account, call.world, call.body.merchantUid)
-    const finding = identityCheckResultOf(call.body.impUid)
-    if (!finding)
-      throw refuse('ADULT_VERIFICATION_RESULT_INVALID', 'The identity service knows no such check.')
-    account.underage = finding === 'minor'
-    if (account.underage) throw refuse('ADULT_VERIFICATION_UNDERAGE', 'The viewer is too young.')
+    const checkResult = identityCheckResultOf(call.body.impUid)
+    if (!checkResult)
+      throw conflict('ADULT_VERIFICATION_RESULT_INVALID', 'The identity service knows no such check.')
+    account.underage = checkResult === 'minor'
+    if (account.underage) throw conflict('ADULT_VERIFICATION_UNDERAGE', 'The viewer is too young.')
     account.ageProof = { method: 'PORTONE', at: call.world.clock() }
     return ageStatusOf(call)
   },

@@ -24,28 +24,28 @@ const consents = perAccount<MmpConsentSettings>(deniedMmpConsentSettings)
  * Tokens that an account has already redeemed. A token connects an earlier visit to the website with the
  * account, and counts only once.
  */
-const redeemed = perAccount(() => new Set<string>())
+const redeemedTokens = perAccount(() => new Set<string>())
 
 const promoLinks = perWorld(() => new Map<string, PromoLink[]>())
 
 /** Returns the path and query that a short link redirects to, or null if the link is unknown. */
 export function shortLinkTarget(world: World, path: string): string | null {
-  const all = [...promoLinks(world).values()].flat()
-  const link = all.find(({ shortUrl }) => new URL(shortUrl).pathname === path)
+  const links = [...promoLinks(world).values()].flat()
+  const link = links.find(({ shortUrl }) => new URL(shortUrl).pathname === path)
   if (!link) return null
   const { pathname, search } = new URL(link.url)
   return pathname + search
 }
 
 /** Returns the channel in the request's path and its links. Throws unless the person is on its team. */
-function linksOf(call: OperationCall<'promoLinks'> | OperationCall<'createPromoLink'>) {
+function requireChannelLinks(call: OperationCall<'promoLinks'> | OperationCall<'createPromoLink'>) {
   const channel = channelsIn(call.world).find(({ id }) => id === pathParam(call, 'channelId'))
   if (!channel || !roleIn(signedIn(call), channel)) {
     throw new HttpError(403, 'FORBIDDEN', 'This channel is somebody else’s.')
   }
-  const known = promoLinks(call.world).get(channel.id) ?? []
-  promoLinks(call.world).set(channel.id, known)
-  return { channel, known }
+  const links = promoLinks(call.world).get(channel.id) ?? []
+  promoLinks(call.world).set(channel.id, links)
+  return { channel, links }
 }
 
 /**
@@ -62,16 +62,16 @@ function newLink(call: OperationCall<'createPromoLink'>, channel: StoredChannel)
   const creatorCode = channelCode(call, channel)
   const code = work && workCode(call, work)
   const now = new Date(call.world.clock())
-  const built = buildTemplateParams('creator_promo', {
+  const result = buildTemplateParams('creator_promo', {
     creatorCode,
     source,
     now,
     ...(code && { workCode: code }),
     ...(episodeNumber && { episodeNumber }),
   })
-  if (!built.ok) throw new HttpError(400, 'INPUT_INVALID', 'No link can be made for this source.')
-  const part = video ? `/watch/video/${video.id}` : episode && `/watch/${episode.id}`
-  const page = part ?? (work ? `/work/${work.slug}` : `/creator/${channel.slug}`)
+  if (!result.ok) throw new HttpError(400, 'INPUT_INVALID', 'No link can be made for this source.')
+  const videoPath = video ? `/watch/video/${video.id}` : episode && `/watch/${episode.id}`
+  const pagePath = videoPath ?? (work ? `/work/${work.slug}` : `/creator/${channel.slug}`)
   const shortCode = shortCodeFromBytes(randomBytes(8))
   return {
     id: randomUUID(),
@@ -83,8 +83,8 @@ function newLink(call: OperationCall<'createPromoLink'>, channel: StoredChannel)
     locale,
     workCode: code ?? '',
     creatorCode,
-    params: built.params,
-    url: buildTrackingUrl({ origin: WEB_ORIGIN, destinationPath: page, params: built.params }),
+    params: result.params,
+    url: buildTrackingUrl({ origin: WEB_ORIGIN, destinationPath: pagePath, params: result.params }),
     shortUrl: shortLinkUrl(LINK_ORIGIN, shortCode),
     createdAt: now.toISOString(),
     visits30d: 0,
@@ -95,15 +95,15 @@ function newLink(call: OperationCall<'createPromoLink'>, channel: StoredChannel)
 export const attributionHandlers: Handlers = {
   mmpConsent: call => consents(signedIn(call)),
   updateMmpConsent: call => {
-    const held = consents(signedIn(call))
+    const consent = consents(signedIn(call))
     const { analytics, deviceUUID } = call.body
-    held.analytics = analytics
-    if (!analytics) held.contextId = null
-    else if (deviceUUID) held.contextId ??= randomUUID()
-    return held
+    consent.analytics = analytics
+    if (!analytics) consent.contextId = null
+    else if (deviceUUID) consent.contextId ??= randomUUID()
+    return consent
   },
   redeemAttributionHandoff: call => {
-    const tokens = redeemed(signedIn(call))
+    const tokens = redeemedTokens(signedIn(call))
     const linked = !tokens.has(call.body.token)
     tokens.add(call.body.token)
     return { linked, touches: Number(linked) }
@@ -111,16 +111,16 @@ export const attributionHandlers: Handlers = {
 
   promoLinks: (call): PromoLinkList => {
     const { workId } = call.query
-    const { known } = linksOf(call)
+    const { links } = requireChannelLinks(call)
     return {
-      items: known.filter(link => !workId || link.workId === workId),
+      items: links.filter(link => !workId || link.workId === workId),
       sources: [...CREATOR_PROMO_SOURCES],
     }
   },
   createPromoLink: call => {
-    const { channel, known } = linksOf(call)
+    const { channel, links } = requireChannelLinks(call)
     const link = newLink(call, channel)
-    known.push(link)
+    links.push(link)
     return link
   },
 }

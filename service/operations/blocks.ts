@@ -6,20 +6,20 @@ import { pathParam, signedIn, type Handlers } from './handler'
 import { paginate } from './paginate'
 
 /** Returns the name of a person who has commented. Only such people can be blocked. */
-const nameOf = (world: World, id: string) =>
+const authorNameOf = (world: World, id: string) =>
   commentsOf(world).find(({ author }) => author.id === id)?.author.name
 
 export const blockHandlers: Handlers = {
   blockedUsers: call => {
     const ids = [...blockedUsers(signedIn(call))].toReversed()
-    const items = ids.map(id => ({ id, name: nameOf(call.world, id) ?? '' }))
+    const items = ids.map(id => ({ id, name: authorNameOf(call.world, id) ?? '' }))
     const offset = Number(call.query.offset ?? 0)
     return paginate(items, { offset, limit: Number(call.query.limit ?? 20) })
   },
   setUserBlocked: call => {
     const ids = blockedUsers(signedIn(call))
     const id = pathParam(call, 'id')
-    if (nameOf(call.world, id) === undefined) throw notFound('USER_NOT_FOUND')
+    if (authorNameOf(call.world, id) === undefined) throw notFound('USER_NOT_FOUND')
     ids.delete(id)
     if (call.body.blocked) ids.add(id)
     return call.body

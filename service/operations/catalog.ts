@@ -24,17 +24,22 @@ const seriesByLatest = (reader: Reader) =>
  * Returns series with unreleased episodes, the next release first. Series without a release date come last.
  */
 function upcomingSeries(reader: Reader) {
-  const coming = seriesOf(reader).flatMap(one => {
-    const next = one.episodes.find(episode => !isReleased(reader, episode))
-    return next ? { one, day: next.releasedOn ?? 10_000 } : []
+  const upcoming = seriesOf(reader).flatMap(series => {
+    const next = series.episodes.find(episode => !isReleased(reader, episode))
+    return next ? { series, day: next.releasedOn ?? 10_000 } : []
   })
-  return coming.sort((a, b) => a.day - b.day).map(({ one }) => one)
+  return upcoming.sort((a, b) => a.day - b.day).map(({ series }) => series)
 }
 
-function counts(lists: string[][]) {
-  const counted = new Map<string, number>()
-  for (const name of lists.flat()) counted.set(name, (counted.get(name) ?? 0) + 1)
-  return Object.fromEntries(counted)
+function sortedSeries(reader: Reader, sort: 'latest' | 'popular' | 'upcoming') {
+  if (sort === 'popular') return seriesByViews(reader)
+  return sort === 'upcoming' ? upcomingSeries(reader) : seriesByLatest(reader)
+}
+
+function countNames(lists: string[][]) {
+  const counts = new Map<string, number>()
+  for (const name of lists.flat()) counts.set(name, (counts.get(name) ?? 0) + 1)
+  return Object.fromEntries(counts)
 }
 
 const PAGE_SIZE = 24
@@ -68,13 +73,7 @@ export const catalogHandlers: Handlers = {
       limit = PAGE_SIZE,
       includeHome,
     } = call.query
-    const sorted =
-      sort === 'popular'
-        ? seriesByViews(call)
-        : sort === 'upcoming'
-          ? upcomingSeries(call)
-          : seriesByLatest(call)
-    const matching = sorted.filter(
+    const matching = sortedSeries(call, sort).filter(
       one =>
         (!kind || one.kind === kind) &&
         (!genre || one.genres.includes(genre)) &&
@@ -83,34 +82,28 @@ export const catalogHandlers: Handlers = {
         seriesMatches(call, one, q),
     )
     /** Unless the viewer chose an order, series whose title matches the search come first. */
-    const found =
+    const results =
       q && !call.query.sort ? matching.sort((a, b) => +titleMatches(b, q) - +titleMatches(a, q)) : matching
-    const cards = found.slice(offset, offset + limit).map(one => catalogWorkCard(call, one))
+    const cards = results.slice(offset, offset + limit).map(one => catalogWorkCard(call, one))
     const end = offset + cards.length
-    const hero =
-      includeHome === 'false'
-        ? []
-        : seriesByViews(call)
-            .slice(0, 6)
-            .map(one => catalogWorkCard(call, one))
+    const includesHome = includeHome !== 'false'
+    const top10 = (includesHome ? seriesByViews(call) : [])
+      .slice(0, 10)
+      .map(one => catalogWorkCard(call, one))
     return {
-      featured: hero[0] ?? null,
-      hero,
+      featured: top10[0] ?? null,
+      hero: top10.slice(0, 6),
       rails: [],
       works: cards,
       query: q,
-      genres: Object.keys(counts(seriesOf(call).map(({ genres }) => genres))),
-      genreCounts: counts(found.map(({ genres }) => genres)),
-      tags: Object.keys(counts(seriesOf(call).map(one => one.tags))),
-      tagCounts: counts(found.map(one => one.tags)),
-      total: found.length,
-      nextOffset: end < found.length ? end : null,
-      top10: hero.length
-        ? seriesByViews(call)
-            .slice(0, 10)
-            .map(one => catalogWorkCard(call, one))
-        : [],
-      ...(includeHome !== 'false' && EDITOR_SELECTION),
+      genres: Object.keys(countNames(seriesOf(call).map(({ genres }) => genres))),
+      genreCounts: countNames(results.map(({ genres }) => genres)),
+      tags: Object.keys(countNames(seriesOf(call).map(one => one.tags))),
+      tagCounts: countNames(results.map(one => one.tags)),
+      total: results.length,
+      nextOffset: end < results.length ? end : null,
+      top10,
+      ...(includesHome && EDITOR_SELECTION),
     }
   },
   catalogRanking: call => ({
@@ -125,8 +118,8 @@ export const catalogHandlers: Handlers = {
   }),
   work: call => {
     const slug = pathParam(call, 'slug')
-    const found = seriesOf(call).find(one => one.slug === slug || one.id === slug)
-    if (!found) throw notFound('WORK_NOT_FOUND')
-    return workDetail(call, found)
+    const series = seriesOf(call).find(one => one.slug === slug || one.id === slug)
+    if (!series) throw notFound('WORK_NOT_FOUND')
+    return workDetail(call, series)
   },
 }

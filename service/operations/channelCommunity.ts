@@ -16,7 +16,7 @@ function requireTeamChannel(call: Pick<OperationCall<'channelAudience'>, 'accoun
   return { channel, role: roleIn(call.account, channel) }
 }
 
-const paid = (coins: readonly number[]): CoinActivityTotals => ({
+const paidTotals = (coins: readonly number[]): CoinActivityTotals => ({
   PENDING: { count: 0, coins: '0' },
   PAID: { count: coins.length, coins: String(coins.reduce((sum, one) => sum + one, 0)) },
   REFUNDED: { count: 0, coins: '0' },
@@ -25,20 +25,22 @@ const paid = (coins: readonly number[]): CoinActivityTotals => ({
   REVIEW_REQUIRED: { count: 0, coins: '0' },
 })
 
-function audience(call: OperationCall<'channelAudience'>): ChannelAudience {
+function audienceOf(call: OperationCall<'channelAudience'>): ChannelAudience {
   const { channel, role } = requireTeamChannel(call)
   const { workId = null } = call.query
   const days = Number(call.query.days ?? 30)
   const to = call.world.clock()
   const from = to - days * DAY_MS
   const works = publicCatalog(call.world).series.filter(({ channelId }) => channelId === channel.id)
-  const counted = works.filter(({ id }) => !workId || id === workId)
-  const written = commentsOf(call.world).filter(
+  const selectedWorks = works.filter(({ id }) => !workId || id === workId)
+  const comments = commentsOf(call.world).filter(
     ({ thread, at, channelId }) =>
-      at >= from && channelId === null && counted.some(({ id }) => id === seriesOfThread(call.world, thread)),
+      at >= from &&
+      channelId === null &&
+      selectedWorks.some(({ id }) => id === seriesOfThread(call.world, thread)),
   )
   /** Simulates rentals by sample viewers, in proportion to a series' views. */
-  const rentals = counted.flatMap(({ views, episodes }) =>
+  const rentals = selectedWorks.flatMap(({ views, episodes }) =>
     episodes
       .filter(({ price }) => price > 0)
       .flatMap(({ price }) => Array.from({ length: Math.round((views * days) / 9_000_000) }, () => price)),
@@ -52,14 +54,14 @@ function audience(call: OperationCall<'channelAudience'>): ChannelAudience {
     timezone: 'UTC',
     dataMode: 'TEST',
     followers: channelCard(call, channel).followerCount,
-    savedWorks: counted.reduce((sum, { views }) => sum + Math.round(views / 100), 0),
-    fanComments: written.length,
+    savedWorks: selectedWorks.reduce((sum, { views }) => sum + Math.round(views / 100), 0),
+    fanComments: comments.length,
     accessPurchases: rentals.length,
     pageVisits: null,
     completedViews: null,
     financial:
       role === 'OWNER'
-        ? { access: paid(rentals), thanks: paid(written.flatMap(({ thanks }) => thanks ?? [])) }
+        ? { access: paidTotals(rentals), thanks: paidTotals(comments.flatMap(({ thanks }) => thanks ?? [])) }
         : null,
     settlement: 'DEFERRED',
     works: works.map(({ id, title }) => ({ id, title: textFor(call, title) })),
@@ -67,27 +69,28 @@ function audience(call: OperationCall<'channelAudience'>): ChannelAudience {
 }
 
 export const channelCommunityHandlers: Handlers = {
-  channelAudience: audience,
+  channelAudience: audienceOf,
   channelComments: call => {
     const { channel, role } = requireTeamChannel(call)
     const { visibility = 'PUBLIC', response, offset, limit, revealIds = '' } = call.query
     if (visibility === 'HIDDEN' && role !== 'OWNER') {
       throw new HttpError(403, 'CHANNEL_FORBIDDEN', 'Only the owner sees hidden comments.')
     }
-    const all = commentsOf(call.world).filter(
+    const comments = commentsOf(call.world).filter(
       ({ thread }) => channelOfThread(call.world, thread) === channel.id,
     )
-    const answered = new Set(all.flatMap(({ channelId, parentId }) => (channelId ? parentId : [])))
-    const found = all.filter(
+    const answeredIds = new Set(comments.flatMap(({ channelId, parentId }) => (channelId ? parentId : [])))
+    const matchingComments = comments.filter(
       ({ id, state, parentId, channelId }) =>
-        state === visibility && (response !== 'UNANSWERED' || (!parentId && !channelId && !answered.has(id))),
+        state === visibility &&
+        (response !== 'UNANSWERED' || (!parentId && !channelId && !answeredIds.has(id))),
     )
     const page = paginate(
-      found.sort((a, b) => b.at - a.at),
+      matchingComments.sort((a, b) => b.at - a.at),
       { offset: Number(offset ?? 0), limit: Number(limit ?? 20) },
     )
-    const revealed = typeof revealIds === 'string' ? revealIds.split(',') : revealIds
-    return { ...page, items: page.items.map(comment => commentFor(call, comment, revealed)) }
+    const revealedIds = typeof revealIds === 'string' ? revealIds.split(',') : revealIds
+    return { ...page, items: page.items.map(comment => commentFor(call, comment, revealedIds)) }
   },
   moderateComment: call => {
     const comment = findComment(call.world, pathParam(call, 'id'))

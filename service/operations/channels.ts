@@ -11,9 +11,12 @@ import { paginate } from './paginate'
 export const channelHandlers: Handlers = {
   publicChannels: call => {
     const { q = '', sort, ...page } = call.query
-    const found = channelsIn(call.world).filter(channel => channelMatches(channel, q))
+    const matchingChannels = channelsIn(call.world).filter(channel => channelMatches(channel, q))
     /** New channels are added at the end, so the reversed list has the newest first. */
-    const sorted = sort === 'FOLLOWERS' ? found.sort((a, b) => b.followers - a.followers) : found.toReversed()
+    const sorted =
+      sort === 'FOLLOWERS'
+        ? matchingChannels.sort((a, b) => b.followers - a.followers)
+        : matchingChannels.toReversed()
     const { items, ...rest } = paginate(sorted, page)
     return { ...rest, items: items.map(channel => channelCard(call, channel)) }
   },
@@ -25,7 +28,7 @@ export const channelHandlers: Handlers = {
   },
   publicChannelVideos: call => {
     const { series, shorts } = publicCatalog(call.world)
-    const found = series
+    const videos = series
       .filter(({ channelId }) => channelId === pathParam(call, 'id'))
       .flatMap(work =>
         shorts
@@ -36,6 +39,6 @@ export const channelHandlers: Handlers = {
             workTitle: textFor(call, work.title),
           })),
       )
-    return paginate(found, { ...call.query, limit: 20 })
+    return paginate(videos, { ...call.query, limit: 20 })
   },
 }

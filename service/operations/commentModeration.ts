@@ -26,7 +26,7 @@ function translationResults(
   reader: Reader,
   items: CommentVersions,
   locale: UiLocale,
-  begin: boolean,
+  { begin }: { begin: boolean },
 ): CommentTranslationResult {
   return {
     items: items.map(({ id, version }) => {
@@ -37,9 +37,9 @@ function translationResults(
       const translation = translate(comment, locale)
       if (!translation) return { id, state: 'UNAVAILABLE' }
       /** A translation that this request starts is pending. It is ready when the app asks again. */
-      const done = comment.translatedTo.has(locale)
-      if (begin || done) comment.translatedTo.add(locale)
-      return done ? { id, state: 'READY', translation } : { id, state: begin ? 'PENDING' : 'NONE' }
+      const isReady = comment.translatedTo.has(locale)
+      if (begin || isReady) comment.translatedTo.add(locale)
+      return isReady ? { id, state: 'READY', translation } : { id, state: begin ? 'PENDING' : 'NONE' }
     }),
   }
 }
@@ -77,11 +77,12 @@ export const commentModerationHandlers: Handlers = {
     return { blocked: false }
   },
 
-  commentTranslationDemand: call => translationResults(call, call.body.items, call.body.language, true),
+  commentTranslationDemand: call =>
+    translationResults(call, call.body.items, call.body.language, { begin: true }),
   commentTranslationStatus: call => {
     const { items = [], language } = call.query
-    const asked = typeof items === 'string' ? parseCommentVersions(items) : items
-    return translationResults(call, asked, UiLocaleSchema.parse(language), false)
+    const versions = typeof items === 'string' ? parseCommentVersions(items) : items
+    return translationResults(call, versions, UiLocaleSchema.parse(language), { begin: false })
   },
   commentTranslationPreference: call => ({ available: true, ...commentTranslationSettings(signedIn(call)) }),
   setCommentTranslationPreference: call => {

@@ -54,7 +54,7 @@ function checkChannelRole(account: Account, channelId: string | null) {
   throw new HttpError(403, 'COMMENT_FORBIDDEN', 'Only the channel does this.')
 }
 
-function ownComment(call: Reader, id: string): StoredComment {
+function requireOwnComment(call: Reader, id: string): StoredComment {
   const comment = findComment(call.world, id)
   if (comment.author.id !== requireWriter(call).id) {
     throw new HttpError(403, 'COMMENT_FORBIDDEN', 'This comment is somebody else’s.')
@@ -66,22 +66,22 @@ function ownComment(call: Reader, id: string): StoredComment {
  * Returns the comments that the reader may see. Leaves out comments by people whom the reader has blocked,
  * and deleted or hidden comments without replies.
  */
-function visible(reader: Reader, comments: StoredComment[]): StoredComment[] {
-  const blocked = reader.account ? blockedUsers(reader.account) : new Set()
-  const answered = new Set(commentsOf(reader.world).map(({ parentId }) => parentId))
+function visibleComments(reader: Reader, comments: StoredComment[]): StoredComment[] {
+  const blockedIds = reader.account ? blockedUsers(reader.account) : new Set()
+  const answeredIds = new Set(commentsOf(reader.world).map(({ parentId }) => parentId))
   return comments.filter(
-    ({ id, author, state }) => !blocked.has(author.id) && (state === 'PUBLIC' || answered.has(id)),
+    ({ id, author, state }) => !blockedIds.has(author.id) && (state === 'PUBLIC' || answeredIds.has(id)),
   )
 }
 
 function commentPage(reader: Reader, comments: StoredComment[], query: ListQuery): CommentPage {
-  const newest = visible(reader, comments).sort((a, b) => b.at - a.at)
-  const sorted = query.sort === 'TOP' ? newest.sort((a, b) => likesOf(b) - likesOf(a)) : newest
+  const newestFirst = visibleComments(reader, comments).sort((a, b) => b.at - a.at)
+  const sorted = query.sort === 'TOP' ? newestFirst.sort((a, b) => likesOf(b) - likesOf(a)) : newestFirst
   const page = paginate(sorted, { offset: Number(query.offset ?? 0), limit: Number(query.limit ?? 20) })
-  const revealed = idsOf(query.revealIds)
+  const revealedIds = idsOf(query.revealIds)
   return {
     ...page,
-    items: page.items.map(comment => commentFor(reader, comment, revealed)),
+    items: page.items.map(comment => commentFor(reader, comment, revealedIds)),
     translationSettings: {
       available: true,
       enabled: reader.account ? commentTranslationSettings(reader.account).enabled : null,
@@ -92,19 +92,19 @@ function commentPage(reader: Reader, comments: StoredComment[], query: ListQuery
 const threadPage = (reader: Reader, { kind, id }: Thread, query: ListQuery): CommentPage => {
   publishThanks(reader.world)
   const thread = requireThread(reader.world, kind, id)
-  const parent = query.parentId ?? null
-  const written = commentsOf(reader.world).filter(
-    comment => comment.thread.id === thread.id && comment.parentId === parent,
+  const parentId = query.parentId ?? null
+  const comments = commentsOf(reader.world).filter(
+    comment => comment.thread.id === thread.id && comment.parentId === parentId,
   )
   return {
-    ...commentPage(reader, written, query),
+    ...commentPage(reader, comments, query),
     writeAccess: mayComment(reader, thread) ? 'ALLOWED' : 'PURCHASE_REQUIRED',
   }
 }
 
-function write(call: Reader, to: Thread, body: CreateCommentInput) {
+function writeComment(call: Reader, target: Thread, body: CreateCommentInput) {
   const account = requireWriter(call)
-  const thread = requireThread(call.world, to.kind, to.id)
+  const thread = requireThread(call.world, target.kind, target.id)
   const channelId = channelOfThread(call.world, thread)
   if (channelId && blockedInChannel(call.world, channelId).has(account.id)) {
     throw new HttpError(403, 'CHANNEL_COMMENT_BLOCKED', 'You cannot comment in this channel.')
@@ -115,7 +115,7 @@ function write(call: Reader, to: Thread, body: CreateCommentInput) {
   const { parentId = null, anchor = null, spoiler = false, asCreator = false, idempotencyKey } = body
   if (asCreator) checkChannelRole(account, channelId)
   const parent = parentId === null ? null : findComment(call.world, parentId)
-  const written = runOnce(account, { idempotencyKey, thread, body }, () =>
+  const comment = runOnce(account, { idempotencyKey, thread, body }, () =>
     addComment(call.world, account, {
       thread,
       body: body.body,
@@ -127,7 +127,7 @@ function write(call: Reader, to: Thread, body: CreateCommentInput) {
       thanks: null,
     }),
   )
-  return commentFor(call, written)
+  return commentFor(call, comment)
 }
 
 type WorkQuery = ListQuery & {
@@ -136,7 +136,7 @@ type WorkQuery = ListQuery & {
   videoKind?: 'CLIP' | 'TRAILER' | 'SPECIAL' | null
 }
 
-const isFrom = ({ thread }: StoredComment, { episodeId, source, videoKind }: WorkQuery) => {
+const matchesSource = ({ thread }: StoredComment, { episodeId, source, videoKind }: WorkQuery) => {
   if (episodeId) return thread.id === episodeId
   if (source) return thread.kind === source
   return !videoKind || thread.kind === videoKind
@@ -145,8 +145,8 @@ const isFrom = ({ thread }: StoredComment, { episodeId, source, videoKind }: Wor
 function sourcesOf(comments: StoredComment[]) {
   const counts = new Map<string, { thread: Thread; count: number }>()
   for (const { thread } of comments) {
-    const known = counts.get(thread.id) ?? { thread, count: 0 }
-    counts.set(thread.id, { ...known, count: known.count + 1 })
+    const source = counts.get(thread.id) ?? { thread, count: 0 }
+    counts.set(thread.id, { ...source, count: source.count + 1 })
   }
   return [...counts.values()].map(({ thread: { kind, id }, count }) => ({
     episodeId: kind === 'EPISODE' ? id : null,
@@ -161,24 +161,27 @@ export const commentHandlers: Handlers = {
   episodeComments: call => threadPage(call, { kind: 'EPISODE', id: pathParam(call, 'id') }, call.query),
   clipComments: call => threadPage(call, { kind: 'CLIP', id: pathParam(call, 'id') }, call.query),
   postComments: call => threadPage(call, { kind: 'POST', id: pathParam(call, 'id') }, call.query),
-  createComment: call => write(call, { kind: 'EPISODE', id: pathParam(call, 'id') }, call.body),
-  createClipComment: call => write(call, { kind: 'CLIP', id: pathParam(call, 'id') }, call.body),
-  createPostComment: call => write(call, { kind: 'POST', id: pathParam(call, 'id') }, call.body),
+  createComment: call => writeComment(call, { kind: 'EPISODE', id: pathParam(call, 'id') }, call.body),
+  createClipComment: call => writeComment(call, { kind: 'CLIP', id: pathParam(call, 'id') }, call.body),
+  createPostComment: call => writeComment(call, { kind: 'POST', id: pathParam(call, 'id') }, call.body),
 
   publicWorkComments: call => {
     publishThanks(call.world)
     const workId = pathParam(call, 'id')
-    const all = commentsOf(call.world).filter(
+    const workComments = commentsOf(call.world).filter(
       ({ thread, parentId }) => parentId === null && seriesOfThread(call.world, thread) === workId,
     )
-    const filtered = all.filter(comment => isFrom(comment, call.query))
-    return { ...commentPage(call, filtered, call.query), sources: sourcesOf(visible(call, all)) }
+    const matchingComments = workComments.filter(comment => matchesSource(comment, call.query))
+    return {
+      ...commentPage(call, matchingComments, call.query),
+      sources: sourcesOf(visibleComments(call, workComments)),
+    }
   },
 
   communityComment: call =>
     commentFor(call, findComment(call.world, pathParam(call, 'id')), idsOf(call.query.revealIds)),
   editComment: call => {
-    const comment = ownComment(call, pathParam(call, 'id'))
+    const comment = requireOwnComment(call, pathParam(call, 'id'))
     const { body, spoiler, expectedVersion } = call.body
     if (comment.version !== expectedVersion) {
       throw new HttpError(409, 'COMMENT_CHANGED', 'This comment has changed meanwhile.')
@@ -187,7 +190,7 @@ export const commentHandlers: Handlers = {
     return commentFor(call, comment)
   },
   deleteComment: call => {
-    const comment = ownComment(call, pathParam(call, 'id'))
+    const comment = requireOwnComment(call, pathParam(call, 'id'))
     comment.state = 'DELETED'
     return { id: comment.id, state: 'DELETED' }
   },
@@ -198,16 +201,16 @@ export const commentHandlers: Handlers = {
     if (!canOpenScene(call, comment)) {
       throw new HttpError(403, 'COMMENT_ANCHOR_FORBIDDEN', 'This video is not open to you.')
     }
-    const episode = thread.kind === 'EPISODE'
-    return { ...anchor, episodeId: episode ? thread.id : null, videoId: episode ? null : thread.id }
+    const isEpisode = thread.kind === 'EPISODE'
+    return { ...anchor, episodeId: isEpisode ? thread.id : null, videoId: isEpisode ? null : thread.id }
   },
 
   setCommentLiked: call => {
-    const { likedBy, ...comment } = findComment(call.world, pathParam(call, 'id'))
+    const comment = findComment(call.world, pathParam(call, 'id'))
     const { id } = requireWriter(call)
-    if (call.body.liked) likedBy.add(id)
-    else likedBy.delete(id)
-    return { liked: call.body.liked, likeCount: likesOf({ likedBy, ...comment }) }
+    if (call.body.liked) comment.likedBy.add(id)
+    else comment.likedBy.delete(id)
+    return { liked: call.body.liked, likeCount: likesOf(comment) }
   },
   setCreatorHeart: call => {
     const comment = findComment(call.world, pathParam(call, 'id'))

@@ -15,7 +15,7 @@ import { purchasesOf } from '../records/rentals'
 import { publicCatalog } from '../records/publicCatalog'
 import { studioWorks } from '../records/studioWorks'
 import { channelsOf } from '../records/team'
-import { catalogWorkCard, isReleased, workCard } from '../records/works'
+import { cardChannel, catalogWorkCard, isReleased, workCard } from '../records/works'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { pathParam, signedIn, type Handlers } from './handler'
@@ -27,9 +27,9 @@ type LibrarySection = 'continue' | 'saved' | 'following'
 
 const newestFirst = <Item>(items: Iterable<Item>) => [...items].toReversed()
 
-function setMember(set: Set<string>, id: string, wanted: boolean) {
+function setMember(set: Set<string>, id: string, isMember: boolean) {
   set.delete(id)
-  if (wanted) set.add(id)
+  if (isMember) set.add(id)
 }
 
 type Watchable = SampleEpisode | SampleSpecial
@@ -40,7 +40,7 @@ function startedItem(reader: Reader, work: SampleSeries, episode: Watchable): Li
     id,
     kind: 'continue',
     work: workCard(reader, work),
-    channel: catalogWorkCard(reader, work).channel,
+    channel: cardChannel(reader, work),
     episodeId: id,
     episodeTitle: textFor(reader, episode.title),
     ...('kind' in episode
@@ -59,19 +59,21 @@ function startedItem(reader: Reader, work: SampleSeries, episode: Watchable): Li
 function startedItems(reader: Reader, { progress }: Account): LibraryItem[] {
   const isFinished = ({ id, durationSeconds }: Watchable) =>
     watchState({ progressSeconds: progressOf(reader, id).seconds, durationSeconds }) === 'completed'
-  const seen = new Set<SampleSeries>()
+  const seenSeries = new Set<SampleSeries>()
   return newestFirst(progress.keys()).flatMap(id => {
-    const isIt = (one: Watchable) => one.id === id
-    const work = publicCatalog(reader.world).series.find(one => [...one.episodes, ...one.specials].some(isIt))
-    if (!work || seen.has(work)) return []
-    const special = work.specials.find(isIt)
-    const place = work.episodes.findIndex(isIt)
+    const isWatchedItem = (one: Watchable) => one.id === id
+    const work = publicCatalog(reader.world).series.find(one =>
+      [...one.episodes, ...one.specials].some(isWatchedItem),
+    )
+    if (!work || seenSeries.has(work)) return []
+    const special = work.specials.find(isWatchedItem)
+    const index = work.episodes.findIndex(isWatchedItem)
     /** Skips trailers and finished specials, which don't show how far the viewer is in the story. */
-    if (special ? isFinished(special) : work.episodes[place]?.number === 0) return []
-    seen.add(work)
-    const next =
-      special ?? work.episodes.slice(place).find(one => isReleased(reader, one) && !isFinished(one))
-    return next ? startedItem(reader, work, next) : []
+    if (special ? isFinished(special) : work.episodes[index]?.number === 0) return []
+    seenSeries.add(work)
+    const nextItem =
+      special ?? work.episodes.slice(index).find(one => isReleased(reader, one) && !isFinished(one))
+    return nextItem ? startedItem(reader, work, nextItem) : []
   })
 }
 
@@ -93,15 +95,15 @@ const sections: Record<LibrarySection, (reader: Reader, account: Account) => Lib
 
 /** Returns the series of followed channels that have a released episode, newest release first. */
 function followedReleases(reader: Reader, { followed }: Account) {
-  const newest = (one: SampleSeries) =>
+  const newestRelease = (one: SampleSeries) =>
     Math.max(
       ...one.episodes
         .filter(episode => isReleased(reader, episode))
         .map(({ releasedOn }) => sampleDayToMs(reader, releasedOn ?? 0)),
     )
   return publicCatalog(reader.world)
-    .series.filter(one => followed.has(one.channelId) && Number.isFinite(newest(one)))
-    .sort((a, b) => newest(b) - newest(a))
+    .series.filter(one => followed.has(one.channelId) && Number.isFinite(newestRelease(one)))
+    .sort((a, b) => newestRelease(b) - newestRelease(a))
     .slice(0, 12)
     .map(one => catalogWorkCard(reader, one))
 }
@@ -125,11 +127,11 @@ const followedPosts = (reader: Reader, { followed }: Account) =>
 
 /** Returns the works of the account's channels that were published since the service started. */
 function channelNews(reader: Reader, account: Account): NotificationChannelNotice[] {
-  const channels = new Set(channelsOf(reader, account).map(({ id }) => id))
+  const channelIds = new Set(channelsOf(reader, account).map(({ id }) => id))
   return studioWorks(reader.world).flatMap(({ id, channelId, publishedAt, publishedPayload }) => {
     if (!publishedAt || publishedAt <= reader.world.startedAt || !publishedPayload) return []
     const work = publicCatalog(reader.world).series.find(one => one.id === id)
-    if (!work || !channels.has(channelId)) return []
+    if (!work || !channelIds.has(channelId)) return []
     return {
       id: `${id}-published`,
       kind: 'REVIEW_APPROVED',
@@ -218,12 +220,15 @@ export const libraryHandlers: Handlers = {
     return call.body
   },
   followedEpisodes: call => ({ works: followedReleases(call, signedIn(call)) }),
-  notifications: call => ({
-    releases: followedReleases(call, signedIn(call)),
-    posts: followedPosts(call, signedIn(call)),
-    support: supportReplies(call, signedIn(call)),
-    ...repliesTo(call, signedIn(call)),
-    workComments: commentsOnWorksOf(call, signedIn(call)),
-    ...(channelsOf(call, signedIn(call)).length > 0 && { channelNotices: channelNews(call, signedIn(call)) }),
-  }),
+  notifications: call => {
+    const account = signedIn(call)
+    return {
+      releases: followedReleases(call, account),
+      posts: followedPosts(call, account),
+      support: supportReplies(call, account),
+      ...repliesTo(call, account),
+      workComments: commentsOnWorksOf(call, account),
+      ...(channelsOf(call, account).length > 0 && { channelNotices: channelNews(call, account) }),
+    }
+  },
 }

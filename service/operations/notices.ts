@@ -6,7 +6,7 @@ import { perAccount } from '../world/perAccount'
 import { pathParam, type Handlers } from './handler'
 
 /** Ids of the notices that an account has closed. */
-const dismissed = perAccount(() => new Set<string>())
+const dismissedIds = perAccount(() => new Set<string>())
 
 const noticeOf = (
   reader: Reader,
@@ -29,16 +29,16 @@ export const noticeHandlers: Handlers = {
    */
   noticePopups: call => ({
     items: (call.world.scenarioSettings.noticePopup ? notices : [])
-      .filter(({ id }) => !call.account || !dismissed(call.account).has(id))
+      .filter(({ id }) => !call.account || !dismissedIds(call.account).has(id))
       .map(notice => noticeOf(call, notice)),
   }),
   notice: call => {
-    const found = notices.find(({ id }) => id === pathParam(call, 'id'))
-    if (!found) throw notFound('NOTICE_NOT_FOUND')
-    return noticeOf(call, found)
+    const notice = notices.find(({ id }) => id === pathParam(call, 'id'))
+    if (!notice) throw notFound('NOTICE_NOT_FOUND')
+    return noticeOf(call, notice)
   },
   dismissNotice: call => {
-    if (call.account) dismissed(call.account).add(pathParam(call, 'id'))
+    if (call.account) dismissedIds(call.account).add(pathParam(call, 'id'))
     return { dismissed: true }
   },
 }

@@ -18,14 +18,15 @@ const wantsOriginal = ({ account }: Reader) => account !== null && !postTranslat
 
 function postPage(
   reader: Reader,
-  found: readonly SamplePost[],
+  foundPosts: readonly SamplePost[],
   { offset = 0, limit = 20 }: { offset?: number | string; limit?: number | string },
 ) {
-  const { items, nextOffset } = paginate([...found], { offset: Number(offset), limit: Number(limit) })
+  const { items, nextOffset } = paginate([...foundPosts], { offset: Number(offset), limit: Number(limit) })
   return { items: items.map(post => postFor(reader, post, wantsOriginal(reader))), nextOffset }
 }
 
-const oldestFirst = (found: readonly SamplePost[]) => found.toSorted((a, b) => a.publishedOn - b.publishedOn)
+const oldestFirst = (foundPosts: readonly SamplePost[]) =>
+  foundPosts.toSorted((a, b) => a.publishedOn - b.publishedOn)
 
 function buyPost(
   reader: Reader,
@@ -33,8 +34,8 @@ function buyPost(
   post: SamplePost,
   expectedCoins: number,
 ): ChannelPostPurchase {
-  const known = boughtPosts(account).find(({ postId }) => postId === post.id)
-  if (known) return known
+  const existingPurchase = boughtPosts(account).find(({ postId }) => postId === post.id)
+  if (existingPurchase) return existingPurchase
   if (post.price === 0) throw new HttpError(409, 'CHANNEL_POST_NOT_PAID', 'This post is free.')
   if (ageLocked(reader, post)) {
     throw new HttpError(403, 'ADULT_VERIFICATION_REQUIRED', 'Only adults may buy this post.')
@@ -57,12 +58,12 @@ function buyPost(
 
 export const postHandlers: Handlers = {
   publicChannelPosts: call => {
-    const found = posts.filter(({ channelId }) => channelId === pathParam(call, 'id'))
-    return postPage(call, oldestFirst(found).toReversed(), call.query)
+    const channelPosts = posts.filter(({ channelId }) => channelId === pathParam(call, 'id'))
+    return postPage(call, oldestFirst(channelPosts).toReversed(), call.query)
   },
   publicWorkPosts: call => {
-    const found = oldestFirst(posts.filter(({ seriesId }) => seriesId === pathParam(call, 'id')))
-    return postPage(call, call.query.sort === 'NEWEST' ? found.toReversed() : found, call.query)
+    const workPosts = oldestFirst(posts.filter(({ seriesId }) => seriesId === pathParam(call, 'id')))
+    return postPage(call, call.query.sort === 'NEWEST' ? workPosts.toReversed() : workPosts, call.query)
   },
   publicChannelPost: call => postFor(call, findPost(pathParam(call, 'id')), wantsOriginal(call)),
   setChannelPostLiked: call => {
@@ -78,9 +79,12 @@ export const postHandlers: Handlers = {
     )
   },
   purchasedPosts: call => {
-    const bought = boughtPosts(signedIn(call))
+    const purchases = boughtPosts(signedIn(call))
     const { offset, limit } = call.query
-    const { items, ...page } = paginate(bought, { offset: Number(offset ?? 0), limit: Number(limit ?? 20) })
+    const { items, ...page } = paginate(purchases, {
+      offset: Number(offset ?? 0),
+      limit: Number(limit ?? 20),
+    })
     return {
       ...page,
       items: items.map(({ postId, coins, createdAt }) => {

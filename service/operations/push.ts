@@ -18,9 +18,9 @@ interface Consents {
 const consentsByWorld = new WeakMap<World, Map<string, Consents>>()
 
 function consentsByToken(world: World) {
-  const known = consentsByWorld.get(world) ?? new Map<string, Consents>()
-  consentsByWorld.set(world, known)
-  return known
+  const consents = consentsByWorld.get(world) ?? new Map<string, Consents>()
+  consentsByWorld.set(world, consents)
+  return consents
 }
 
 const preferences = perAccount<PushPreferences>(() => ({
@@ -42,20 +42,22 @@ const preferences = perAccount<PushPreferences>(() => ({
 }))
 
 /**
- * Returns when the consent was given, or null without consent. The time stays the same if `wanted` is
+ * Returns when the consent was given, or null without consent. The time stays the same if `isGranted` is
  * undefined or the person consents again.
  */
-const consent = (wanted: boolean | undefined, held: string | null, now: string) =>
-  wanted === undefined ? held : wanted ? (held ?? now) : null
+function consentTime(isGranted: boolean | undefined, currentTime: string | null, now: string) {
+  if (isGranted === undefined) return currentTime
+  return isGranted ? (currentTime ?? now) : null
+}
 
-function choose(held: PushPreferences, choices: PushPreferencesInput, now: string) {
-  Object.assign(held, choices, {
-    interestConsentAt: consent(choices.interestEnabled, held.interestConsentAt, now),
-    discoveryConsentAt: consent(choices.discoveryEnabled, held.discoveryConsentAt, now),
-    nightConsentAt: consent(choices.nightEnabled, held.nightConsentAt, now),
+function applyChoices(current: PushPreferences, choices: PushPreferencesInput, now: string) {
+  Object.assign(current, choices, {
+    interestConsentAt: consentTime(choices.interestEnabled, current.interestConsentAt, now),
+    discoveryConsentAt: consentTime(choices.discoveryEnabled, current.discoveryConsentAt, now),
+    nightConsentAt: consentTime(choices.nightEnabled, current.nightConsentAt, now),
   })
-  if (choices.discoveryEnabled !== undefined) held.completedAt ??= now
-  return held
+  if (choices.discoveryEnabled !== undefined) current.completedAt ??= now
+  return current
 }
 
 export const pushHandlers: Handlers = {
@@ -63,8 +65,8 @@ export const pushHandlers: Handlers = {
     const now = new Date(world.clock()).toISOString()
     const { promoConsentAt = null, nightConsentAt = null } = consentsByToken(world).get(body.token) ?? {}
     const consents = {
-      promoConsentAt: consent(body.promoConsent, promoConsentAt, now),
-      nightConsentAt: consent(body.nightConsent, nightConsentAt, now),
+      promoConsentAt: consentTime(body.promoConsent, promoConsentAt, now),
+      nightConsentAt: consentTime(body.nightConsent, nightConsentAt, now),
     }
     consentsByToken(world).set(body.token, consents)
     return consents
@@ -76,18 +78,18 @@ export const pushHandlers: Handlers = {
 
   pushPreferences: call => preferences(signedIn(call)),
   updatePushPreferences: call =>
-    choose(preferences(signedIn(call)), call.body, new Date(call.world.clock()).toISOString()),
+    applyChoices(preferences(signedIn(call)), call.body, new Date(call.world.clock()).toISOString()),
   claimPushSetupReward: call => {
     const account = signedIn(call)
-    const { reward: gift, completedAt } = preferences(account)
+    const { reward: setupReward, completedAt } = preferences(account)
     const now = call.world.clock()
-    const claimed = completedAt !== null && !gift.claimed
-    if (claimed) {
-      const { expiresAt } = reward(account, gift.coins, gift.validDays, now)
-      gift.claimed = true
-      gift.grantedAt = new Date(now).toISOString()
-      gift.expiresAt = new Date(expiresAt).toISOString()
+    const isEligible = completedAt !== null && !setupReward.claimed
+    if (isEligible) {
+      const { expiresAt } = reward(account, setupReward.coins, setupReward.validDays, now)
+      setupReward.claimed = true
+      setupReward.grantedAt = new Date(now).toISOString()
+      setupReward.expiresAt = new Date(expiresAt).toISOString()
     }
-    return { claimed, balance: account.coins, reward: gift }
+    return { claimed: isEligible, balance: account.coins, reward: setupReward }
   },
 }

@@ -9,9 +9,9 @@ type Reader = Pick<OperationCall<'clipReaction'>, 'account' | 'world'>
 
 function likersOf({ world }: Reader, { kind, id }: Thread): Set<string> {
   requireThread(world, kind, id)
-  const known = likes(world).get(id) ?? new Set()
-  likes(world).set(id, known)
-  return known
+  const likers = likes(world).get(id) ?? new Set()
+  likes(world).set(id, likers)
+  return likers
 }
 
 function reaction(call: Reader, thread: Thread) {
@@ -19,7 +19,7 @@ function reaction(call: Reader, thread: Thread) {
   return { liked: call.account !== null && likers.has(call.account.id), likeCount: likers.size }
 }
 
-function like(call: Reader, thread: Thread, liked: boolean) {
+function setLiked(call: Reader, thread: Thread, liked: boolean) {
   const { id } = signedIn(call)
   const likers = likersOf(call, thread)
   if (liked) likers.add(id)
@@ -29,7 +29,7 @@ function like(call: Reader, thread: Thread, liked: boolean) {
 
 export const reactionHandlers: Handlers = {
   episodeReaction: call => reaction(call, { kind: 'EPISODE', id: pathParam(call, 'id') }),
-  setEpisodeLiked: call => like(call, { kind: 'EPISODE', id: pathParam(call, 'id') }, call.body.liked),
+  setEpisodeLiked: call => setLiked(call, { kind: 'EPISODE', id: pathParam(call, 'id') }, call.body.liked),
   clipReaction: call => reaction(call, { kind: 'CLIP', id: pathParam(call, 'id') }),
-  setClipLiked: call => like(call, { kind: 'CLIP', id: pathParam(call, 'id') }, call.body.liked),
+  setClipLiked: call => setLiked(call, { kind: 'CLIP', id: pathParam(call, 'id') }, call.body.liked),
 }

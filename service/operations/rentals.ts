@@ -22,7 +22,7 @@ export const rentalHandlers: Handlers = {
     const account = signedIn(call)
     const now = call.world.clock()
     const { offerId, expectedVersion, expectedCoins } = call.body
-    const bought = runOnce(account, call.body, () => {
+    const purchase = runOnce(account, call.body, () => {
       const work = publicCatalog(call.world).series.find(one =>
         availableOffersOf(call, one).some(({ id }) => id === offerId),
       )
@@ -40,15 +40,15 @@ export const rentalHandlers: Handlers = {
       spendCoins(account, 'PURCHASE', offer.coins, now)
       return Object.assign(rent(call, account, work, offer), { isTest: isTest(call) })
     })
-    return purchasesOf(account, now).find(({ id }) => id === bought.id) ?? bought
+    return purchasesOf(account, now).find(({ id }) => id === purchase.id) ?? purchase
   },
   purchases: call => purchasesOf(signedIn(call), call.world.clock()),
   purchaseOrder: call => {
-    const found = purchasesOf(signedIn(call), call.world.clock()).find(
+    const purchase = purchasesOf(signedIn(call), call.world.clock()).find(
       ({ id }) => id === pathParam(call, 'id'),
     )
-    if (!found) throw notFound('PURCHASE_NOT_FOUND')
-    return found
+    if (!purchase) throw notFound('PURCHASE_NOT_FOUND')
+    return purchase
   },
   order: call => {
     signedIn(call)

@@ -22,21 +22,28 @@ interface AttendanceState {
 
 const attendanceState = perAccount<AttendanceState>(() => ({ timeZone: null, last: null }))
 
-function attendanceOf(world: World, account: Account, asked: string | undefined): AttendanceStatus {
-  const held = attendanceState(account)
+function attendanceOf(
+  world: World,
+  account: Account,
+  requestedTimeZone: string | undefined,
+): AttendanceStatus {
+  const attendance = attendanceState(account)
   const now = world.clock()
-  const timeZone = held.timeZone ?? (asked && isTimeZone(asked) ? asked : SERVICE_TIME_ZONE)
+  const timeZone =
+    attendance.timeZone ??
+    (requestedTimeZone && isTimeZone(requestedTimeZone) ? requestedTimeZone : SERVICE_TIME_ZONE)
   const today = calendarDayIn(timeZone, now)
   const { checkedInDays } = world.scenarioSettings
-  if (checkedInDays) held.last ??= { day: today.number - 1, streakDay: checkedInDays }
-  const claimedToday = held.last?.day === today.number
-  const before = held.last?.day === today.number - 1 ? held.last.streakDay % ATTENDANCE_CYCLE_DAYS : 0
-  const streakDay = claimedToday && held.last ? held.last.streakDay : before + 1
+  if (checkedInDays) attendance.last ??= { day: today.number - 1, streakDay: checkedInDays }
+  const claimedToday = attendance.last?.day === today.number
+  const previousStreakDay =
+    attendance.last?.day === today.number - 1 ? attendance.last.streakDay % ATTENDANCE_CYCLE_DAYS : 0
+  const streakDay = claimedToday && attendance.last ? attendance.last.streakDay : previousStreakDay + 1
   const { rewardBalance = 0, rewardLots = [] } = walletOf(account, now)
   return {
     day: today.name,
     timeZone,
-    timeZoneSet: held.timeZone !== null,
+    timeZoneSet: attendance.timeZone !== null,
     nextDayAt: iso(today.endsAfter(1)),
     claimedToday,
     streakDay,
@@ -53,13 +60,13 @@ function attendanceOf(world: World, account: Account, asked: string | undefined)
 }
 
 /** The coins for the first sign-in in the app. `lot` is null until the person claims them. */
-const firstSignIn = perAccount<{ lot: ExpiringCoins | null; at: number }>(() => ({ lot: null, at: 0 }))
+const firstSignInReward = perAccount<{ lot: ExpiringCoins | null; at: number }>(() => ({ lot: null, at: 0 }))
 
-function firstSignInOf(world: World, account: Account): AppLoginRewardStatus {
+function firstSignInStatusOf(world: World, account: Account): AppLoginRewardStatus {
   const now = world.clock()
-  const granted = firstSignIn(account)
-  if (world.scenarioSettings.rewardSpent) granted.lot ??= { coins: 0, expiresAt: now }
-  const { lot, at } = granted
+  const signInReward = firstSignInReward(account)
+  if (world.scenarioSettings.rewardSpent) signInReward.lot ??= { coins: 0, expiresAt: now }
+  const { lot, at } = signInReward
   return {
     coins: APP_LOGIN_REWARD_COINS,
     claimed: lot !== null,
@@ -75,13 +82,16 @@ export const rewardHandlers: Handlers = {
   claimAttendance: call => {
     const { world, body } = call
     const account = signedIn(call)
-    const held = attendanceState(account)
-    if (body.timeZone && isTimeZone(body.timeZone)) held.timeZone ??= body.timeZone
+    const attendance = attendanceState(account)
+    if (body.timeZone && isTimeZone(body.timeZone)) attendance.timeZone ??= body.timeZone
     const { claimedToday, streakDay, todayCoins } = attendanceOf(world, account, undefined)
     if (!claimedToday) {
       const now = world.clock()
       reward(account, todayCoins, REWARD_EXPIRY_DAYS, now)
-      held.last = { day: calendarDayIn(held.timeZone ?? SERVICE_TIME_ZONE, now).number, streakDay }
+      attendance.last = {
+        day: calendarDayIn(attendance.timeZone ?? SERVICE_TIME_ZONE, now).number,
+        streakDay,
+      }
     }
     const status = attendanceOf(world, account, undefined)
     return {
@@ -96,18 +106,24 @@ export const rewardHandlers: Handlers = {
     }
   },
 
-  appLoginReward: call => firstSignInOf(call.world, signedIn(call)),
+  appLoginReward: call => firstSignInStatusOf(call.world, signedIn(call)),
   claimAppLoginReward: call => {
     const account = signedIn(call)
     const now = call.world.clock()
-    const granted = firstSignIn(account)
-    const claimed = firstSignInOf(call.world, account).eligible
-    if (claimed) {
-      granted.lot = reward(account, APP_LOGIN_REWARD_COINS, REWARD_EXPIRY_DAYS, now)
-      granted.at = now
+    const signInReward = firstSignInReward(account)
+    const isEligible = firstSignInStatusOf(call.world, account).eligible
+    if (isEligible) {
+      signInReward.lot = reward(account, APP_LOGIN_REWARD_COINS, REWARD_EXPIRY_DAYS, now)
+      signInReward.at = now
     }
     const { balance, rewardBalance = 0 } = walletOf(account, now)
     const coins = APP_LOGIN_REWARD_COINS
-    return { claimed, coins, balance, rewardBalance, status: firstSignInOf(call.world, account) }
+    return {
+      claimed: isEligible,
+      coins,
+      balance,
+      rewardBalance,
+      status: firstSignInStatusOf(call.world, account),
+    }
   },
 }

@@ -14,17 +14,17 @@ const BODY_LIMIT = 1_048_576
 const FORM_LIMIT = 110 * 1_048_576
 
 function pathParams(template: string, path: string) {
-  const given = path.split('/')
+  const pathSegments = path.split('/')
   return Object.fromEntries(
     template
       .split('/')
       .flatMap((segment, index) =>
-        segment.startsWith(':') ? [[segment.slice(1), decodeURIComponent(given[index] ?? '')]] : [],
+        segment.startsWith(':') ? [[segment.slice(1), decodeURIComponent(pathSegments[index] ?? '')]] : [],
       ),
   )
 }
 
-function checked(schema: EndpointDefinition['request'], value: unknown): unknown {
+function parseInput(schema: EndpointDefinition['request'], value: unknown): unknown {
   if (!schema) return value
   const result = schema.safeParse(value)
   if (result.success) return result.data
@@ -44,7 +44,10 @@ interface CallContext {
   handlers: Handlers
 }
 
-async function bodyOf(request: IncomingMessage, { multipart }: EndpointDefinition): Promise<unknown> {
+async function readRequestBody(
+  request: IncomingMessage,
+  { multipart }: EndpointDefinition,
+): Promise<unknown> {
   if (request.method === 'GET') return undefined
   return multipart ? readForm(request, FORM_LIMIT) : readJson(request, BODY_LIMIT)
 }
@@ -60,23 +63,25 @@ export async function runOperation(
 ) {
   const endpoint = findEndpoint(request.method ?? 'GET', url.pathname)
   if (!endpoint) {
-    const elsewhere = vordaEndpoints.some(({ method }) => findEndpoint(method, url.pathname))
-    throw elsewhere ? new HttpError(405, 'NOT_FOUND', 'This address does not take that method.') : notFound()
+    const acceptsOtherMethod = vordaEndpoints.some(({ method }) => findEndpoint(method, url.pathname))
+    throw acceptsOtherMethod
+      ? new HttpError(405, 'NOT_FOUND', 'This address does not take that method.')
+      : notFound()
   }
-  const body = await bodyOf(request, endpoint)
+  const body = await readRequestBody(request, endpoint)
   const handler: unknown = Object.entries(handlers).find(([id]) => id === endpoint.operationId)?.[1]
   if (typeof handler !== 'function') {
     throw new HttpError(501, 'API_UNAVAILABLE', `The local service does not answer ${endpoint.operationId}.`)
   }
-  const expected = request.headers['x-vorda-viewer']
-  if (expected && expected !== account?.id) {
+  const expectedViewerId = request.headers['x-vorda-viewer']
+  if (expectedViewerId && expectedViewerId !== account?.id) {
     throw new HttpError(409, 'SESSION_CHANGED', 'Your session changed. Refresh and try again.')
   }
   const locale = cookieLocale(request.headers.cookie)
   /** A new account gets the language of its first request. */
   if (account) account.uiLocale ??= locale
   const query = Object.fromEntries(url.searchParams)
-  const answer: unknown = await handler({
+  const data: unknown = await handler({
     world,
     account,
     locale: locale ?? 'en',
@@ -88,11 +93,11 @@ export async function runOperation(
     inBrowser: 'sec-fetch-site' in request.headers,
     endSessions,
     params: pathParams(endpoint.path, url.pathname),
-    query: checked(endpoint.query, query),
-    body: checked(endpoint.request, body),
+    query: parseInput(endpoint.query, query),
+    body: parseInput(endpoint.request, body),
   })
-  const result = endpoint.response.safeParse(answer)
-  if (!result.success)
-    throw new Error(`${endpoint.operationId} answers outside the contract: ${result.error.message}`)
-  return answer
+  const validation = endpoint.response.safeParse(data)
+  if (!validation.success)
+    throw new Error(`${endpoint.operationId} answers outside the contract: ${validation.error.message}`)
+  return data
 }

@@ -43,7 +43,7 @@ export const shortHandlers: Handlers = {
   publicClipFeed: call => {
     const { series, shorts } = publicCatalog(call.world)
     /** The feed plays automatically, so it contains only clips that the viewer may watch. */
-    const open = shorts.filter(({ seriesId }) => {
+    const watchableShorts = shorts.filter(({ seriesId }) => {
       const work = series.find(({ id }) => id === seriesId)
       return !ageLocked(call, { adult: work?.rating === '19' || undefined })
     })
@@ -52,10 +52,10 @@ export const shortHandlers: Handlers = {
     const from = Number(offset) || 0
     const end = from + limit
     return {
-      items: beginningWith(open, start)
+      items: beginningWith(watchableShorts, start)
         .slice(from, end)
         .map(short => feedItem(call, short)),
-      nextCursor: end < open.length ? [end, start].filter(Boolean).join('~') : null,
+      nextCursor: end < watchableShorts.length ? [end, start].filter(Boolean).join('~') : null,
     }
   },
 }

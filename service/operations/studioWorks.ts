@@ -1,13 +1,19 @@
 import { randomUUID } from 'node:crypto'
 import type { OperationId } from '@/contract/endpoints'
-import type { ContentPayload } from '@/contract/studioWorks'
 import { metadataGaps, slugifyTitle } from '@/contract/workDrafts'
 import { borrowedSlug } from '@/rules/studio/slugs'
 import { initialMetadata } from '@/rules/studio/workDraft'
 import { isApproved } from '@/rules/studio/workStage'
 import { notFound, HttpError } from '../http/httpError'
 import { previewOf, publishToCatalog, removeFromCatalog } from '../records/publishWork'
-import { findStudioWork, newWork, studioWork, studioWorks, type StoredWork } from '../records/studioWorks'
+import {
+  findStudioWork,
+  newWork,
+  studioWorks,
+  studioWorksOf,
+  toStudioWork,
+  type StoredWork,
+} from '../records/studioWorks'
 import { roleIn } from '../records/team'
 import { shortVideo, specialVideo } from '../records/videos'
 import { filesForWork } from '../records/workFiles'
@@ -20,16 +26,16 @@ type StudioCall = Pick<OperationCall<OperationId>, 'account' | 'params' | 'world
 const forbidden = () => new HttpError(403, 'CHANNEL_FORBIDDEN', 'This channel is somebody else’s.')
 
 /** Throws unless the person owns or edits the channel. `ownerOnly` also excludes editors. */
-function checkRole(call: StudioCall, channelId: string, ownerOnly = false) {
+function checkRole(call: StudioCall, channelId: string, { ownerOnly = false } = {}) {
   const role = roleIn(signedIn(call), { id: channelId })
   if (role !== 'OWNER' && (ownerOnly || role !== 'EDITOR')) throw forbidden()
 }
 
 /** Returns the work in the request's path. Throws unless the person may edit it. */
-export function requireEditableWork(call: StudioCall, ownerOnly = false): StoredWork {
+export function requireEditableWork(call: StudioCall, { ownerOnly = false } = {}): StoredWork {
   const work = findStudioWork(call.world, pathParam(call, 'id'))
   if (!work) throw notFound('WORK_NOT_FOUND')
-  checkRole(call, work.channelId, ownerOnly)
+  checkRole(call, work.channelId, { ownerOnly })
   return work
 }
 
@@ -40,8 +46,8 @@ function checkVersion(work: StoredWork, version: number) {
 }
 
 function checkSlug(world: World, id: string | null, slug: string) {
-  const taken = studioWorks(world).some(work => work.id !== id && work.payload.metadata.slug === slug)
-  if (!taken) return
+  const isTaken = studioWorks(world).some(work => work.id !== id && work.payload.metadata.slug === slug)
+  if (!isTaken) return
   throw new HttpError(409, 'WORK_SLUG_UNAVAILABLE', 'This address belongs to another work.', {
     issues: [{ path: ['metadata', 'slug'], code: 'custom', message: 'WORK_SLUG_UNAVAILABLE' }],
   })
@@ -60,8 +66,8 @@ function checkComplete(world: World, { id, payload }: StoredWork) {
   }
   const items = [...payload.episodes, ...payload.videos]
   if (items.length === 0) throw new HttpError(409, 'WORK_EPISODES_REQUIRED', 'There is nothing to review.')
-  const films = new Set(filesForWork(world, id).flatMap(({ asset, film }) => (film ? asset.id : [])))
-  if (items.some(({ videoAssetId }) => !films.has(videoAssetId ?? ''))) {
+  const playableIds = new Set(filesForWork(world, id).flatMap(({ asset, film }) => (film ? asset.id : [])))
+  if (items.some(({ videoAssetId }) => !playableIds.has(videoAssetId ?? ''))) {
     throw new HttpError(409, 'CONTENT_ASSET_NOT_READY', 'An episode or a video has no film yet.')
   }
 }
@@ -70,9 +76,7 @@ export const studioWorkHandlers: Handlers = {
   studioWorks: call => {
     const channelId = pathParam(call, 'id')
     checkRole(call, channelId)
-    return studioWorks(call.world)
-      .filter(work => work.channelId === channelId)
-      .map(work => studioWork(call.world, work))
+    return studioWorksOf(call.world, channelId).map(toStudioWork)
   },
   createDraftWork: call => {
     const channelId = pathParam(call, 'id')
@@ -80,16 +84,17 @@ export const studioWorkHandlers: Handlers = {
     const { body, world } = call
     const slug = body.slug ?? (slugifyTitle(body.title) || borrowedSlug())
     checkSlug(world, null, slug)
-    const metadata: ContentPayload['metadata'] = { ...initialMetadata(), ...body, slug }
     const work = newWork(channelId, {
-      ...metadata,
+      ...initialMetadata(),
+      ...body,
+      slug,
       heroAssetId: body.heroAssetId ?? null,
       posterAssetId: body.posterAssetId ?? null,
     })
     studioWorks(world).unshift(work)
-    return studioWork(world, work)
+    return toStudioWork(work)
   },
-  studioWork: call => studioWork(call.world, requireEditableWork(call)),
+  studioWork: call => toStudioWork(requireEditableWork(call)),
 
   workPreview: call => {
     const work = requireEditableWork(call)
@@ -119,7 +124,7 @@ export const studioWorkHandlers: Handlers = {
       requestedAt: null,
       status: work.status === 'IN_REVIEW' ? 'DRAFT' : work.status,
     })
-    return studioWork(call.world, work)
+    return toStudioWork(work)
   },
   submitDraftWork: call => {
     const work = requireEditableWork(call)
@@ -130,10 +135,10 @@ export const studioWorkHandlers: Handlers = {
       requestedAt: call.world.clock(),
       status: work.status === 'DRAFT' ? 'IN_REVIEW' : work.status,
     })
-    return studioWork(call.world, work)
+    return toStudioWork(work)
   },
   publishDraftWork: call => {
-    const work = requireEditableWork(call, true)
+    const work = requireEditableWork(call, { ownerOnly: true })
     checkVersion(work, call.body.version)
     if (work.publishedVersion === null && !isApproved(work)) {
       throw new HttpError(409, 'REVIEW_REQUIRED', 'This version needs a review first.')
@@ -146,15 +151,15 @@ export const studioWorkHandlers: Handlers = {
       publishedPayload: work.payload,
     })
     publishToCatalog(call.world, work)
-    return studioWork(call.world, work)
+    return toStudioWork(work)
   },
   pauseDraftWork: call => {
-    const work = requireEditableWork(call, true)
+    const work = requireEditableWork(call, { ownerOnly: true })
     if (work.status !== 'PUBLISHED') {
       throw new HttpError(409, 'WORK_PAUSE_NOT_PUBLISHED', 'Only a published work can be paused.')
     }
     work.status = 'PAUSED'
     removeFromCatalog(call.world, work.id)
-    return studioWork(call.world, work)
+    return toStudioWork(work)
   },
 }

@@ -17,7 +17,7 @@ const submissions = perAccount<StoredSubmission[]>(() => [])
 const WAITING_MS = 5000
 const REVIEW_MS = 10_000
 
-const ownerOf = (id: string) => `submission ${id}`
+const uploadOwnerKey = (id: string) => `submission ${id}`
 
 /** Simulates the review: accepts complete submissions and requests changes to others. */
 function review(world: World, submission: StoredSubmission) {
@@ -26,40 +26,40 @@ function review(world: World, submission: StoredSubmission) {
   const age = world.clock() - submittedAt
   if (age >= WAITING_MS) submission.status = 'IN_REVIEW'
   if (age < WAITING_MS + REVIEW_MS) return
-  const ready = new Set(
-    fileSummaries(world, ownerOf(id)).flatMap(file => (file.status === 'READY' ? [file.id] : [])),
+  const readyIds = new Set(
+    fileSummaries(world, uploadOwnerKey(id)).flatMap(file => (file.status === 'READY' ? [file.id] : [])),
   )
-  const complete =
+  const isComplete =
     sourceReference !== '' &&
     episodeManifest.length > 0 &&
     episodeManifest.every(
-      ({ rightsReference, videoAssetId }) => rightsReference && ready.has(videoAssetId ?? ''),
+      ({ rightsReference, videoAssetId }) => rightsReference && readyIds.has(videoAssetId ?? ''),
     )
-  submission.status = complete ? 'ACCEPTED' : 'CHANGES_REQUESTED'
-  submission.reviewNotes = complete
+  submission.status = isComplete ? 'ACCEPTED' : 'CHANGES_REQUESTED'
+  submission.reviewNotes = isComplete
     ? 'Everything is here. We will write to you about the next steps.'
     : 'Each episode needs a video that is ready and the record of its rights.'
 }
 
-function shown(
+function submissionFor(
   { world }: Pick<OperationCall<'submissions'>, 'world'>,
   submission: StoredSubmission,
 ): Submission {
   review(world, submission)
   const { submittedAt: _, ...rest } = submission
-  return { ...rest, assets: fileSummaries(world, ownerOf(submission.id)) }
+  return { ...rest, assets: fileSummaries(world, uploadOwnerKey(submission.id)) }
 }
 
 type SubmissionCall = Pick<OperationCall<'submitSubmission'>, 'world' | 'account' | 'params'>
 
-function editable(call: SubmissionCall, id: string): StoredSubmission {
-  const found = submissions(signedIn(call)).find(one => one.id === id)
-  if (!found) throw notFound()
-  review(call.world, found)
-  if (found.status !== 'DRAFT' && found.status !== 'CHANGES_REQUESTED') {
+function requireEditableSubmission(call: SubmissionCall, id: string): StoredSubmission {
+  const submission = submissions(signedIn(call)).find(one => one.id === id)
+  if (!submission) throw notFound()
+  review(call.world, submission)
+  if (submission.status !== 'DRAFT' && submission.status !== 'CHANGES_REQUESTED') {
     throw new HttpError(409, 'CONFLICT', 'This submission is being reviewed.')
   }
-  return found
+  return submission
 }
 
 const submissionFields = ({ sourceLanguage = null, ...body }: SubmissionInput) => ({
@@ -68,7 +68,7 @@ const submissionFields = ({ sourceLanguage = null, ...body }: SubmissionInput) =
 })
 
 export const submissionHandlers: Handlers = {
-  submissions: call => submissions(signedIn(call)).map(submission => shown(call, submission)),
+  submissions: call => submissions(signedIn(call)).map(submission => submissionFor(call, submission)),
   createSubmission: call => {
     const account = signedIn(call)
     const now = new Date(call.world.clock()).toISOString()
@@ -83,20 +83,24 @@ export const submissionHandlers: Handlers = {
       updatedAt: now,
     }
     submissions(account).unshift(submission)
-    return shown(call, submission)
+    return submissionFor(call, submission)
   },
   updateSubmission: call => {
-    const submission = editable(call, pathParam(call, 'id'))
+    const submission = requireEditableSubmission(call, pathParam(call, 'id'))
     const updatedAt = new Date(call.world.clock()).toISOString()
-    return shown(call, Object.assign(submission, submissionFields(call.body), { updatedAt }))
+    return submissionFor(call, Object.assign(submission, submissionFields(call.body), { updatedAt }))
   },
   submitSubmission: call => {
-    const submission = editable(call, pathParam(call, 'id'))
+    const submission = requireEditableSubmission(call, pathParam(call, 'id'))
     const submittedAt = call.world.clock()
-    return shown(call, Object.assign(submission, { status: 'SUBMITTED' as const, submittedAt }))
+    return submissionFor(call, Object.assign(submission, { status: 'SUBMITTED' as const, submittedAt }))
   },
   uploadSubmissionAsset: call => {
     const id = call.body instanceof FormData ? call.body.get('submissionId') : null
-    return storeFormFile(call.world, ownerOf(editable(call, typeof id === 'string' ? id : '').id), call.body)
+    return storeFormFile(
+      call.world,
+      uploadOwnerKey(requireEditableSubmission(call, typeof id === 'string' ? id : '').id),
+      call.body,
+    )
   },
 }

@@ -12,7 +12,11 @@ import { pathParam, signedIn, type Handlers } from './handler'
 
 const HOURS_AGO = -1 / 24
 
-const messageOf = (author: SupportMessage['author'], body: string, createdAt: string): SupportMessage => ({
+const createMessage = (
+  author: SupportMessage['author'],
+  body: string,
+  createdAt: string,
+): SupportMessage => ({
   id: randomUUID(),
   author,
   body,
@@ -20,37 +24,42 @@ const messageOf = (author: SupportMessage['author'], body: string, createdAt: st
   kbArticleId: null,
 })
 
-const caseStore = perAccount((): { all: SupportCase[]; begun: boolean } => ({ all: [], begun: false }))
+const caseStore = perAccount((): { cases: SupportCase[]; isSeeded: boolean } => ({
+  cases: [],
+  isSeeded: false,
+}))
 
 /** Returns the account's support cases, the one with the latest message first. */
 function casesFor(reader: Reader, account: Account): SupportCase[] {
-  const cases = caseStore(account)
-  if (!cases.begun && reader.world.scenarioSettings.supportReplied) {
-    const begun = answeredSupportCases.map(({ category, status, hours, subject, messages }): SupportCase => {
-      const said = messages.map(({ author, body }, index) =>
-        messageOf(author, textFor(reader, body), sampleDayToIso(reader, (hours - index) * HOURS_AGO)),
-      )
-      return {
-        id: randomUUID(),
-        subject: textFor(reader, subject),
-        category,
-        status,
-        orderId: null,
-        messages: said,
-        createdAt: sampleDayToIso(reader, hours * HOURS_AGO),
-        updatedAt: sampleDayToIso(reader, (hours - said.length + 1) * HOURS_AGO),
-      }
-    })
-    cases.all.push(...begun)
+  const store = caseStore(account)
+  if (!store.isSeeded && reader.world.scenarioSettings.supportReplied) {
+    const sampleCases = answeredSupportCases.map(
+      ({ category, status, hours, subject, messages }): SupportCase => {
+        const sampleMessages = messages.map(({ author, body }, index) =>
+          createMessage(author, textFor(reader, body), sampleDayToIso(reader, (hours - index) * HOURS_AGO)),
+        )
+        return {
+          id: randomUUID(),
+          subject: textFor(reader, subject),
+          category,
+          status,
+          orderId: null,
+          messages: sampleMessages,
+          createdAt: sampleDayToIso(reader, hours * HOURS_AGO),
+          updatedAt: sampleDayToIso(reader, (hours - sampleMessages.length + 1) * HOURS_AGO),
+        }
+      },
+    )
+    store.cases.push(...sampleCases)
   }
-  cases.begun = true
-  return cases.all.sort((a, b) => b.updatedAt.localeCompare(a.updatedAt))
+  store.isSeeded = true
+  return store.cases.sort((a, b) => b.updatedAt.localeCompare(a.updatedAt))
 }
 
 function requireCase(call: Reader & { params: Record<string, string> }) {
-  const found = casesFor(call, signedIn(call)).find(({ id }) => id === pathParam(call, 'id'))
-  if (!found) throw notFound('SUPPORT_CASE_NOT_FOUND')
-  return found
+  const supportCase = casesFor(call, signedIn(call)).find(({ id }) => id === pathParam(call, 'id'))
+  if (!supportCase) throw notFound('SUPPORT_CASE_NOT_FOUND')
+  return supportCase
 }
 
 /** Returns the messages of the support team, for the account's notifications. */
@@ -62,7 +71,7 @@ export const supportReplies = (reader: Reader, account: Account) =>
   )
 
 /** Returns an old purchase from the time when viewers paid with money instead of coins. */
-function orderOf(reader: Reader): Order {
+function sampleOrder(reader: Reader): Order {
   const price = { amountMinor: 4900, currency: 'KRW' }
   const episodeIds = [1, 2].map(number => sampleId('episode', 'the-last-ferry-waits', number))
   const createdAt = sampleDayToIso(reader, -40)
@@ -91,8 +100,10 @@ function orderOf(reader: Reader): Order {
   }
 }
 
-const ordersOf = (call: Reader): Order[] =>
-  signedIn(call) && call.world.scenarioSettings.supportReplied ? [orderOf(call)] : []
+function ordersOf(call: Reader): Order[] {
+  signedIn(call)
+  return call.world.scenarioSettings.supportReplied ? [sampleOrder(call)] : []
+}
 
 export const supportHandlers: Handlers = {
   supportInbox: call => ({
@@ -112,25 +123,25 @@ export const supportHandlers: Handlers = {
   createSupportCase: call => {
     const { subject, category, message, orderId = null } = call.body
     const now = new Date(call.world.clock()).toISOString()
-    const created: SupportCase = {
+    const supportCase: SupportCase = {
       id: randomUUID(),
       subject,
       category,
       status: SENSITIVE_SUPPORT_CATEGORIES.has(category) ? 'NEEDS_HUMAN' : 'OPEN',
       orderId,
-      messages: [messageOf('CUSTOMER', message, now)],
+      messages: [createMessage('CUSTOMER', message, now)],
       createdAt: now,
       updatedAt: now,
     }
-    casesFor(call, signedIn(call)).push(created)
-    return created
+    casesFor(call, signedIn(call)).push(supportCase)
+    return supportCase
   },
   supportCase: requireCase,
   supportMessage: call => {
-    const changed = requireCase(call)
-    changed.updatedAt = new Date(call.world.clock()).toISOString()
-    changed.messages.push(messageOf('CUSTOMER', call.body.message, changed.updatedAt))
-    return changed
+    const supportCase = requireCase(call)
+    supportCase.updatedAt = new Date(call.world.clock()).toISOString()
+    supportCase.messages.push(createMessage('CUSTOMER', call.body.message, supportCase.updatedAt))
+    return supportCase
   },
   /** The app reads only `orders` from this response. The other lists have operations of their own. */
   library: call => ({
@@ -141,8 +152,8 @@ export const supportHandlers: Handlers = {
     orders: ordersOf(call),
   }),
   order: call => {
-    const found = ordersOf(call).find(({ id }) => id === pathParam(call, 'id'))
-    if (!found) throw notFound('ORDER_NOT_FOUND')
-    return found
+    const order = ordersOf(call).find(({ id }) => id === pathParam(call, 'id'))
+    if (!order) throw notFound('ORDER_NOT_FOUND')
+    return order
   },
 }

@@ -11,12 +11,12 @@ import { perAccount } from '../world/perAccount'
 import { pathParam, signedIn, type OperationCall, type Handlers } from './handler'
 
 /** The channel that the person works on, or null until they choose one. */
-const selected = perAccount<{ channelId: string | null }>(() => ({ channelId: null }))
+const selectedChannel = perAccount<{ channelId: string | null }>(() => ({ channelId: null }))
 /** The version of the creator terms that the person has agreed to. */
-const terms = perAccount<{ creatorTermsVersion: string | null }>(() => ({ creatorTermsVersion: null }))
+const agreedTerms = perAccount<{ creatorTermsVersion: string | null }>(() => ({ creatorTermsVersion: null }))
 
-const entryOf = (reader: Pick<Reader, 'world'>, account: Account) => {
-  const channelId = selected(account).channelId ?? channelsOf(reader, account)[0]?.id ?? null
+const studioEntryOf = (reader: Pick<Reader, 'world'>, account: Account) => {
+  const channelId = selectedChannel(account).channelId ?? channelsOf(reader, account)[0]?.id ?? null
   return { channelId, needsOnboarding: channelId === null }
 }
 
@@ -24,8 +24,8 @@ type ChannelCall = Pick<OperationCall<'channel'>, 'world' | 'account' | 'params'
 
 /** Returns the channel in the request's path. Throws unless the person is on its team. */
 function requireTeamChannel(call: ChannelCall) {
-  const asked = call.params.channelId ?? pathParam(call, 'id')
-  const channel = channelsOf(call, signedIn(call)).find(({ id }) => id === asked)
+  const channelId = call.params.channelId ?? pathParam(call, 'id')
+  const channel = channelsOf(call, signedIn(call)).find(({ id }) => id === channelId)
   if (!channel) throw new HttpError(403, 'FORBIDDEN', 'This channel is somebody else’s.')
   return channel
 }
@@ -40,8 +40,8 @@ function requireOwnedChannel(call: ChannelCall) {
 }
 
 /** Throws if another channel has this handle. */
-function checkHandle({ world }: Pick<Reader, 'world'>, handle: string, own?: StoredChannel) {
-  if (channelsIn(world).some(one => one.slug === handle && one !== own)) {
+function checkHandle({ world }: Pick<Reader, 'world'>, handle: string, ownChannel?: StoredChannel) {
+  if (channelsIn(world).some(one => one.slug === handle && one !== ownChannel)) {
     throw new HttpError(409, 'CHANNEL_HANDLE_TAKEN', 'This handle belongs to another channel.')
   }
 }
@@ -58,29 +58,29 @@ function checkLastOwner(call: ChannelCall, channel: StoredChannel, account: Acco
  * Returns the texts to store when a channel's team saves `text`. If `text` is already stored in English or
  * Korean, both texts stay. Otherwise it replaces both.
  */
-const updatedText = (held: SampleText, text: string): SampleText =>
-  text === held.en || text === held.ko ? held : { en: text, ko: text }
+const updatedText = (storedText: SampleText, text: string): SampleText =>
+  text === storedText.en || text === storedText.ko ? storedText : { en: text, ko: text }
 
 export const teamHandlers: Handlers = {
   managedChannels: call => channelsOf(call, signedIn(call)).map(channel => managedChannel(call, channel)),
-  studioEntry: call => entryOf(call, signedIn(call)),
+  studioEntry: call => studioEntryOf(call, signedIn(call)),
   selectChannel: call => {
     const account = signedIn(call)
     const { channelId } = call.body
     if (!channelsOf(call, account).some(({ id }) => id === channelId)) throw notFound('CHANNEL_NOT_FOUND')
-    selected(account).channelId = channelId
-    return entryOf(call, account)
+    selectedChannel(account).channelId = channelId
+    return studioEntryOf(call, account)
   },
-  creatorTerms: call => terms(signedIn(call)),
-  agreeCreatorTerms: call => Object.assign(terms(signedIn(call)), call.body),
+  creatorTerms: call => agreedTerms(signedIn(call)),
+  agreeCreatorTerms: call => Object.assign(agreedTerms(signedIn(call)), call.body),
   createChannel: call => {
     const account = signedIn(call)
     const { handle, name, bio = '', links = [], creatorTermsVersion, ...settings } = call.body
-    if (!creatorTermsVersion && !terms(account).creatorTermsVersion) {
+    if (!creatorTermsVersion && !agreedTerms(account).creatorTermsVersion) {
       throw new HttpError(400, 'INPUT_INVALID', 'The creator terms come first.')
     }
     checkHandle(call, handle)
-    if (creatorTermsVersion) Object.assign(terms(account), { creatorTermsVersion })
+    if (creatorTermsVersion) Object.assign(agreedTerms(account), { creatorTermsVersion })
     const channel: StoredChannel = {
       ...settings,
       id: randomUUID(),
@@ -133,17 +133,17 @@ export const teamHandlers: Handlers = {
   },
   channelAssets: call => {
     const { id, samplePictures } = requireTeamChannel(call)
-    const first = Object.entries(samplePictures).map(([picture, file]) => pictureAsset(picture, file))
-    return [...first, ...filesOf(call.world, id)]
+    const sampleAssets = Object.entries(samplePictures).map(([picture, file]) => pictureAsset(picture, file))
+    return [...sampleAssets, ...filesOf(call.world, id)]
   },
   uploadChannelAsset: call => storeFormFile(call.world, requireTeamChannel(call).id, call.body),
   channelArtwork: call => {
     const channel = requireOwnedChannel(call)
     const { profileAssetId, bannerAssetId } = call.body
-    const choose = (id: string | null) =>
+    const picturePath = (id: string | null) =>
       channel.samplePictures[id ?? ''] ?? uploadedPicturePath(call.world, channel.id, id)
-    if (profileAssetId !== channel.profileAssetId) channel.image = choose(profileAssetId)
-    if (bannerAssetId !== channel.bannerAssetId) channel.banner = choose(bannerAssetId)
+    if (profileAssetId !== channel.profileAssetId) channel.image = picturePath(profileAssetId)
+    if (bannerAssetId !== channel.bannerAssetId) channel.banner = picturePath(bannerAssetId)
     return managedChannel(call, Object.assign(channel, { profileAssetId, bannerAssetId }))
   },
 }

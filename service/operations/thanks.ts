@@ -57,7 +57,7 @@ export function thanksReceiptsOf({ world }: Reader, account: Account): ThanksRec
     .map(({ receipt }) => receipt)
 }
 
-function receiptOf(call: Reader, id: string): ThanksReceipt {
+function requireReceipt(call: Reader, id: string): ThanksReceipt {
   const receipt = thanksReceiptsOf(call, signedIn(call)).find(one => one.id === id)
   if (!receipt) throw notFound('THANKS_NOT_FOUND')
   return receipt
@@ -101,6 +101,6 @@ export const thanksHandlers: Handlers = {
     })
   },
   thanksHistory: call => thanksReceiptsOf(call, signedIn(call)),
-  thanksReceipt: call => receiptOf(call, pathParam(call, 'id')),
-  retryThanksMessage: call => receiptOf(call, pathParam(call, 'id')),
+  thanksReceipt: call => requireReceipt(call, pathParam(call, 'id')),
+  retryThanksMessage: call => requireReceipt(call, pathParam(call, 'id')),
 }

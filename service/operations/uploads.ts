@@ -21,9 +21,10 @@ type UploadCall = Pick<OperationCall<OperationId>, 'account' | 'params' | 'world
  */
 function requireUploadOwner(call: UploadCall, id: string): string {
   const work = findStudioWork(call.world, id)
-  const role = work && roleIn(signedIn(call), { id: work.channelId })
-  if (work ? role !== 'OWNER' && role !== 'EDITOR' : !channelsOf(call, signedIn(call)).length)
-    throw new HttpError(403, 'FORBIDDEN', 'Only creators upload films.')
+  const account = signedIn(call)
+  const role = work && roleIn(account, { id: work.channelId })
+  const mayUpload = work ? role === 'OWNER' || role === 'EDITOR' : channelsOf(call, account).length > 0
+  if (!mayUpload) throw new HttpError(403, 'FORBIDDEN', 'Only creators upload films.')
   return uploadOwnerKey(id)
 }
 
@@ -35,17 +36,17 @@ interface Session extends UploadSession {
 
 const sessions = perAccount<Map<string, Session>>(() => new Map())
 
-function sessionOf(call: UploadCall): Session {
+function requireSession(call: UploadCall): Session {
   const session = sessions(signedIn(call)).get(pathParam(call, 'id'))
   if (!session) throw notFound()
   return session
 }
 
-const fileOf = ({ id, mime }: Pick<Session, 'id' | 'mime'>) => uploadPath(id + fileExtension(mime))
+const filePathOf = ({ id, mime }: Pick<Session, 'id' | 'mime'>) => uploadPath(id + fileExtension(mime))
 
 /** Updates an upload session with the state of its video's processing. */
-function current(call: UploadCall, session: Session): Session {
-  const asset = filesOf(call.world, `work ${session.workId}`).find(({ id }) => id === session.assetId)
+function refreshSession(call: UploadCall, session: Session): Session {
+  const asset = filesOf(call.world, uploadOwnerKey(session.workId)).find(({ id }) => id === session.assetId)
   if (asset?.status === 'READY') session.status = 'READY'
   if (asset?.status === 'FAILED') Object.assign(session, { status: 'FAILED', errorCode: asset.errorCode })
   return session
@@ -66,7 +67,7 @@ function openSession(
     assetId: null,
     errorCode: null,
   }
-  writeFileSync(fileOf(session), '')
+  writeFileSync(filePathOf(session), '')
   sessions(account).set(session.id, session)
   return session
 }
@@ -90,15 +91,15 @@ export const uploadHandlers: Handlers = {
     requireUploadOwner(call, workId)
     return runOnce(account, { ...call.body, workId }, () => openSession(account, workId, call.body))
   },
-  uploadSession: call => current(call, sessionOf(call)),
+  uploadSession: call => refreshSession(call, requireSession(call)),
   signUploadParts: call => {
-    const session = requireUploading(sessionOf(call))
+    const session = requireUploading(requireSession(call))
     const { partSize, size } = session
     return call.body.partNumbers.map(partNumber => {
       const start = (partNumber - 1) * partSize
       if (start >= size) throw new HttpError(400, 'INPUT_INVALID', 'The file has no such part.')
       const url = createPartUploadUrl(call.origin ?? '', call.world.clock(), {
-        file: fileOf(session),
+        file: filePathOf(session),
         start,
         length: Math.min(partSize, size - start),
         onStored: etag => {
@@ -112,22 +113,22 @@ export const uploadHandlers: Handlers = {
     })
   },
   completeUpload: async call => {
-    const session = requireUploading(sessionOf(call))
-    const missing = session.parts.some(
+    const session = requireUploading(requireSession(call))
+    const omitsPart = session.parts.some(
       ({ partNumber, etag }) =>
         !call.body.parts.some(part => part.partNumber === partNumber && part.etag === etag),
     )
-    if (missing || session.parts.length !== Math.ceil(session.size / session.partSize)) {
+    if (omitsPart || session.parts.length !== Math.ceil(session.size / session.partSize)) {
       throw new HttpError(409, 'UPLOAD_INCOMPLETE', 'Parts of the file are missing.')
     }
     const { workId, displayName, mime, id } = session
     session.status = 'PROCESSING'
-    await addUpload(call.world, { id, owner: `work ${workId}`, displayName, type: mime }, null)
+    await addUpload(call.world, { id, owner: uploadOwnerKey(workId), displayName, type: mime }, null)
     session.assetId = id
     return session
   },
   abortUpload: call => {
-    const session = sessionOf(call)
+    const session = requireSession(call)
     if (session.status === 'UPLOADING') session.status = 'ABORTED'
     return session
   },

@@ -23,7 +23,7 @@ const topUpsByReceipt = perWorld(() => new Map<string, CoinTopUp>())
 /** Returns the account id that the store saves with a purchase, so that only the buyer gets the coins. */
 const storeAccountOf = ({ id }: Account) => sampleId('store account', id)
 
-function packOf(id: string) {
+function requirePack(id: string) {
   const pack = packs.find(one => one.id === id)
   if (!pack) throw new HttpError(409, 'COIN_PACK_UNAVAILABLE', 'This pack is not sold any more.')
   return pack
@@ -55,11 +55,11 @@ export const walletHandlers: Handlers = {
       throw new HttpError(409, 'STORE_ACCOUNT_MISMATCH', 'Another account has paid for this purchase.')
     }
     return runOnce(account, { idempotencyKey, receipt }, () => {
-      const known = topUpsByReceipt(call.world).get(receipt)
-      if (known) return known
+      const existingTopUp = topUpsByReceipt(call.world).get(receipt)
+      if (existingTopUp) return existingTopUp
       const pack = packs.find(({ storeProductId }) => storeProductId === productId)
       if (!pack) throw new HttpError(400, 'STORE_PRODUCT_UNKNOWN', 'There is no such pack.')
-      const topUp = settleTopUp(account, createTopUp(account, pack, now, false), 'PAID', now)
+      const topUp = settleTopUp(account, createTopUp(account, pack, now, { isTest: false }), 'PAID', now)
       topUpsByReceipt(call.world).set(receipt, topUp)
       return topUp
     })
@@ -70,7 +70,7 @@ export const walletHandlers: Handlers = {
       throw new HttpError(409, 'TOPUP_STORE_ONLY', 'Coins come from the store.')
     const account = signedIn(call)
     return runOnce(account, call.body, () =>
-      createTopUp(account, packOf(call.body.packId), call.world.clock(), true),
+      createTopUp(account, requirePack(call.body.packId), call.world.clock(), { isTest: true }),
     )
   },
   topUps: call => topUpsOf(signedIn(call)),

@@ -7,10 +7,10 @@ import { isReleased } from '../records/works'
 import type { World } from '../world/createWorld'
 import { pathParam, type Handlers } from './handler'
 
-function workOf(call: { world: World; params: Record<string, string> }) {
-  const found = publicCatalog(call.world).series.find(({ id }) => id === pathParam(call, 'id'))
-  if (!found) throw notFound('WORK_NOT_FOUND')
-  return found
+function requireWork(call: { world: World; params: Record<string, string> }) {
+  const work = publicCatalog(call.world).series.find(({ id }) => id === pathParam(call, 'id'))
+  if (!work) throw notFound('WORK_NOT_FOUND')
+  return work
 }
 
 /** True for a released special that is free. Specials with a price are rented like episodes. */
@@ -21,13 +21,13 @@ const isPublic = (
 
 export const workHandlers: Handlers = {
   publicWorkVideos: call => {
-    const work = workOf(call)
+    const work = requireWork(call)
     const { shorts, trailers } = publicCatalog(call.world)
-    const ofWork = ({ seriesId }: SampleShort) => seriesId === work.id
+    const belongsToWork = ({ seriesId }: SampleShort) => seriesId === work.id
     return [
-      ...trailers.filter(ofWork).map(trailer => trailerVideo(call, work, trailer)),
+      ...trailers.filter(belongsToWork).map(trailer => trailerVideo(call, work, trailer)),
       ...shorts
-        .filter(ofWork)
+        .filter(belongsToWork)
         .sort((a, b) => a.publishedOn - b.publishedOn)
         .map(short => shortVideo(call, work, short)),
     ]
@@ -35,13 +35,15 @@ export const workHandlers: Handlers = {
   publicVideoWork: call => {
     const { series, shorts, trailers } = publicCatalog(call.world)
     const video = [...shorts, ...trailers].find(({ id }) => id === pathParam(call, 'id'))
-    const special = series.find(({ specials }) => specials.some(({ id }) => id === pathParam(call, 'id')))
-    const work = special ?? series.find(({ id }) => id === video?.seriesId)
+    const workWithSpecial = series.find(({ specials }) =>
+      specials.some(({ id }) => id === pathParam(call, 'id')),
+    )
+    const work = workWithSpecial ?? series.find(({ id }) => id === video?.seriesId)
     if (!work) throw notFound('VIDEO_NOT_FOUND')
     return { workSlug: work.slug }
   },
   publicWorkSpecials: call => {
-    const work = workOf(call)
+    const work = requireWork(call)
     return work.specials.flatMap(special =>
       isPublic(call, special) ? [specialVideo(call, work, special)] : [],
     )

@@ -15,18 +15,18 @@ export const mayWatch = (reader: Reader, episode: Priced) =>
 
 export function accessTo(reader: Reader, episode: Priced): Access {
   const { id, releasedOn, price } = episode
-  const elsewhere = reader.world.scenarioSettings.access?.[id]
-  if (elsewhere) return { state: elsewhere, reason: null, purchaseAllowed: false }
+  const scenarioState = reader.world.scenarioSettings.access?.[id]
+  if (scenarioState) return { state: scenarioState, reason: null, purchaseAllowed: false }
 
-  const unreleased = releasedOn === null || sampleDayToMs(reader, releasedOn) > reader.world.clock()
-  if (unreleased) return { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false }
+  const isUnreleased = releasedOn === null || sampleDayToMs(reader, releasedOn) > reader.world.clock()
+  if (isUnreleased) return { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false }
 
-  const owned = isRented(reader.account, id, reader.world.clock())
-  const priced = price > 0 && !owned ? { priceCoins: price, accessMode: 'RENTAL' as const } : {}
+  const rented = isRented(reader.account, id, reader.world.clock())
+  const priceFields = price > 0 && !rented ? { priceCoins: price, accessMode: 'RENTAL' as const } : {}
   if (ageLocked(reader, episode)) {
-    return { state: 'LOCKED', reason: 'ADULT_VERIFICATION_REQUIRED', purchaseAllowed: false, ...priced }
+    return { state: 'LOCKED', reason: 'ADULT_VERIFICATION_REQUIRED', purchaseAllowed: false, ...priceFields }
   }
-  if (owned) return { state: 'ENTITLED', reason: null, purchaseAllowed: false, accessMode: 'RENTAL' }
-  if (price > 0) return { state: 'LOCKED', reason: null, purchaseAllowed: true, ...priced }
+  if (rented) return { state: 'ENTITLED', reason: null, purchaseAllowed: false, accessMode: 'RENTAL' }
+  if (price > 0) return { state: 'LOCKED', reason: null, purchaseAllowed: true, ...priceFields }
   return { state: 'FREE', reason: null, purchaseAllowed: false }
 }

@@ -16,8 +16,8 @@ export function isTimeZone(name: string): boolean {
  * date, such as 2026-06-01.
  */
 export function calendarDayIn(timeZone: string, now: number) {
-  const clock = new Date(now).toLocaleString('sv-SE', { timeZone }).replace(' ', 'T')
-  const utcOffset = Date.parse(`${clock}Z`) - Math.floor(now / 1000) * 1000
+  const localTime = new Date(now).toLocaleString('sv-SE', { timeZone }).replace(' ', 'T')
+  const utcOffset = Date.parse(`${localTime}Z`) - Math.floor(now / 1000) * 1000
   const number = Math.floor((now + utcOffset) / DAY_MS)
   return {
     number,

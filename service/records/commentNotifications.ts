@@ -13,25 +13,25 @@ const EXCERPT_LENGTH = 80
 const MAX_COMMENTS = 20
 
 /** Returns recent comments that others wrote under episodes and specials, shortened for notifications. */
-function writtenByOthers(reader: Reader, account: Account, wanted: (comment: StoredComment) => boolean) {
+function writtenByOthers(reader: Reader, account: Account, isIncluded: (comment: StoredComment) => boolean) {
   const blocked = blockedUsers(account)
   return commentsOf(reader.world)
     .filter(one => one.state === 'PUBLIC' && one.author.id !== account.id && !blocked.has(one.author.id))
-    .filter(wanted)
+    .filter(isIncluded)
     .sort((a, b) => b.at - a.at)
     .slice(0, MAX_COMMENTS)
     .flatMap(comment => {
-      const place = videoOfThread(reader.world, comment.thread)
-      if (place?.kind !== 'EPISODE') return []
+      const video = videoOfThread(reader.world, comment.thread)
+      if (video?.kind !== 'EPISODE') return []
       const { author, channel, body, createdAt } = commentFor(reader, comment)
       return {
-        item: place.item,
+        item: video.item,
         from: { author: channel?.name ?? author.name, fromCreator: channel !== null },
         notification: {
           id: comment.id,
           excerpt: (body ?? '').slice(0, EXCERPT_LENGTH),
-          workTitle: textFor(reader, place.work.title),
-          episodeId: place.item.id,
+          workTitle: textFor(reader, video.work.title),
+          episodeId: video.item.id,
           createdAt,
         },
       }
@@ -42,11 +42,13 @@ function writtenByOthers(reader: Reader, account: Account, wanted: (comment: Sto
  * Returns replies to the account's comments under episodes and specials, but not under trailers (episode 0).
  */
 export function repliesTo(reader: Reader, account: Account) {
-  const own = new Set(commentsOf(reader.world).flatMap(one => (one.author.id === account.id ? one.id : [])))
+  const ownIds = new Set(
+    commentsOf(reader.world).flatMap(one => (one.author.id === account.id ? one.id : [])),
+  )
   const replies: NotificationReply[] = []
   const specialReplies: NotificationSpecialReply[] = []
-  const isAnswer = ({ parentId }: StoredComment) => parentId !== null && own.has(parentId)
-  for (const { notification, from, item } of writtenByOthers(reader, account, isAnswer)) {
+  const isReplyToOwn = ({ parentId }: StoredComment) => parentId !== null && ownIds.has(parentId)
+  for (const { notification, from, item } of writtenByOthers(reader, account, isReplyToOwn)) {
     if ('kind' in item) {
       const episodeTitle = textFor(reader, item.title)
       specialReplies.push({ ...notification, ...from, specialKind: item.kind, episodeTitle })
@@ -57,12 +59,12 @@ export function repliesTo(reader: Reader, account: Account) {
 
 /** Returns new comments, but no replies, on the series of the account's channels. */
 export function commentsOnWorksOf(reader: Reader, account: Account): NotificationWorkComment[] {
-  const channels = new Set(channelsOf(reader, account).map(({ id }) => id))
-  const isAbout = ({ thread, parentId }: StoredComment) => {
-    const place = videoOfThread(reader.world, thread)
-    return parentId === null && place?.kind === 'EPISODE' && channels.has(place.work.channelId)
+  const channelIds = new Set(channelsOf(reader, account).map(({ id }) => id))
+  const isOnOwnWork = ({ thread, parentId }: StoredComment) => {
+    const video = videoOfThread(reader.world, thread)
+    return parentId === null && video?.kind === 'EPISODE' && channelIds.has(video.work.channelId)
   }
-  return writtenByOthers(reader, account, isAbout).map(({ notification, item }) => ({
+  return writtenByOthers(reader, account, isOnOwnWork).map(({ notification, item }) => ({
     ...notification,
     episodeNumber: 'kind' in item ? null : item.number,
     specialKind: 'kind' in item ? item.kind : null,

@@ -68,10 +68,13 @@ export const seriesOfThread = (world: World, { kind, id }: Thread): string | nul
   null
 
 function storedSamples(world: World): StoredComment[] {
-  return samples.flatMap(({ on, replies, at: second, ...first }) => {
-    const place = videoOfThread(world, { id: on })
-    const thread: Thread = { kind: place?.kind ?? 'POST', id: on }
-    const stored = (comment: Omit<SampleComment, 'on' | 'at' | 'replies'>, parentId: string | null) => ({
+  return samples.flatMap(({ on: itemId, at: sceneSecond, replies, ...topComment }) => {
+    const video = videoOfThread(world, { id: itemId })
+    const thread: Thread = { kind: video?.kind ?? 'POST', id: itemId }
+    const toStored = (
+      comment: Omit<SampleComment, 'on' | 'at' | 'replies'>,
+      { parentId, anchor }: Pick<StoredComment, 'parentId' | 'anchor'>,
+    ) => ({
       id: comment.id,
       thread,
       parentId,
@@ -87,22 +90,27 @@ function storedSamples(world: World): StoredComment[] {
       likedBy: new Set<string>(),
       heart: comment.heart === true,
       thanks: comment.thanks ?? null,
-      anchor: null,
+      anchor,
       reports: new Set<string>(),
       translatedTo: new Set<string>(),
     })
     const anchor =
-      second === null || !place ? null : { mediaVersionId: mediaVersionOf(place.item), offsetSeconds: second }
-    return [{ ...stored(first, null), anchor }, ...replies.map(reply => stored(reply, first.id))]
+      sceneSecond === null || !video
+        ? null
+        : { mediaVersionId: mediaVersionOf(video.item), offsetSeconds: sceneSecond }
+    return [
+      toStored(topComment, { parentId: null, anchor }),
+      ...replies.map(reply => toStored(reply, { parentId: topComment.id, anchor: null })),
+    ]
   })
 }
 
 export const commentsOf = perWorld(storedSamples)
 
 export function findComment(world: World, id: string): StoredComment {
-  const found = commentsOf(world).find(one => one.id === id)
-  if (!found || found.state === 'DELETED') throw notFound('COMMENT_NOT_FOUND')
-  return found
+  const comment = commentsOf(world).find(one => one.id === id)
+  if (!comment || comment.state === 'DELETED') throw notFound('COMMENT_NOT_FOUND')
+  return comment
 }
 
 /** Returns the thread, or throws if its video or post does not exist. */
@@ -131,7 +139,7 @@ const LANGUAGE_LETTERS: readonly (readonly [Language, RegExp])[] = [
 ]
 
 export function addComment(world: World, author: Account, comment: NewComment): StoredComment {
-  const stored: StoredComment = {
+  const newComment: StoredComment = {
     ...comment,
     id: randomUUID(),
     author: { id: author.id, name: author.name },
@@ -145,24 +153,24 @@ export function addComment(world: World, author: Account, comment: NewComment): 
     reports: new Set(),
     translatedTo: new Set(),
   }
-  commentsOf(world).push(stored)
-  return stored
+  commentsOf(world).push(newComment)
+  return newComment
 }
 
 export const likesOf = ({ likes, likedBy }: StoredComment) => likes + likedBy.size
 
 /** True when the reader may watch the scene that the comment refers to. */
 export function canOpenScene(reader: Reader, { thread }: StoredComment): boolean {
-  const place = videoOfThread(reader.world, thread)
-  return place?.kind === 'EPISODE' ? mayWatch(reader, place.item) : place !== undefined
+  const video = videoOfThread(reader.world, thread)
+  return video?.kind === 'EPISODE' ? mayWatch(reader, video.item) : video !== undefined
 }
 
 /** Only the channel's team may comment on an episode that the reader would have to rent first. */
 export function mayComment(reader: Reader, thread: Thread): boolean {
-  const place = videoOfThread(reader.world, thread)
-  if (place?.kind !== 'EPISODE') return true
-  const owner = channelsIn(reader.world).find(({ id }) => id === place.work.channelId)
-  return !accessTo(reader, place.item).purchaseAllowed || (!!owner && roleIn(reader.account, owner) !== null)
+  const video = videoOfThread(reader.world, thread)
+  if (video?.kind !== 'EPISODE') return true
+  const isOnTeam = roleIn(reader.account, { id: video.work.channelId }) !== null
+  return isOnTeam || !accessTo(reader, video.item).purchaseAllowed
 }
 
 /**
@@ -177,11 +185,10 @@ export function commentFor(
   const { id, thread, author, channelId, likedBy, reports, state, anchor } = comment
   const isOwn = author.id === account?.id
   const channel = channelsIn(world).find(one => one.id === channelId)
-  const owner = channelsIn(world).find(one => one.id === channelOfThread(world, thread))
-  const onTeam = owner !== undefined && roleIn(account, owner) !== null
-  const spoilerHidden = comment.spoiler && !isOwn && !onTeam && !revealed.includes(id)
-  const readable = state === 'PUBLIC' && !spoilerHidden
-  const writer = world.account(author.id)
+  const isOnTeam = roleIn(account, { id: channelOfThread(world, thread) ?? '' }) !== null
+  const spoilerHidden = comment.spoiler && !isOwn && !isOnTeam && !revealed.includes(id)
+  const isReadable = state === 'PUBLIC' && !spoilerHidden
+  const authorAccount = world.account(author.id)
   const replies = commentsOf(world).filter(one => one.parentId === id && one.state === 'PUBLIC')
   return {
     id,
@@ -192,13 +199,13 @@ export function commentFor(
     creatorId: channelId,
     author: {
       id: author.id,
-      name: writer?.name ?? author.name,
-      imageUrl: pictureUrl(writer?.picture ?? null),
+      name: authorAccount?.name ?? author.name,
+      imageUrl: pictureUrl(authorAccount?.picture ?? null),
     },
     channel: channel
       ? { name: channelText(reader, channel, 'name'), imageUrl: pictureUrl(channel.image) }
       : null,
-    body: readable ? comment.body : null,
+    body: isReadable ? comment.body : null,
     state,
     spoiler: comment.spoiler,
     spoilerHidden: spoilerHidden && state === 'PUBLIC',
@@ -212,8 +219,8 @@ export function commentFor(
     isOwn,
     myReport: account && reports.has(account.id) ? { status: 'OPEN' } : null,
     thanksCoins: comment.thanks,
-    anchor: readable && anchor ? { ...anchor, available: canOpenScene(reader, comment) } : null,
+    anchor: isReadable && anchor ? { ...anchor, available: canOpenScene(reader, comment) } : null,
     bodyLanguage: comment.language,
-    ...translationOf(reader, comment, readable && !isOwn),
+    ...translationOf(reader, comment, isReadable && !isOwn),
   }
 }

@@ -4,7 +4,7 @@ import type { World } from '../world/createWorld'
 import { publicCatalog } from './publicCatalog'
 
 /** Returns episodes and specials in watching order: each special follows its episode. */
-const inOrder = ({ episodes, specials }: SampleSeries): (SampleEpisode | SampleSpecial)[] =>
+const watchingOrderOf = ({ episodes, specials }: SampleSeries): (SampleEpisode | SampleSpecial)[] =>
   episodes.flatMap(episode => [
     episode,
     ...specials.filter(({ afterEpisodeId }) => afterEpisodeId === episode.id),
@@ -14,9 +14,9 @@ export function findEpisode(world: World, id: string) {
   for (const work of publicCatalog(world).series) {
     const episode = [...work.episodes, ...work.specials].find(one => one.id === id)
     if (!episode) continue
-    const order = inOrder(work)
-    const place = order.indexOf(episode)
-    return { work, episode, next: place < 0 ? undefined : order[place + 1] }
+    const watchingOrder = watchingOrderOf(work)
+    const index = watchingOrder.indexOf(episode)
+    return { work, episode, next: index < 0 ? undefined : watchingOrder[index + 1] }
   }
   throw notFound('EPISODE_NOT_FOUND')
 }

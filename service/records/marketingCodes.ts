@@ -8,12 +8,12 @@ const idsOf = (list: readonly { id: string }[]) => list.map(({ id }) => id)
 /**
  * Ids of all works and channels. The position of an id in its list becomes the number in its marketing code.
  */
-const numbered = perWorld(() => ({ WORK: idsOf(series), CREATOR: idsOf(channels) }))
+const numberedIds = perWorld(() => ({ WORK: idsOf(series), CREATOR: idsOf(channels) }))
 
 const codeOf =
   (kind: MarketingCodeKind) =>
   ({ world }: Pick<Reader, 'world'>, { id }: { id: string }) => {
-    const ids = numbered(world)[kind]
+    const ids = numberedIds(world)[kind]
     if (!ids.includes(id)) ids.push(id)
     return formatMarketingCode(kind, ids.indexOf(id) + 1)
   }

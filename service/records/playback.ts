@@ -17,7 +17,7 @@ export function isUrlExpired({ searchParams }: URL, now: number) {
   return until !== null && !(Number(until) > now)
 }
 
-function sourceOf({ world, inBrowser }: Reader, file: string): Playback['source'] {
+function videoSourceOf({ world, inBrowser }: Reader, file: string): Playback['source'] {
   const until = world.clock() + (world.scenarioSettings.videoUrlMs ?? HOUR_MS)
   return {
     /**
@@ -37,14 +37,14 @@ export function castSourceOf(
   languages: readonly string[],
 ): CastSource {
   if (!mayWatch(reader, episode)) throw new HttpError(403, 'EPISODE_LOCKED', 'This episode is locked.')
-  const offered = episodeSubtitles(episode.id, episode.video)
+  const tracks = episodeSubtitles(episode.id, episode.video)
   return {
     episodeId: episode.id,
     url: mediaUrl(videoFileOf(episode.video).hls),
     contentType: 'application/x-mpegURL',
     expiresAt: new Date(reader.world.clock() + HOUR_MS).toISOString(),
     durationSeconds: episode.durationSeconds,
-    subtitles: languages.flatMap(language => offered.filter(track => track.language === language)),
+    subtitles: languages.flatMap(language => tracks.filter(track => track.language === language)),
   }
 }
 
@@ -54,15 +54,15 @@ export function playbackOf(
   { work, episode, next }: ReturnType<typeof findEpisode>,
 ): Playback {
   const access = accessTo(reader, episode)
-  const open = mayWatch(reader, episode)
+  const canWatch = mayWatch(reader, episode)
   const { mp4 } = videoFileOf(episode.video)
   const { seconds, revision, writeId, mediaVersionId } = progressOf(reader, episode.id)
   return {
     episodeId: episode.id,
     workSlug: work.slug,
     title: textFor(reader, episode.title),
-    source: open ? sourceOf(reader, mp4) : null,
-    mediaVersionId: open ? mediaVersionOf(episode) : null,
+    source: canWatch ? videoSourceOf(reader, mp4) : null,
+    mediaVersionId: canWatch ? mediaVersionOf(episode) : null,
     youtubeUrl: access.state === 'YOUTUBE' ? 'https://www.youtube.com/watch?v=vorda-sample' : null,
     access,
     durationSeconds: episode.durationSeconds,
@@ -72,6 +72,6 @@ export function playbackOf(
     progressMediaVersionId: mediaVersionId,
     nextEpisodeId: next && isReleased(reader, next) ? next.id : null,
     viewCount: reader.world.viewersOf(episode.id).size,
-    subtitles: open ? episodeSubtitles(episode.id, episode.video) : [],
+    subtitles: canWatch ? episodeSubtitles(episode.id, episode.video) : [],
   }
 }

@@ -24,7 +24,7 @@ export const postTranslationSettings = perAccount(() => ({ enabled: true }))
  * Ids of the accounts that like a post, by post id. The likes that a sample post starts with are not
  * included.
  */
-const likedBy = perWorld(() => new Map(posts.map(({ id }) => [id, new Set<string>()])))
+const likersByPost = perWorld(() => new Map(posts.map(({ id }) => [id, new Set<string>()])))
 
 /** When each translation was first requested, in ms, by post and language. */
 const translationRequests = perWorld(() => new Map<string, number>())
@@ -54,19 +54,24 @@ export function requestTranslation(reader: Reader, post: SamplePost): boolean {
 
 function isPending(reader: Reader, post: SamplePost): boolean {
   const language = languageFor(post, reader)
-  const since = translationRequests(reader.world).get(`${post.id}:${language}`) ?? Infinity
+  const requestedAt = translationRequests(reader.world).get(`${post.id}:${language}`) ?? Infinity
   return (
     post.untranslated === true &&
     language !== post.language &&
-    !(reader.world.clock() - since >= TRANSLATED_AFTER_MS)
+    reader.world.clock() - requestedAt < TRANSLATED_AFTER_MS
   )
 }
 
-export function likePost({ world, account }: Reader, { id, likes }: SamplePost, liked?: boolean) {
-  const people = likedBy(world).get(id) ?? new Set()
-  if (account && liked === true) people.add(account.id)
-  if (account && liked === false) people.delete(account.id)
-  return { liked: account !== null && people.has(account.id), likeCount: likes + people.size }
+function likesFor({ world, account }: Reader, { id, likes }: SamplePost) {
+  const likers = likersByPost(world).get(id) ?? new Set()
+  return { liked: account !== null && likers.has(account.id), likeCount: likes + likers.size }
+}
+
+export function likePost(reader: Reader, post: SamplePost, liked: boolean) {
+  const likers = likersByPost(reader.world).get(post.id)
+  if (reader.account && liked) likers?.add(reader.account.id)
+  if (reader.account && !liked) likers?.delete(reader.account.id)
+  return likesFor(reader, post)
 }
 
 /**
@@ -89,32 +94,34 @@ export const isPostLocked = ({ account }: Reader, { id, price, channelId }: Samp
   !(account && boughtPosts(account).some(({ postId }) => postId === id))
 
 /** Returns a post as the reader may see it, translated unless they want the original. */
-export function postFor(reader: Reader, post: SamplePost, original = false): PublicChannelPost {
+export function postFor(reader: Reader, post: SamplePost, wantsOriginal = false): PublicChannelPost {
   const { id, price, adult = false, spoiler = false, image, seriesId, channelId, language } = post
   const channel = channelsIn(reader.world).find(one => one.id === channelId)
   const work = publicCatalog(reader.world).series.find(one => one.id === seriesId)
   const episode = work?.episodes.find(one => one.id === post.episodeId)
-  const target = languageFor(post, reader)
+  const targetLanguage = languageFor(post, reader)
   const translationPending = isPending(reader, post)
   /** The channel itself translates posts that belong to no series, so they are never machine-translated. */
-  const ownWords = seriesId === null
-  const shown = !ownWords && (original || translationPending) ? language : target
-  const written = (text: PostText) => text[shown] ?? text.en
-  const editable = roleIn(reader.account, { id: channelId }) !== null
-  const withheld = !editable && ageLocked(reader, post)
+  const isTranslatedByChannel = seriesId === null
+  const displayLanguage =
+    !isTranslatedByChannel && (wantsOriginal || translationPending) ? language : targetLanguage
+  const textOf = (text: PostText) => text[displayLanguage] ?? text.en
+  const canEdit = roleIn(reader.account, { id: channelId }) !== null
+  const isWithheld = !canEdit && ageLocked(reader, post)
   const locked = isPostLocked(reader, post)
 
-  const whole = written(post.body)
-  const [free = ''] = whole.split(PAYWALL)
-  const html = locked ? free : whole
-  const body = post.title ? (post.summary ? written(post.summary) : plainText(free)) : whole
+  const fullHtml = textOf(post.body)
+  const [freeHtml = ''] = fullHtml.split(PAYWALL)
+  const html = locked ? freeHtml : fullHtml
+  const preview = post.summary ? textOf(post.summary) : plainText(freeHtml)
+  const body = post.title ? preview : fullHtml
   return {
     id,
-    title: post.title && written(post.title),
-    body: withheld ? '' : body,
-    ...(post.title && !withheld && { bodyHtml: html }),
+    title: post.title && textOf(post.title),
+    body: isWithheld ? '' : body,
+    ...(post.title && !isWithheld && { bodyHtml: html }),
     createdAt: sampleDayToIso(reader, post.publishedOn),
-    coverImageUrl: image && !withheld ? mediaUrl(image) : null,
+    coverImageUrl: image && !isWithheld ? mediaUrl(image) : null,
     workId: seriesId,
     work: work ? { id: work.id, slug: work.slug, title: textFor(reader, work.title) } : null,
     episodeId: episode?.id ?? null,
@@ -127,17 +134,17 @@ export function postFor(reader: Reader, post: SamplePost, original = false): Pub
         imageUrl: pictureUrl(channel.image),
       },
     }),
-    ...(price > 0 && { coinPrice: price, purchased: !locked && !editable, locked }),
+    ...(price > 0 && { coinPrice: price, purchased: !locked && !canEdit, locked }),
     adult,
-    ageLocked: withheld,
+    ageLocked: isWithheld,
     spoiler,
-    editable,
+    editable: canEdit,
     ...(post.position !== undefined && { position: post.position }),
-    ...likePost(reader, post),
+    ...likesFor(reader, post),
     sourceLanguage: language,
-    displayLanguage: shown,
-    translationAvailable: !ownWords && target !== language,
-    autoTranslated: !ownWords && shown !== language,
-    translationPending: translationPending && !original,
+    displayLanguage,
+    translationAvailable: !isTranslatedByChannel && targetLanguage !== language,
+    autoTranslated: !isTranslatedByChannel && displayLanguage !== language,
+    translationPending: translationPending && !wantsOriginal,
   }
 }

@@ -36,9 +36,9 @@ function bilingualText(
   field: 'title' | 'description' | 'synopsis',
 ): SampleText {
   const source = metadata.metadataSourceLanguage ?? metadata.sourceLanguage
-  const own = texts[field] ?? ''
+  const originalText = texts[field] ?? ''
   const inLanguage = (language: 'en' | 'ko') =>
-    (source !== language && texts.translations?.[language]?.[field]) || own
+    (source !== language && texts.translations?.[language]?.[field]) || originalText
   return { en: inLanguage('en'), ko: inLanguage('ko') }
 }
 
@@ -56,15 +56,16 @@ const publishedContent = perWorld(() => ({
  * Stores which series, episodes and shorts of a work viewers can see now. Returns these and all stored
  * earlier, so that hidden content keeps its release date and views when it is published again.
  */
-function publishedContentOf(world: World, workId: string) {
-  const past = publishedContent(world)
+function rememberPublishedContent(world: World, workId: string) {
+  const pastContent = publishedContent(world)
   const { series, shorts } = publicCatalog(world)
   for (const work of series.filter(({ id }) => id === workId)) {
-    past.series.set(work.id, work)
-    for (const item of [...work.episodes, ...work.specials]) past.items.set(item.id, item)
+    pastContent.series.set(work.id, work)
+    for (const item of [...work.episodes, ...work.specials]) pastContent.items.set(item.id, item)
   }
-  for (const short of shorts.filter(({ seriesId }) => seriesId === workId)) past.shorts.set(short.id, short)
-  return past
+  for (const short of shorts.filter(({ seriesId }) => seriesId === workId))
+    pastContent.shorts.set(short.id, short)
+  return pastContent
 }
 
 /**
@@ -77,8 +78,8 @@ function contentForViewers(
   payload: ContentPayload,
   { withoutFilm }: { withoutFilm: boolean },
 ) {
-  const past = publishedContentOf(world, id)
-  const before = past.series.get(id)
+  const pastContent = rememberPublishedContent(world, id)
+  const previousSeries = pastContent.series.get(id)
   const { metadata } = payload
   const files = new Map(filesForWork(world, id).map(file => [file.asset.id, file]))
   const fileOf = (asset: string | null): WorkFile | undefined => files.get(asset ?? '')
@@ -90,20 +91,20 @@ function contentForViewers(
     const offer = offers.find(one => one.unit === 'EPISODE' && one.episodeIds[0] === item.id)
     return offer?.coins ?? item.priceCoins ?? DEFAULT_EPISODE_PRICE
   }
-  const releasedOn = ({ releaseAt }: Item, published: number | null | undefined) => {
+  const releaseDayOf = ({ releaseAt }: Item, previousDay: number | null | undefined) => {
     if (releaseDatePending(releaseAt)) return null
     const at = toTimestamp(releaseAt)
     /**
      * Without a date, an item that is already released keeps its release date. Any other item is released
      * now.
      */
-    return at === null ? Math.min(published ?? today, today) : msToSampleDay(world, at)
+    return at === null ? Math.min(previousDay ?? today, today) : msToSampleDay(world, at)
   }
-  const shown = <Entry extends Item>(items: readonly Entry[]) =>
+  const visibleItems = <Entry extends Item>(items: readonly Entry[]) =>
     items.flatMap(item => {
       const film = fileOf(item.videoAssetId)?.film ?? (withoutFilm ? MISSING_VIDEO : null)
       if (!film || item.hidden) return []
-      const looks = {
+      const commonFields = {
         id: item.id ?? '',
         title: bilingualText(payload, item, 'title'),
         description: bilingualText(payload, item, 'description'),
@@ -112,11 +113,11 @@ function contentForViewers(
         video: film,
         ...((item.adult ?? rating === '19') && { adult: true as const }),
       }
-      return [{ item, looks }]
+      return [{ item, commonFields }]
     })
 
   const series: SampleSeries = {
-    ...before,
+    ...previousSeries,
     id,
     channelId,
     slug: metadata.slug,
@@ -130,36 +131,36 @@ function contentForViewers(
     poster: pictureOf(metadata.posterAssetId),
     hero: pictureOf(metadata.heroAssetId ?? metadata.posterAssetId),
     sourceLanguage: metadata.sourceLanguage === 'ko' ? 'ko' : 'en',
-    views: before?.views ?? 0,
-    episodes: shown(payload.episodes)
-      .map(({ item, looks }): SampleEpisode => ({
-        ...looks,
+    views: previousSeries?.views ?? 0,
+    episodes: visibleItems(payload.episodes)
+      .map(({ item, commonFields }): SampleEpisode => ({
+        ...commonFields,
         number: item.number,
-        releasedOn: releasedOn(item, past.items.get(looks.id)?.releasedOn),
+        releasedOn: releaseDayOf(item, pastContent.items.get(commonFields.id)?.releasedOn),
         price: item.free || item.number === 0 ? 0 : priceOf(item),
       }))
       .sort((a, b) => a.number - b.number),
-    specials: shown(payload.videos).flatMap(({ item, looks }) =>
+    specials: visibleItems(payload.videos).flatMap(({ item, commonFields }) =>
       item.kind === 'SPECIAL'
         ? {
-            ...looks,
+            ...commonFields,
             kind: item.specialKind ?? 'BEHIND',
             afterEpisodeId: item.afterEpisodeId ?? null,
-            releasedOn: releasedOn(item, past.items.get(looks.id)?.releasedOn),
+            releasedOn: releaseDayOf(item, pastContent.items.get(commonFields.id)?.releasedOn),
             price: item.free === false ? priceOf(item) : 0,
           }
         : [],
     ),
   }
-  const shorts = shown(payload.videos).flatMap(({ item, looks }): SampleShort | [] =>
+  const shorts = visibleItems(payload.videos).flatMap(({ item, commonFields }): SampleShort | [] =>
     item.kind === 'SPECIAL'
       ? []
       : {
-          ...looks,
+          ...commonFields,
           seriesId: id,
           episodeId: item.episodeId,
-          publishedOn: past.shorts.get(looks.id)?.publishedOn ?? today,
-          views: past.shorts.get(looks.id)?.views ?? 0,
+          publishedOn: pastContent.shorts.get(commonFields.id)?.publishedOn ?? today,
+          views: pastContent.shorts.get(commonFields.id)?.views ?? 0,
           ...(item.kind === 'TRAILER' && { trailer: true as const }),
         },
   )
@@ -172,10 +173,10 @@ export const previewOf = (world: World, work: StoredWork) =>
 
 /** Hides a work from viewers, and remembers its release dates and views. */
 export function removeFromCatalog(world: World, workId: string) {
-  publishedContentOf(world, workId)
-  const shelves = publicCatalog(world)
-  shelves.series = shelves.series.filter(({ id }) => id !== workId)
-  shelves.shorts = shelves.shorts.filter(({ seriesId }) => seriesId !== workId)
+  rememberPublishedContent(world, workId)
+  const catalog = publicCatalog(world)
+  catalog.series = catalog.series.filter(({ id }) => id !== workId)
+  catalog.shorts = catalog.shorts.filter(({ seriesId }) => seriesId !== workId)
 }
 
 /** Replaces a work in the catalog with its last published version. */

@@ -16,17 +16,17 @@ export const textFor = ({ locale }: Reader, text: SampleText) => (locale === 'ko
 const HOUR_MS = 3_600_000
 const DAY_MS = 24 * HOUR_MS
 
-const firstInstant = (world: World) => Math.floor(world.startedAt / HOUR_MS) * HOUR_MS
+const startHourOf = (world: World) => Math.floor(world.startedAt / HOUR_MS) * HOUR_MS
 
 /**
  * Converts a sample date, in days since the start of the service, to a time in ms. The start is rounded down
  * to the full hour, so that episodes are released at 14:00, for example, and not at 14:23.
  */
 export const sampleDayToMs = ({ world }: Pick<Reader, 'world'>, day: number) =>
-  Math.round(firstInstant(world) + day * DAY_MS)
+  Math.round(startHourOf(world) + day * DAY_MS)
 
 /** Converts a time in ms to a sample date, in days since the start of the service. */
-export const msToSampleDay = (world: World, instant: number) => (instant - firstInstant(world)) / DAY_MS
+export const msToSampleDay = (world: World, instant: number) => (instant - startHourOf(world)) / DAY_MS
 
 export const sampleDayToIso = (reader: Reader, day: number) =>
   new Date(sampleDayToMs(reader, day)).toISOString()

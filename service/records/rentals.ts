@@ -12,24 +12,24 @@ const RENTAL_DAYS = 365
 /** The rentals of each account, newest first. */
 const rentals = perAccount<CoinPurchase[]>(() => [])
 
-const endOf = ({ createdAt }: CoinPurchase) => Date.parse(createdAt) + RENTAL_DAYS * DAY_MS
+const endTimeOf = ({ createdAt }: CoinPurchase) => Date.parse(createdAt) + RENTAL_DAYS * DAY_MS
 
 /** True when the account has rented the episode and the rental has not expired. */
 export const isRented = (account: Account | null, episodeId: string, now: number) =>
   account !== null &&
-  rentals(account).some(rental => rental.episodeIds.includes(episodeId) && endOf(rental) > now)
+  rentals(account).some(rental => rental.episodeIds.includes(episodeId) && endTimeOf(rental) > now)
 
 export const purchasesOf = (account: Account, now: number): CoinPurchase[] =>
   rentals(account).map(purchase => ({
     ...purchase,
-    rentalState: endOf(purchase) > now ? 'ACTIVE' : 'EXPIRED',
+    rentalState: endTimeOf(purchase) > now ? 'ACTIVE' : 'EXPIRED',
   }))
 
-type Priced = SampleEpisode | SampleSpecial
+type Watchable = SampleEpisode | SampleSpecial
 
-const numberOf = (item: Priced) => ('number' in item ? [item.number] : [])
+const episodeNumbersOf = (item: Watchable) => ('number' in item ? [item.number] : [])
 
-const isOut = (reader: Reader, { releasedOn }: Priced) =>
+const isReleased = (reader: Reader, { releasedOn }: Watchable) =>
   releasedOn !== null && sampleDayToMs(reader, releasedOn) <= reader.world.clock()
 
 export const offerOf = (
@@ -52,7 +52,7 @@ export const offerOf = (
 /** Returns a rental offer for each released episode or special that has a price. */
 export const availableOffersOf = (reader: Reader, work: SampleSeries): AvailableCoinOffer[] =>
   [...work.episodes, ...work.specials]
-    .filter(item => item.price > 0 && isOut(reader, item))
+    .filter(item => item.price > 0 && isReleased(reader, item))
     .map(item => ({ item, owned: isRented(reader.account, item.id, reader.world.clock()) }))
     .map(({ item, owned }) => ({
       ...offerOf(work.id, { ...item, title: textFor(reader, item.title) }),
@@ -79,7 +79,7 @@ export function rent(
     offerVersion: offer.version,
     status: 'PAID',
     episodeIds: offer.episodeIds,
-    episodeNumbers: items.flatMap(numberOf),
+    episodeNumbers: items.flatMap(episodeNumbersOf),
     accessMode: 'RENTAL',
     rentalState: 'ACTIVE',
     startDeadline: null,

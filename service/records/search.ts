@@ -7,7 +7,7 @@ import type { Reader } from './reader'
 import { channelOf } from './works'
 
 /** Removes case, spaces and punctuation, so that "@lantern-row" matches "Lantern Row". */
-const plain = (text: string) =>
+const normalize = (text: string) =>
   text
     .normalize('NFKC')
     .toLowerCase()
@@ -19,9 +19,9 @@ const plain = (text: string) =>
  */
 function containsAllWords(texts: string[], search: string) {
   if (!search.trim()) return true
-  const words = search.split(/\s+/).map(plain).filter(Boolean)
-  const known = texts.map(plain)
-  return words.length > 0 && words.every(word => known.some(text => text.includes(word)))
+  const words = search.split(/\s+/).map(normalize).filter(Boolean)
+  const normalizedTexts = texts.map(normalize)
+  return words.length > 0 && words.every(word => normalizedTexts.some(text => text.includes(word)))
 }
 
 type NamedChannel = Pick<StoredChannel, 'name' | 'slug' | 'translations'>
@@ -30,7 +30,7 @@ const channelTexts = ({ name, slug, translations = {} }: NamedChannel) => [
   name.en,
   name.ko,
   slug,
-  ...Object.values(translations).map(translated => translated.name),
+  ...Object.values(translations).map(translation => translation.name),
 ]
 
 export const channelMatches = (channel: NamedChannel, search: string) =>
@@ -50,6 +50,6 @@ export function seriesMatches(reader: Reader, series: SampleSeries, search: stri
   return containsAllWords([title.en, title.ko, ...labels, ...channelTexts(channelOf(reader, series))], search)
 }
 
-/** `asked` combines keywords: "a|b,c" finds series that have c and also a or b. */
-export const hasTags = ({ tags }: SampleSeries, asked: string) =>
-  asked.split(',').every(one => one.split('|').some(word => hasKeyword(tags, word)))
+/** `keywords` combines keywords: "a|b,c" finds series that have c and also a or b. */
+export const hasTags = ({ tags }: SampleSeries, keywords: string) =>
+  keywords.split(',').every(alternatives => alternatives.split('|').some(word => hasKeyword(tags, word)))

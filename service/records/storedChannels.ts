@@ -37,7 +37,9 @@ export const channelsIn = perWorld(() =>
  * Returns a channel's name or description in the reader's language, or in English if it has no translation.
  */
 export function channelText(reader: Reader, channel: StoredChannel, field: 'name' | 'bio'): string {
-  const { [field]: written, translations = {} } = channel
-  const translated = translations[coreUiLocale(reader.locale)]?.[field]
-  return translated || textFor(reader, { ...written, en: translations.en?.[field] || written.en })
+  const { [field]: originalText, translations = {} } = channel
+  const translatedText = translations[coreUiLocale(reader.locale)]?.[field]
+  return (
+    translatedText || textFor(reader, { ...originalText, en: translations.en?.[field] || originalText.en })
+  )
 }

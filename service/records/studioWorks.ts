@@ -34,31 +34,31 @@ const otherLanguage = (language: Language): Language => (language === 'en' ? 'ko
 
 function draftOf(world: World, work: SampleSeries, shorts: readonly SampleShort[]): ContentPayload {
   const { sourceLanguage: language } = work
-  const other = otherLanguage(language)
-  const picture = (file: string) => pictureAssetIdOf(work.id, file)
+  const translationLanguage = otherLanguage(language)
+  const pictureIdOf = (file: string) => pictureAssetIdOf(work.id, file)
 
-  function item(sample: Pick<SampleShort, 'id' | 'title' | 'description' | 'thumbnail' | 'video'>) {
-    const written = (from: Language) => ({
+  function itemFields(sample: Pick<SampleShort, 'id' | 'title' | 'description' | 'thumbnail' | 'video'>) {
+    const itemTextsIn = (from: Language) => ({
       title: sample.title[from],
       description: sample.description[from],
     })
     return {
       id: sample.id,
-      ...written(language),
-      translations: { [other]: written(other) },
+      ...itemTextsIn(language),
+      translations: { [translationLanguage]: itemTextsIn(translationLanguage) },
       videoAssetId: videoAssetIdOf(work.id, videoFileOf(sample.video)),
-      thumbnailAssetId: picture(sample.thumbnail),
+      thumbnailAssetId: pictureIdOf(sample.thumbnail),
     }
   }
   const releaseAt = (day: number | null) =>
     day === null ? RELEASE_DATE_PENDING_AT : new Date(sampleDayToMs({ world }, day)).toISOString()
-  const written = (from: Language) => ({ title: work.title[from], synopsis: work.synopsis[from] })
+  const workTextsIn = (from: Language) => ({ title: work.title[from], synopsis: work.synopsis[from] })
 
   return {
     metadata: {
       ...initialMetadata(),
-      ...written(language),
-      translations: { [other]: written(other) },
+      ...workTextsIn(language),
+      translations: { [translationLanguage]: workTextsIn(translationLanguage) },
       slug: work.slug,
       kind: work.kind,
       sourceLanguage: language,
@@ -66,18 +66,18 @@ function draftOf(world: World, work: SampleSeries, shorts: readonly SampleShort[
       rating: RATING_LABELS[work.rating],
       genres: work.genres,
       tags: work.tags,
-      heroAssetId: picture(work.hero),
-      posterAssetId: picture(work.poster),
+      heroAssetId: pictureIdOf(work.hero),
+      posterAssetId: pictureIdOf(work.poster),
     },
     episodes: work.episodes.map(episode => ({
-      ...item(episode),
+      ...itemFields(episode),
       number: episode.number,
       free: episode.price === 0,
       releaseAt: releaseAt(episode.releasedOn),
     })),
     videos: [
       ...work.specials.map(special => ({
-        ...item(special),
+        ...itemFields(special),
         kind: 'SPECIAL' as const,
         specialKind: special.kind,
         episodeId: null,
@@ -86,7 +86,7 @@ function draftOf(world: World, work: SampleSeries, shorts: readonly SampleShort[
         priceCoins: special.price || null,
         releaseAt: releaseAt(special.releasedOn),
       })),
-      ...shorts.map(short => ({ ...item(short), kind: 'CLIP' as const, episodeId: short.episodeId })),
+      ...shorts.map(short => ({ ...itemFields(short), kind: 'CLIP' as const, episodeId: short.episodeId })),
     ],
   }
 }
@@ -167,16 +167,23 @@ function finishReview(world: World, work: StoredWork) {
   if (work.status === 'IN_REVIEW') work.status = 'DRAFT'
 }
 
+/** Returns a work, and ends its review if that is due. */
 export function findStudioWork(world: World, id: string): StoredWork | null {
-  const found = studioWorks(world).find(work => work.id === id) ?? null
-  if (found) finishReview(world, found)
-  return found
+  const work = studioWorks(world).find(one => one.id === id) ?? null
+  if (work) finishReview(world, work)
+  return work
+}
+
+/** Returns the works of a channel, newest first, and ends their reviews that are due. */
+export function studioWorksOf(world: World, channelId: string): StoredWork[] {
+  const works = studioWorks(world).filter(work => work.channelId === channelId)
+  works.forEach(work => finishReview(world, work))
+  return works
 }
 
 const isoOrNull = (at: number | null) => (at === null ? null : new Date(at).toISOString())
 
-export function studioWork(world: World, work: StoredWork): StudioWork {
-  finishReview(world, work)
+export function toStudioWork(work: StoredWork): StudioWork {
   const { publishedAt, requestedAt, offers: _, offerVersion: __, publishedPayload, ...rest } = work
   return {
     ...rest,

@@ -8,9 +8,9 @@ import { pictureUrl, textFor, type Reader } from './reader'
 
 /** Roles by channel id. The sample creator owns one channel and edits another. */
 const roles = perAccount<Map<string, ChannelRole>>(({ email }) => {
-  const given: Record<string, ChannelRole> =
+  const sampleRoles: Record<string, ChannelRole> =
     email === 'creator@vorda.example' ? { 'odd-socks': 'OWNER', 'lantern-row': 'EDITOR' } : {}
-  return new Map(channels.flatMap(({ id, slug }) => (given[slug] ? [[id, given[slug]]] : [])))
+  return new Map(channels.flatMap(({ id, slug }) => (sampleRoles[slug] ? [[id, sampleRoles[slug]]] : [])))
 })
 
 export const roleIn = (account: Account | null, { id }: Pick<SampleChannel, 'id'>): ChannelRole | null =>

@@ -38,9 +38,9 @@ const buyerState = perAccount<BuyerState>(() => ({ topUps: [], starterAt: null }
 export const topUpsOf = (account: Account) => buyerState(account).topUps
 
 export function findTopUp(account: Account, id: string): CoinTopUp {
-  const found = topUpsOf(account).find(topUp => topUp.id === id)
-  if (!found) throw notFound('TOPUP_NOT_FOUND')
-  return found
+  const topUp = topUpsOf(account).find(one => one.id === id)
+  if (!topUp) throw notFound('TOPUP_NOT_FOUND')
+  return topUp
 }
 
 const hasUsedStarterOffer = (account: Account) =>
@@ -55,12 +55,12 @@ function starterState(account: Account, now: number): StarterOffer['state'] {
 
 export function starterOfferOf(account: Account, now: number): StarterOffer {
   const { starterAt } = buyerState(account)
-  const instant = (at: number | null) => (at === null ? null : new Date(at).toISOString())
+  const isoOrNull = (at: number | null) => (at === null ? null : new Date(at).toISOString())
   return {
     state: starterState(account, now),
     bonusPercent: 50,
-    startedAt: instant(starterAt),
-    endsAt: instant(starterAt === null ? null : starterAt + STARTER_WINDOW_HOURS * HOUR_MS),
+    startedAt: isoOrNull(starterAt),
+    endsAt: isoOrNull(starterAt === null ? null : starterAt + STARTER_WINDOW_HOURS * HOUR_MS),
     packs: packs
       .filter(({ code }) => STARTER_PACK_CODES.some(starter => starter === code))
       .map(({ code, coins }) => ({ code, bonusCoins: starterBonus(code, coins) })),
@@ -73,7 +73,12 @@ export const startStarterOffer = (account: Account, now: number) =>
   void (buyerState(account).starterAt ??= now)
 
 /** Adds a top-up that has not been paid yet. */
-export function createTopUp(account: Account, pack: CoinPack, now: number, isTest: boolean): CoinTopUp {
+export function createTopUp(
+  account: Account,
+  pack: CoinPack,
+  now: number,
+  { isTest }: { isTest: boolean },
+): CoinTopUp {
   const bonusCoins = starterState(account, now) === 'ACTIVE' ? starterBonus(pack.code, pack.coins) : 0
   const id = randomUUID()
   const topUp: CoinTopUp = {
@@ -98,17 +103,17 @@ export function createTopUp(account: Account, pack: CoinPack, now: number, isTes
  * change is the refund of a paid top-up, which removes the coins.
  */
 export function settleTopUp(account: Account, topUp: CoinTopUp, status: CoinTopUp['status'], now: number) {
-  const before = topUp.status
-  if (status === 'REFUNDED' && before === 'PAID' && topUp.coins > account.coins) {
+  const isRefund = topUp.status === 'PAID' && status === 'REFUNDED'
+  if (isRefund && topUp.coins > account.coins) {
     throw new HttpError(409, 'TOPUP_COINS_USED', 'Coins of this top-up have been used.')
   }
-  if (before !== 'PENDING' && !(before === 'PAID' && status === 'REFUNDED')) return topUp
+  if (topUp.status !== 'PENDING' && !isRefund) return topUp
   topUp.status = status
   if (status === 'PAID') {
     const { amountMinor, currency } = topUp
     topUp.charged = topUp.isTest ? null : { amountMinor, currency }
     creditCoins(account, 'TOPUP', topUp.coins, now)
   }
-  if (status === 'REFUNDED' && before === 'PAID') creditCoins(account, 'REVERSAL', -topUp.coins, now)
+  if (isRefund) creditCoins(account, 'REVERSAL', -topUp.coins, now)
   return topUp
 }

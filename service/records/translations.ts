@@ -16,11 +16,11 @@ export interface Translatable {
 /** Whether comments are translated automatically for an account. */
 export const commentTranslationSettings = perAccount(() => ({ enabled: true }))
 
-const inLanguage = (language: Translatable['language'], locale: UiLocale) =>
+const isInLanguage = (language: Translatable['language'], locale: UiLocale) =>
   language === locale || (language === 'zh' && locale.startsWith('zh'))
 
 export const needsTranslation = ({ language }: Pick<Translatable, 'language'>, locale: UiLocale) =>
-  !inLanguage(language, locale)
+  !isInLanguage(language, locale)
 
 export function translate(
   { body, language }: Pick<Translatable, 'body' | 'language'>,
@@ -32,15 +32,15 @@ export function translate(
 }
 
 /**
- * Returns a comment's translation fields, or none if `offered` is false. `translation` is null until a reader
+ * Returns a comment's translation fields, or none if `isOffered` is false. `translation` is null until a reader
  * has requested this language.
  */
 export function translationOf(
   reader: Reader,
   comment: Translatable,
-  offered: boolean,
+  isOffered: boolean,
 ): Pick<CommunityComment, 'translationTarget' | 'translation'> {
-  if (!offered) return {}
-  const made = comment.translatedTo.has(reader.locale) ? translate(comment, reader.locale) : null
-  return { translationTarget: needsTranslation(comment, reader.locale), translation: made }
+  if (!isOffered) return {}
+  const translation = comment.translatedTo.has(reader.locale) ? translate(comment, reader.locale) : null
+  return { translationTarget: needsTranslation(comment, reader.locale), translation }
 }

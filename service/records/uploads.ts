@@ -50,9 +50,9 @@ let folder: string | null = null
  */
 export function uploadPath(name: string): string {
   if (folder === null) {
-    const made = mkdtempSync(path.join(tmpdir(), 'vorda-uploads-'))
-    process.on('exit', () => rmSync(made, { recursive: true, force: true }))
-    folder = made
+    const newFolder = mkdtempSync(path.join(tmpdir(), 'vorda-uploads-'))
+    process.on('exit', () => rmSync(newFolder, { recursive: true, force: true }))
+    folder = newFolder
   }
   if (!existsSync(folder)) mkdirSync(folder, { recursive: true })
   return path.join(folder, path.basename(name))
@@ -73,12 +73,18 @@ const FILE_SIGNATURES: Readonly<Record<string, RegExp>> = {
   '.vtt': /^(?:\xef\xbb\xbf)?WEBVTT/,
 }
 
+function errorCodeOf(extension: string, start: Buffer): string | null {
+  const signature = FILE_SIGNATURES[extension]
+  if (!signature) return 'MEDIA_MIME_UNSUPPORTED'
+  return signature.test(start.toString('latin1', 0, 16)) ? null : 'MEDIA_DECODE_FAILED'
+}
+
 /** Returns the width and height of a video, read from its first track that has a size. */
 function videoSize(bytes: Buffer): StoredUpload['size'] {
   for (let at = bytes.indexOf('tkhd'); at >= 0; at = bytes.indexOf('tkhd', at + 4)) {
-    const measures = at + 4 + (bytes[at + 4] === 1 ? 88 : 76)
-    if (measures + 8 > bytes.length) return null
-    const [width, height] = [bytes.readUInt16BE(measures), bytes.readUInt16BE(measures + 4)]
+    const sizeOffset = at + 4 + (bytes[at + 4] === 1 ? 88 : 76)
+    if (sizeOffset + 8 > bytes.length) return null
+    const [width, height] = [bytes.readUInt16BE(sizeOffset), bytes.readUInt16BE(sizeOffset + 4)]
     if (width && height) return { width, height }
   }
   return null
@@ -88,9 +94,9 @@ function videoSize(bytes: Buffer): StoredUpload['size'] {
 function videoDuration(bytes: Buffer): number | null {
   const at = bytes.indexOf('mvhd')
   if (at < 0 || at + 36 > bytes.length) return null
-  const long = bytes[at + 4] === 1
-  const scale = bytes.readUInt32BE(at + (long ? 24 : 16))
-  const ticks = long ? Number(bytes.readBigUInt64BE(at + 28)) : bytes.readUInt32BE(at + 20)
+  const is64Bit = bytes[at + 4] === 1
+  const scale = bytes.readUInt32BE(at + (is64Bit ? 24 : 16))
+  const ticks = is64Bit ? Number(bytes.readBigUInt64BE(at + 28)) : bytes.readUInt32BE(at + 20)
   return scale > 0 && ticks > 0 ? ticks / scale : null
 }
 
@@ -127,12 +133,11 @@ export async function addUpload(
   content: Uint8Array | null,
 ): Promise<StoredUpload> {
   const { owner, displayName, type, id = randomUUID() } = upload
-  const extension = EXTENSIONS[type] ?? ''
+  const extension = fileExtension(type)
   const file = uploadPath(id + extension)
   if (content) await writeFile(file, content)
   const edges = await readEdges(file)
-  const sound = FILE_SIGNATURES[extension]?.test(edges.toString('latin1', 0, 16))
-  const stored: StoredUpload = {
+  const storedUpload: StoredUpload = {
     id,
     owner,
     kind: kindOf(type),
@@ -140,13 +145,13 @@ export async function addUpload(
     extension,
     checksum: createHash('sha256').update(edges).digest('hex'),
     at: world.clock(),
-    errorCode: sound ? null : extension ? 'MEDIA_DECODE_FAILED' : 'MEDIA_MIME_UNSUPPORTED',
+    errorCode: errorCodeOf(extension, edges),
     size: kindOf(type) === 'VIDEO' ? videoSize(edges) : null,
     durationSeconds: kindOf(type) === 'VIDEO' ? videoDuration(edges) : null,
     croppedId: randomUUID(),
   }
-  uploads(world).push(stored)
-  return stored
+  uploads(world).push(storedUpload)
+  return storedUpload
 }
 
 export const fileExtension = (type: string) => EXTENSIONS[type] ?? ''
@@ -165,40 +170,40 @@ export async function storeFormFile(world: World, owner: string, form: unknown) 
   return { id, kind, status: 'UPLOADED' as const, displayName, checksum }
 }
 
-function assetOf(world: World, stored: StoredUpload): WorkAsset {
-  const { id, kind, displayName, errorCode, size, durationSeconds, at, extension, croppedId } = stored
-  const done = world.clock() >= at + PROCESSING_MS[kind]
-  const ready = done && !errorCode
+function assetOf(world: World, upload: StoredUpload): WorkAsset {
+  const { id, kind, displayName, errorCode, size, durationSeconds, at, extension, croppedId } = upload
+  const isProcessed = world.clock() >= at + PROCESSING_MS[kind]
+  const isReady = isProcessed && !errorCode
   const asset: WorkAsset = {
     id,
     kind,
-    status: ready ? 'READY' : done ? 'FAILED' : 'PROCESSING',
+    status: isReady ? 'READY' : isProcessed ? 'FAILED' : 'PROCESSING',
     displayName,
-    errorCode: done ? errorCode : null,
-    width: (ready && size?.width) || null,
-    height: (ready && size?.height) || null,
-    durationSeconds: ready ? durationSeconds : null,
+    errorCode: isProcessed ? errorCode : null,
+    width: (isReady && size?.width) || null,
+    height: (isReady && size?.height) || null,
+    durationSeconds: isReady ? durationSeconds : null,
     hasAudio: null,
     sourceAssetId: null,
-    previewUrl: ready ? mediaUrl(FOLDER + id + extension) : null,
+    previewUrl: isReady ? mediaUrl(FOLDER + id + extension) : null,
     ...(kind === 'VIDEO' && { previewSourceKind: 'DIRECT' }),
   }
-  return ready && kind === 'IMAGE' ? { ...asset, id: croppedId, sourceAssetId: id } : asset
+  return isReady && kind === 'IMAGE' ? { ...asset, id: croppedId, sourceAssetId: id } : asset
 }
 
 /** Returns the files of one owner in the order of upload, with the cropped versions of pictures. */
 export const filesOf = (world: World, owner: string): WorkAsset[] =>
   uploads(world)
-    .filter(stored => stored.owner === owner)
-    .map(stored => assetOf(world, stored))
+    .filter(upload => upload.owner === owner)
+    .map(upload => assetOf(world, upload))
 
 /** Like `filesOf`, for lists that show checksums. */
 export const fileSummaries = (world: World, owner: string): AssetSummary[] =>
   uploads(world)
-    .filter(stored => stored.owner === owner)
-    .map(stored => {
-      const { id, kind, status, displayName } = assetOf(world, stored)
-      return { id, kind, status, displayName, checksum: stored.checksum }
+    .filter(upload => upload.owner === owner)
+    .map(upload => {
+      const { id, kind, status, displayName } = assetOf(world, upload)
+      return { id, kind, status, displayName, checksum: upload.checksum }
     })
 
 /**
@@ -207,9 +212,9 @@ export const fileSummaries = (world: World, owner: string): AssetSummary[] =>
  */
 export function uploadedPicturePath(world: World, owner: string, id: string | null): string | null {
   if (id === null) return null
-  const found = uploads(world).find(stored => stored.owner === owner && stored.croppedId === id)
-  if (!found || assetOf(world, found).status !== 'READY') {
+  const picture = uploads(world).find(upload => upload.owner === owner && upload.croppedId === id)
+  if (!picture || assetOf(world, picture).status !== 'READY') {
     throw new HttpError(409, 'CONTENT_ASSET_NOT_READY', 'This picture cannot be used.')
   }
-  return FOLDER + found.id + found.extension
+  return FOLDER + picture.id + picture.extension
 }

@@ -6,31 +6,31 @@ import { mediaVersionOf } from './progress'
 import { sampleDayToIso, mediaUrl, textFor, type Reader } from './reader'
 import { videoSubtitles } from './subtitles'
 
-type Shown = Pick<
+type VideoItem = Pick<
   SampleShort,
   'id' | 'title' | 'description' | 'durationSeconds' | 'thumbnail' | 'video' | 'episodeId'
 > & { releasedOn: number }
 
 /** Returns a video as viewers see it. If it is age-locked, its URL is empty. */
-function publicVideo(reader: Reader, work: SampleSeries, shown: Shown) {
+function publicVideo(reader: Reader, work: SampleSeries, item: VideoItem) {
   const adult = work.rating === '19'
   const locked = ageLocked(reader, { adult: adult || undefined })
-  const { mp4 } = videoFileOf(shown.video)
+  const { mp4 } = videoFileOf(item.video)
   return {
-    id: shown.id,
+    id: item.id,
     workId: work.id,
-    title: textFor(reader, shown.title),
-    description: textFor(reader, shown.description),
-    episodeId: shown.episodeId,
-    durationSeconds: shown.durationSeconds,
-    thumbnailUrl: mediaUrl(shown.thumbnail),
+    title: textFor(reader, item.title),
+    description: textFor(reader, item.description),
+    episodeId: item.episodeId,
+    durationSeconds: item.durationSeconds,
+    thumbnailUrl: mediaUrl(item.thumbnail),
     sourceKind: 'LOCAL' as const,
     streamUrl: locked ? '' : mediaUrl(mp4),
     adult,
     ageLocked: locked,
-    mediaVersionId: mediaVersionOf(shown),
-    publishedAt: sampleDayToIso(reader, shown.releasedOn),
-    subtitles: locked ? [] : videoSubtitles(shown.id, shown.video),
+    mediaVersionId: mediaVersionOf(item),
+    publishedAt: sampleDayToIso(reader, item.releasedOn),
+    subtitles: locked ? [] : videoSubtitles(item.id, item.video),
   }
 }
 

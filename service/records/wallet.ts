@@ -19,7 +19,7 @@ interface StoredWallet {
   lots: ExpiringCoins[]
 }
 
-const entryOf = (kind: Entry['kind'], delta: number, balanceAfter: number, at: number): Entry => ({
+const createEntry = (kind: Entry['kind'], delta: number, balanceAfter: number, at: number): Entry => ({
   id: randomUUID(),
   kind,
   delta,
@@ -28,65 +28,71 @@ const entryOf = (kind: Entry['kind'], delta: number, balanceAfter: number, at: n
 })
 
 const storedWallet = perAccount<StoredWallet>(({ coins, createdAt }) => ({
-  entries: coins ? [entryOf('TOPUP', coins, coins, createdAt.getTime())] : [],
+  entries: coins ? [createEntry('TOPUP', coins, coins, createdAt.getTime())] : [],
   lots: [],
 }))
 
 const rewardBalance = ({ lots }: StoredWallet) => lots.reduce((sum, { coins }) => sum + coins, 0)
 
-function move(account: Account, kind: Entry['kind'], delta: number, now: number, lot?: ExpiringCoins) {
+function changeBalance(
+  account: Account,
+  kind: Entry['kind'],
+  delta: number,
+  now: number,
+  lot?: ExpiringCoins,
+) {
   account.coins += delta
-  const until = lot && { expiresAt: new Date(lot.expiresAt).toISOString() }
-  storedWallet(account).entries.unshift({ ...entryOf(kind, delta, account.coins, now), ...until })
+  const expiry = lot && { expiresAt: new Date(lot.expiresAt).toISOString() }
+  storedWallet(account).entries.unshift({ ...createEntry(kind, delta, account.coins, now), ...expiry })
 }
 
 const isRewardEntry = (entry: Entry): entry is CoinRewardEntry =>
   entry.kind === 'REWARD' || entry.kind === 'EXPIRY'
 
-function expire(account: Account, now: number) {
-  const held = storedWallet(account)
-  for (const { coins, expiresAt } of held.lots)
-    if (expiresAt <= now) move(account, 'EXPIRY', -coins, expiresAt)
-  held.lots = held.lots.filter(({ expiresAt }) => expiresAt > now)
+function expireCoins(account: Account, now: number) {
+  const wallet = storedWallet(account)
+  for (const { coins, expiresAt } of wallet.lots)
+    if (expiresAt <= now) changeBalance(account, 'EXPIRY', -coins, expiresAt)
+  wallet.lots = wallet.lots.filter(({ expiresAt }) => expiresAt > now)
 }
 
 export const creditCoins = (account: Account, kind: 'TOPUP' | 'REVERSAL', coins: number, now: number) =>
-  move(account, kind, coins, now)
+  changeBalance(account, kind, coins, now)
 
 /** Adds coins that expire after `days` calendar days, including today. */
 export function reward(account: Account, coins: number, days: number, now: number): ExpiringCoins {
   const lot = { coins, expiresAt: calendarDayIn(SERVICE_TIME_ZONE, now).endsAfter(days) }
   storedWallet(account).lots.push(lot)
-  move(account, 'REWARD', coins, now, lot)
+  changeBalance(account, 'REWARD', coins, now, lot)
   return lot
 }
 
 /** Subtracts coins, or throws if there are too few. Thanks can be paid only with bought coins. */
 export function spendCoins(account: Account, kind: 'PURCHASE' | 'THANKS', coins: number, now: number) {
-  expire(account, now)
-  const held = storedWallet(account)
-  const usable = kind === 'THANKS' ? account.coins - rewardBalance(held) : account.coins
+  expireCoins(account, now)
+  const wallet = storedWallet(account)
+  const usable = kind === 'THANKS' ? account.coins - rewardBalance(wallet) : account.coins
   if (coins > usable) throw new HttpError(409, 'INSUFFICIENT_COINS', 'There are not enough coins.')
-  let left = kind === 'THANKS' ? 0 : coins
-  for (const lot of held.lots.sort((a, b) => a.expiresAt - b.expiresAt)) {
-    const taken = Math.min(lot.coins, left)
-    lot.coins -= taken
-    left -= taken
+  let remainingCoins = kind === 'THANKS' ? 0 : coins
+  for (const lot of wallet.lots.sort((a, b) => a.expiresAt - b.expiresAt)) {
+    const deducted = Math.min(lot.coins, remainingCoins)
+    lot.coins -= deducted
+    remainingCoins -= deducted
   }
-  held.lots = held.lots.filter(lot => lot.coins > 0)
-  move(account, kind, -coins, now)
+  wallet.lots = wallet.lots.filter(lot => lot.coins > 0)
+  changeBalance(account, kind, -coins, now)
 }
 
 export function walletOf(account: Account, now: number): CoinWallet {
-  expire(account, now)
-  const held = storedWallet(account)
+  expireCoins(account, now)
+  const wallet = storedWallet(account)
   return {
     balance: account.coins,
     frozen: false,
-    entries: held.entries.filter(entry => !isRewardEntry(entry)),
-    rewardEntries: held.entries.filter(isRewardEntry),
-    rewardBalance: rewardBalance(held),
-    rewardLots: held.lots.map(({ coins, expiresAt }) => ({
+    entries: wallet.entries.filter(entry => !isRewardEntry(entry)),
+    rewardEntries: wallet.entries.filter(isRewardEntry),
+    rewardBalance: rewardBalance(wallet),
+    rewardLots: wallet.lots.map(({ coins, expiresAt }) => ({
       coins,
       expiresAt: new Date(expiresAt).toISOString(),
     })),

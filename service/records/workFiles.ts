@@ -1,3 +1,4 @@
+import path from 'node:path'
 import type { WorkAsset } from '@/contract/workAssets'
 import { sampleId } from '../content/sampleId'
 import type { SampleSeries, SampleShort, VideoFile, VideoName } from '../content/types'
@@ -19,14 +20,12 @@ export const uploadOwnerKey = (workId: string) => `work ${workId}`
 export const pictureAssetIdOf = (workId: string, file: string) => sampleId('picture', workId, file)
 export const videoAssetIdOf = (workId: string, { mp4 }: VideoFile) => sampleId('film', workId, mp4)
 
-const nameOf = (file: string) => file.split('/').slice(-1).join()
-
 /** Describes a sample picture as if it had been uploaded. */
 export const pictureAsset = (id: string, file: string): WorkAsset => ({
   id,
   kind: 'IMAGE',
   status: 'READY',
-  displayName: nameOf(file),
+  displayName: path.basename(file),
   errorCode: null,
   width: null,
   height: null,
@@ -36,18 +35,18 @@ export const pictureAsset = (id: string, file: string): WorkAsset => ({
   previewUrl: mediaUrl(file),
 })
 
-const picture = (workId: string, file: string): WorkFile => ({
+const pictureWorkFile = (workId: string, file: string): WorkFile => ({
   asset: pictureAsset(pictureAssetIdOf(workId, file), file),
   film: null,
 })
 
-function film(workId: string, name: VideoName | VideoFile): WorkFile {
-  const { mp4, width, height, durationSeconds } = videoFileOf(name)
+function videoWorkFile(workId: string, video: VideoName | VideoFile): WorkFile {
+  const { mp4, width, height, durationSeconds } = videoFileOf(video)
   const asset: WorkAsset = {
-    id: videoAssetIdOf(workId, videoFileOf(name)),
+    id: videoAssetIdOf(workId, videoFileOf(video)),
     kind: 'VIDEO',
     status: 'READY',
-    displayName: nameOf(mp4),
+    displayName: path.basename(mp4),
     errorCode: null,
     width,
     height,
@@ -57,15 +56,15 @@ function film(workId: string, name: VideoName | VideoFile): WorkFile {
     previewUrl: mediaUrl(mp4),
     previewSourceKind: 'DIRECT',
   }
-  return { asset, film: name }
+  return { asset, film: video }
 }
 
 function filesOfSample(work: SampleSeries, shorts: readonly SampleShort[]): WorkFile[] {
   const items = [...work.episodes, ...work.specials, ...shorts.filter(({ seriesId }) => seriesId === work.id)]
   return [
-    ...[...new Set(items.map(({ video }) => video))].map(name => film(work.id, name)),
+    ...[...new Set(items.map(({ video }) => video))].map(video => videoWorkFile(work.id, video)),
     ...[...new Set([work.poster, work.hero, ...items.map(({ thumbnail }) => thumbnail)])].map(file =>
-      picture(work.id, file),
+      pictureWorkFile(work.id, file),
     ),
   ]
 }

@@ -25,10 +25,13 @@ export const RATING_LABELS = { ALL: 'All', 12: '12+', 15: '15+', 19: '18+' }
 const isAdult = ({ rating }: SampleSeries) => rating === '19'
 
 function watchedPercent(reader: Reader, { episodes }: SampleSeries) {
-  const started = episodes.filter(({ id }) => reader.account?.progress.has(id))
-  const last = started.at(-1)
-  if (!last) return null
-  return Math.min(100, Math.round((progressOf(reader, last.id).seconds / last.durationSeconds) * 100))
+  const startedEpisodes = episodes.filter(({ id }) => reader.account?.progress.has(id))
+  const lastStarted = startedEpisodes.at(-1)
+  if (!lastStarted) return null
+  return Math.min(
+    100,
+    Math.round((progressOf(reader, lastStarted.id).seconds / lastStarted.durationSeconds) * 100),
+  )
 }
 
 /** Returns the URL of a blurred poster. The app accepts blurred pictures only from such URLs. */
@@ -36,8 +39,8 @@ export const blurredPosterUrl = ({ id }: Pick<SampleSeries, 'id'>) => `/api/asse
 
 /** Returns the number of episodes, including announced ones, or 0 until the first is released. */
 function episodeCountOf(reader: Reader, { episodes }: SampleSeries): number {
-  const numbered = episodes.filter(({ number }) => number > 0)
-  return numbered.some(episode => isReleased(reader, episode)) ? numbered.length : 0
+  const numberedEpisodes = episodes.filter(({ number }) => number > 0)
+  return numberedEpisodes.some(episode => isReleased(reader, episode)) ? numberedEpisodes.length : 0
 }
 
 export function workCard(reader: Reader, series: SampleSeries): WorkCard {
@@ -80,15 +83,20 @@ function episodeSummary(reader: Reader, episode: SampleEpisode): CatalogEpisodeS
   }
 }
 
-export function catalogWorkCard(reader: Reader, series: SampleSeries): CatalogWorkCard {
-  const numbered = series.episodes.filter(({ number }) => number > 0)
-  const latest = numbered.findLast(episode => isReleased(reader, episode))
-  const next = numbered.find(episode => episode.releasedOn !== null && !isReleased(reader, episode))
+/** Returns the channel of a series, as cards show it. */
+export function cardChannel(reader: Reader, series: SampleSeries): CatalogWorkCard['channel'] {
   const { id, slug, name, imageUrl } = creatorSummary(reader, series)
+  return { id, slug, name, imageUrl }
+}
+
+export function catalogWorkCard(reader: Reader, series: SampleSeries): CatalogWorkCard {
+  const numberedEpisodes = series.episodes.filter(({ number }) => number > 0)
+  const latestEpisode = numberedEpisodes.findLast(episode => isReleased(reader, episode))
+  const next = numberedEpisodes.find(episode => episode.releasedOn !== null && !isReleased(reader, episode))
   return {
     ...workCard(reader, series),
-    channel: { id, slug, name, imageUrl },
-    latestEpisode: latest ? episodeSummary(reader, latest) : null,
+    channel: cardChannel(reader, series),
+    latestEpisode: latestEpisode ? episodeSummary(reader, latestEpisode) : null,
     nextEpisode: next ? episodeSummary(reader, next) : null,
   }
 }
@@ -107,9 +115,9 @@ export function creatorSummary(reader: Reader, series: SampleSeries): CreatorSum
   }
 }
 
-type Listed = Omit<SampleEpisode, 'number'>
+type EpisodeOrSpecial = Omit<SampleEpisode, 'number'>
 
-function episodeFields(reader: Reader, episode: Listed): Omit<Episode, 'number'> {
+function episodeFields(reader: Reader, episode: EpisodeOrSpecial): Omit<Episode, 'number'> {
   const { id, durationSeconds, thumbnail, releasedOn } = episode
   const releaseAt = releasedOn === null ? RELEASE_DATE_PENDING_AT : sampleDayToIso(reader, releasedOn)
   return {

@@ -81,15 +81,15 @@ export function createWorld(clock: () => number = Date.now) {
     },
     /** Keys that identify the viewers who have watched an episode or short. */
     viewersOf(id: string): Set<string> {
-      const known = viewers.get(id) ?? new Set()
-      viewers.set(id, known)
-      return known
+      const viewerKeys = viewers.get(id) ?? new Set()
+      viewers.set(id, viewerKeys)
+      return viewerKeys
     },
     account: (id: string) => accounts.get(id) ?? null,
     accounts: () => [...accounts.values()],
     getOrCreateAccount({ id, email, name, emailVerified, createdAt }: SignedInUser): Account {
-      const known = accounts.get(id)
-      if (known) return Object.assign(known, { emailVerified })
+      const existingAccount = accounts.get(id)
+      if (existingAccount) return Object.assign(existingAccount, { emailVerified })
       const { coins, deletionInDays }: Scenario = SCENARIOS[scenario]
       const account: Account = {
         id,

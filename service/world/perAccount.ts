@@ -7,10 +7,10 @@ import type { Account } from './createWorld'
 export function perAccount<State>(create: (account: Account) => State): (account: Account) => State {
   const states = new WeakMap<Account, State>()
   return account => {
-    const known = states.get(account)
-    if (known !== undefined) return known
-    const created = create(account)
-    states.set(account, created)
-    return created
+    const existingState = states.get(account)
+    if (existingState !== undefined) return existingState
+    const newState = create(account)
+    states.set(account, newState)
+    return newState
   }
 }

@@ -4,10 +4,10 @@ import type { World } from './createWorld'
 export function perWorld<State>(create: (world: World) => State): (world: World) => State {
   const states = new WeakMap<object, State>()
   return world => {
-    const known = states.get(world.resetKey)
-    if (known !== undefined) return known
-    const created = create(world)
-    states.set(world.resetKey, created)
-    return created
+    const existingState = states.get(world.resetKey)
+    if (existingState !== undefined) return existingState
+    const newState = create(world)
+    states.set(world.resetKey, newState)
+    return newState
   }
 }

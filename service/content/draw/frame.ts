@@ -16,27 +16,27 @@ export function createRandom(seed: number) {
 
 function weatherSvg(weather: Weather, width: number, height: number) {
   const roll = createRandom(width + height)
-  const many = Math.round((width * height) / 3200)
+  const particleCount = Math.round((width * height) / 3200)
   const each = (count: number, draw: () => string) => Array.from({ length: count }, draw).join('')
   switch (weather) {
     case 'rain':
-      return each(many * 2, () => {
-        const [x, y, long] = [roll(-20, width), roll(-60, height), roll(14, 70)]
-        return `<path d="M${x} ${y}l${-long * 0.13} ${long}" stroke="#dff1f6" stroke-width="${roll(0.4, 1.3)}" opacity="${roll(0.05, 0.3)}"/>`
+      return each(particleCount * 2, () => {
+        const [x, y, length] = [roll(-20, width), roll(-60, height), roll(14, 70)]
+        return `<path d="M${x} ${y}l${-length * 0.13} ${length}" stroke="#dff1f6" stroke-width="${roll(0.4, 1.3)}" opacity="${roll(0.05, 0.3)}"/>`
       })
     case 'snow':
-      return each(many * 2, () => {
+      return each(particleCount * 2, () => {
         const near = roll() ** 4
         const blur = near > 0.3 ? ' filter="url(#soft)"' : ''
         return `<circle cx="${roll(0, width)}" cy="${roll(0, height)}" r="${0.6 + near * 7}" fill="#fff" opacity="${0.75 - near * 0.5}"${blur}/>`
       })
     case 'dust':
-      return each(Math.round(many / 3), () => {
+      return each(Math.round(particleCount / 3), () => {
         const near = roll() ** 3
         return `<circle cx="${roll(0, width)}" cy="${roll(0, height)}" r="${0.5 + near * 6}" fill="#ffe2b0" opacity="${0.5 - near * 0.4}" filter="url(#soft)"/>`
       })
     case 'petals':
-      return each(Math.round(many / 3), () => {
+      return each(Math.round(particleCount / 3), () => {
         const size = 2 + roll() ** 4 * 16
         const turn = `translate(${roll(0, width)} ${roll(0, height)}) rotate(${roll(0, 360)}) scale(${size})`
         return `<path d="M0 -1C.9 -.6 .8 .6 0 1C-.5 .5 -.7 -.5 0 -1Z" transform="${turn}" fill="${roll() > 0.5 ? '#f6aeb0' : '#fde3df'}" opacity="${roll(0.55, 0.95)}"${size > 9 ? ' filter="url(#soft)"' : ''}/>`

@@ -62,12 +62,12 @@ async function save(file: string, picture: Buffer) {
   console.log(file, `${Math.round(picture.length / 1024)} kB`)
 }
 
-async function take(
-  studio: Renderer,
+async function drawPicture(
+  renderer: Renderer,
   { file, scene, camera, width, height, scale = 1, quality, over }: PictureJob,
 ) {
   const size = { width: width * scale, height: height * scale }
-  const photo = await studio.photograph({
+  const photo = await renderer.photograph({
     set: scene.build(createStageSet()),
     camera,
     ...size,
@@ -75,7 +75,7 @@ async function take(
   })
   const { weather, bright } = scene
   const page = pictureHtml({ photo, width, height, scale, weather, bright, over })
-  await save(file, await studio.print(page, size.width, size.height, quality))
+  await save(file, await renderer.print(page, size.width, size.height, quality))
 }
 
 function pictureJobsOf(scene: Scene): PictureJob[] {
@@ -124,15 +124,15 @@ async function blurredPage(poster: string) {
  * as "poster" or "the-fox".
  */
 async function main() {
-  const wanted = process.argv.slice(2)
+  const filters = process.argv.slice(2)
   const isDue = (file: string) =>
-    wanted.length ? wanted.some(name => file.includes(name)) : !existsSync(path.join(MEDIA, file))
+    filters.length ? filters.some(name => file.includes(name)) : !existsSync(path.join(MEDIA, file))
   const scenes = Object.values(scenesByChannel).flat()
-  const orders = scenes.flatMap(pictureJobsOf)
+  const jobs = scenes.flatMap(pictureJobsOf)
   for (const [channel, [slug, camera]] of Object.entries(banners)) {
     const scene = scenes.find(one => one.slug === slug)
     if (!scene) throw new Error(`There is no set ${slug}.`)
-    orders.push({
+    jobs.push({
       file: `channels/${channel}-banner.webp`,
       scene,
       camera,
@@ -141,25 +141,25 @@ async function main() {
       quality: 86,
     })
   }
-  const due = orders.filter(({ file }) => isDue(file))
+  const dueJobs = jobs.filter(({ file }) => isDue(file))
   // Three browsers draw at the same time, because a single one doesn't use the whole processor.
-  const studios = await Promise.all([openRenderer(), openRenderer(), openRenderer()])
+  const renderers = await Promise.all([openRenderer(), openRenderer(), openRenderer()])
   await Promise.all(
-    studios.map(async studio => {
-      for (let order = due.shift(); order; order = due.shift()) await take(studio, order)
+    renderers.map(async renderer => {
+      for (let job = dueJobs.shift(); job; job = dueJobs.shift()) await drawPicture(renderer, job)
     }),
   )
-  const [studio] = studios
+  const [renderer] = renderers
   for (const [channel, emblem] of Object.entries(emblems)) {
     const file = `channels/${channel}.webp`
-    if (studio && isDue(file)) await save(file, await studio.print(logoHtml(emblem, 240), 240, 240, 86))
+    if (renderer && isDue(file)) await save(file, await renderer.print(logoHtml(emblem, 240), 240, 240, 86))
   }
   for (const { poster, blurredPoster } of series) {
-    if (studio && blurredPoster && isDue(blurredPoster)) {
-      await save(blurredPoster, await studio.print(await blurredPage(poster), 240, 360, 98))
+    if (renderer && blurredPoster && isDue(blurredPoster)) {
+      await save(blurredPoster, await renderer.print(await blurredPage(poster), 240, 360, 98))
     }
   }
-  await Promise.all(studios.map(one => one.close()))
+  await Promise.all(renderers.map(one => one.close()))
 }
 
 void main()

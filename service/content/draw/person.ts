@@ -34,21 +34,21 @@ export interface Figure {
 const plus = (a: Point, b: Point): Point => [a[0] + b[0], a[1] + b[1], a[2] + b[2]]
 const minus = (a: Point, b: Point): Point => [a[0] - b[0], a[1] - b[1], a[2] - b[2]]
 const times = (a: Point, by: number): Point => [a[0] * by, a[1] * by, a[2] * by]
-const long = (a: Point) => Math.hypot(...a)
+const lengthOf = (a: Point) => Math.hypot(...a)
 
 /**
  * Returns the position of an elbow or knee. `from` and `to` are the ends of the arm or leg, which bends
  * towards `side`.
  */
 function joint(from: Point, to: Point, upper: number, lower: number, side: Point): Point {
-  const way = minus(to, from)
-  const length = Math.min(long(way), upper + lower - 0.001)
+  const limb = minus(to, from)
+  const length = Math.min(lengthOf(limb), upper + lower - 0.001)
   const along = (upper ** 2 - lower ** 2 + length ** 2) / (2 * length)
   const out = Math.sqrt(Math.max(0, upper ** 2 - along ** 2))
-  const unit = times(way, 1 / long(way))
+  const unit = times(limb, 1 / lengthOf(limb))
   const dot = side[0] * unit[0] + side[1] * unit[1] + side[2] * unit[2]
   const across = minus(side, times(unit, dot))
-  return plus(plus(from, times(unit, along)), times(across, out / (long(across) || 1)))
+  return plus(plus(from, times(unit, along)), times(across, out / (lengthOf(across) || 1)))
 }
 
 function hairOf(hair: Hair, head: Point): Shape[] {

@@ -51,7 +51,7 @@ function boundingSphere(rows: number[][]) {
 
 /** Returns the table of numbers that `PEOPLE_GLSL` describes. */
 function shaderTable(people: ModelTable[]) {
-  let next = 3 * people.length
+  let nextRow = 3 * people.length
   const heads = people.flatMap(({ place, turn, rows }) => {
     const [cos, sin] = [Math.cos((turn * Math.PI) / 180), Math.sin((turn * Math.PI) / 180)]
     const { x, y, z, radius } = boundingSphere(rows)
@@ -61,12 +61,12 @@ function shaderTable(people: ModelTable[]) {
       place[1] + scale * y,
       place[2] + scale * (cos * z - sin * x),
     ]
-    const first = next
-    next += rows.length
-    return [...place, cos, sin, first, next, ...middle, radius * scale]
+    const firstRow = nextRow
+    nextRow += rows.length
+    return [...place, cos, sin, firstRow, nextRow, ...middle, radius * scale]
   })
-  if (next > MAX_SHADER_TABLE_ROWS || people.length > 31)
-    throw new Error(`A set has ${people.length} people in ${next} rows.`)
+  if (nextRow > MAX_SHADER_TABLE_ROWS || people.length > 31)
+    throw new Error(`A set has ${people.length} people in ${nextRow} rows.`)
   return [...heads, ...people.flatMap(({ rows }) => rows.flat())]
 }
 
@@ -105,21 +105,21 @@ async function photograph(job: {
   gl.enableVertexAttribArray(0)
   gl.vertexAttribPointer(0, 2, gl.FLOAT, false, 0, 0)
   for (const [name, value] of Object.entries(job.values)) {
-    const place = gl.getUniformLocation(program, name)
-    if (name === 'samples' || name === 'persons') gl.uniform1i(place, Number(value))
-    else if (typeof value === 'number') gl.uniform1f(place, value)
-    else if (name === 'bodies') gl.uniform4fv(place, value)
-    else if (value.length === 2) gl.uniform2fv(place, value)
-    else gl.uniform3fv(place, value)
+    const location = gl.getUniformLocation(program, name)
+    if (name === 'samples' || name === 'persons') gl.uniform1i(location, Number(value))
+    else if (typeof value === 'number') gl.uniform1f(location, value)
+    else if (name === 'bodies') gl.uniform4fv(location, value)
+    else if (value.length === 2) gl.uniform2fv(location, value)
+    else gl.uniform3fv(location, value)
   }
   gl.enable(gl.SCISSOR_TEST)
   const tile = 180
-  const one = new Uint8Array(4)
+  const pixel = new Uint8Array(4)
   for (let y = 0; y < job.height; y += tile) {
     for (let x = 0; x < job.width; x += tile) {
       gl.scissor(x, y, tile, tile)
       gl.drawArrays(gl.TRIANGLES, 0, 3)
-      gl.readPixels(x, y, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, one)
+      gl.readPixels(x, y, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel)
       await new Promise(resolve => setTimeout(resolve, 0))
     }
   }

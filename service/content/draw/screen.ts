@@ -21,21 +21,21 @@ interface ShotOptions extends CameraMove {
  * ones, and adds weather. Returns `frame`, which draws one frame; its `part` runs from 0 to 1 during the
  * shot.
  */
-export async function createShotRenderer(reel: ShotOptions) {
-  const { width, height, glide, zoom, weather, flicker = 0 } = reel
+export async function createShotRenderer(options: ShotOptions) {
+  const { width, height, glide, zoom, weather, flicker = 0 } = options
   const load = async (source: string) => {
     const image = new Image()
     image.src = source
     await image.decode()
     return image
   }
-  const glass = document.createElement('canvas')
-  const sheet = document.createElement('canvas')
-  glass.width = sheet.width = width
-  glass.height = sheet.height = height
-  const gl = glass.getContext('webgl2', { preserveDrawingBuffer: true })
-  const pen = sheet.getContext('2d')
-  if (!gl || !pen) throw new Error('This browser cannot draw.')
+  const glCanvas = document.createElement('canvas')
+  const frameCanvas = document.createElement('canvas')
+  glCanvas.width = frameCanvas.width = width
+  glCanvas.height = frameCanvas.height = height
+  const gl = glCanvas.getContext('webgl2', { preserveDrawingBuffer: true })
+  const context = frameCanvas.getContext('2d')
+  if (!gl || !context) throw new Error('This browser cannot draw.')
 
   const program = gl.createProgram()
   for (const [kind, source] of [
@@ -66,7 +66,7 @@ export async function createShotRenderer(reel: ShotOptions) {
   for (const [unit, name] of (['photo', 'depth'] as const).entries()) {
     gl.activeTexture(gl.TEXTURE0 + unit)
     gl.bindTexture(gl.TEXTURE_2D, gl.createTexture())
-    gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, gl.RGBA, gl.UNSIGNED_BYTE, await load(reel[name]))
+    gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, gl.RGBA, gl.UNSIGNED_BYTE, await load(options[name]))
     for (const wrap of [gl.TEXTURE_WRAP_S, gl.TEXTURE_WRAP_T])
       gl.texParameteri(gl.TEXTURE_2D, wrap, gl.CLAMP_TO_EDGE)
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, gl.LINEAR)
@@ -78,49 +78,50 @@ export async function createShotRenderer(reel: ShotOptions) {
   const roll = () => (state = (state * 16807) % 2147483647) / 2147483647
   const drops = Array.from({ length: weather === 'dust' ? 40 : 170 }, () => [roll(), roll(), roll()] as const)
 
-  function fall(now: number) {
-    if (!pen || !weather) return
+  function drawWeather(now: number) {
+    if (!context || !weather) return
     for (const [x, y, near] of drops) {
-      pen.beginPath()
+      context.beginPath()
       if (weather === 'rain') {
         const top = ((y + now * (1.3 + near * 0.9)) % 1.1) * height - 40
-        const long = 18 + near * 44
-        pen.strokeStyle = `rgba(220, 238, 245, ${0.08 + near * 0.2})`
-        pen.lineWidth = 0.6 + near * 0.9
-        pen.moveTo(x * width * 1.1, top)
-        pen.lineTo(x * width * 1.1 - long * 0.12, top + long)
-        pen.stroke()
+        const length = 18 + near * 44
+        context.strokeStyle = `rgba(220, 238, 245, ${0.08 + near * 0.2})`
+        context.lineWidth = 0.6 + near * 0.9
+        context.moveTo(x * width * 1.1, top)
+        context.lineTo(x * width * 1.1 - length * 0.12, top + length)
+        context.stroke()
       } else {
         const drift = weather === 'snow' ? 0.05 + near * 0.16 : -0.012
         const top = (((y + now * drift) % 1) + 1) % 1
         const side = x + 0.02 * Math.sin(now * 0.9 + y * 40)
-        pen.fillStyle =
+        context.fillStyle =
           weather === 'snow'
             ? `rgba(255, 255, 255, ${0.75 - near * 0.35})`
             : `rgba(255, 226, 170, ${0.4 - near * 0.25})`
-        pen.arc(side * width, top * height, 0.7 + near ** 4 * 5, 0, 7)
-        pen.fill()
+        context.arc(side * width, top * height, 0.7 + near ** 4 * 5, 0, 7)
+        context.fill()
       }
     }
   }
 
   return {
     frame(part: number, now: number) {
-      const eased = part - 0.5
+      const offset = part - 0.5
       gl.uniform2f(
         gl.getUniformLocation(program, 'shift'),
-        (glide[0] * eased * height) / width,
-        glide[1] * eased,
+        (glide[0] * offset * height) / width,
+        glide[1] * offset,
       )
       gl.uniform1f(gl.getUniformLocation(program, 'zoom'), zoom[0] + (zoom[1] - zoom[0]) * part)
       /** The flicker fades out before the shot ends, because the player keeps showing the last frame. */
-      const unrest = flicker * Math.min(1, (1 - part) * 9)
-      const lamp = 1 - unrest * Math.max(0, Math.sin(now * 31) * Math.sin(now * 7.3) * Math.sin(now * 2.1))
-      gl.uniform1f(gl.getUniformLocation(program, 'light'), lamp)
+      const flickerStrength = flicker * Math.min(1, (1 - part) * 9)
+      const brightness =
+        1 - flickerStrength * Math.max(0, Math.sin(now * 31) * Math.sin(now * 7.3) * Math.sin(now * 2.1))
+      gl.uniform1f(gl.getUniformLocation(program, 'light'), brightness)
       gl.drawArrays(gl.TRIANGLES, 0, 3)
-      pen.drawImage(glass, 0, 0)
-      fall(now)
-      return sheet.toDataURL('image/jpeg', 0.93).slice(23)
+      context.drawImage(glCanvas, 0, 0)
+      drawWeather(now)
+      return frameCanvas.toDataURL('image/jpeg', 0.93).slice(23)
     },
   }
 }

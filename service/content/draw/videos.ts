@@ -20,7 +20,7 @@ const ffmpeg = (...options: string[]) => promisify(execFile)('ffmpeg', ['-v', 'e
 
 /** Draws all frames of a video and passes them to the encoder. */
 async function drawFrames(
-  studio: Renderer,
+  renderer: Renderer,
   film: VideoPlan,
   size: { width: number; height: number },
   target: string,
@@ -33,30 +33,30 @@ async function drawFrames(
     { stdio: ['pipe', 'inherit', 'inherit'] },
   )
   const ended = once(encoder, 'close')
-  let before = 0
+  let shotStart = 0
   for (const { camera, seconds, ...move } of film.shots) {
     const set = film.scene.build(createStageSet())
-    const raw = await studio.photograph({ set, camera, ...size, samples: camera.aperture ? 10 : 6 })
-    const depth = await studio.photograph({ set, camera, ...size, samples: 0 })
-    const finished = await studio.print(
+    const raw = await renderer.photograph({ set, camera, ...size, samples: camera.aperture ? 10 : 6 })
+    const depth = await renderer.photograph({ set, camera, ...size, samples: 0 })
+    const framed = await renderer.print(
       pictureHtml({ photo: raw, ...size, bright: film.scene.bright, grain: 0 }),
       size.width,
       size.height,
       96,
     )
-    const photo = `data:image/webp;base64,${finished.toString('base64')}`
-    await studio.withPage(async page => {
-      const reel = await page.evaluateHandle(createShotRenderer, { photo, depth, ...size, ...move })
+    const photo = `data:image/webp;base64,${framed.toString('base64')}`
+    await renderer.withPage(async page => {
+      const shotRenderer = await page.evaluateHandle(createShotRenderer, { photo, depth, ...size, ...move })
       const count = Math.round(seconds * FRAMES_PER_SECOND)
       for (let index = 0; index < count; index++) {
-        const frame = await reel.evaluate(
+        const frame = await shotRenderer.evaluate(
           (open, [part = 0, now = 0]) => open.frame(part, now),
-          [index / count, before + index / FRAMES_PER_SECOND],
+          [index / count, shotStart + index / FRAMES_PER_SECOND],
         )
         if (!encoder.stdin.write(Buffer.from(frame, 'base64'))) await once(encoder.stdin, 'drain')
       }
     })
-    before += seconds
+    shotStart += seconds
   }
   encoder.stdin.end()
   const [code] = await ended
@@ -110,26 +110,26 @@ async function encode(name: VideoName, film: VideoPlan, picture: string, sound: 
 
 /** Makes all videos, or those named on the command line. */
 async function main() {
-  const wanted = process.argv.slice(2)
-  const studio = await openRenderer()
-  const work = await mkdtemp(path.join(tmpdir(), 'films-'))
+  const requestedNames = process.argv.slice(2)
+  const renderer = await openRenderer()
+  const workFolder = await mkdtemp(path.join(tmpdir(), 'films-'))
   await mkdir(path.join(MEDIA, 'videos'), { recursive: true })
   for (const name of Object.keys(videoPlans) as VideoName[]) {
-    if (wanted.length && !wanted.includes(name)) continue
+    if (requestedNames.length && !requestedNames.includes(name)) continue
     const film = videoPlans[name]
     const { durationSeconds, width, height, subtitles } = videos[name]
-    const [picture, sound] = [path.join(work, `${name}.mkv`), path.join(work, `${name}.wav`)]
+    const [picture, sound] = [path.join(workFolder, `${name}.mkv`), path.join(workFolder, `${name}.wav`)]
     const mixer = createMixer(durationSeconds)
     film.addSound(mixer)
     await writeFile(sound, mixer.write(film.echo))
-    await drawFrames(studio, film, { width, height }, picture)
+    await drawFrames(renderer, film, { width, height }, picture)
     await encode(name, film, picture, sound)
     for (const language of subtitles)
       await writeFile(path.join(MEDIA, `videos/${name}.${language}.vtt`), subtitlesOf(name, language))
     console.log(name)
   }
-  await rm(work, { recursive: true })
-  await studio.close()
+  await rm(workFolder, { recursive: true })
+  await renderer.close()
 }
 
 void main()
