@@ -13,12 +13,11 @@ if (
   process.exit(1)
 }
 
-const connected =
-  spawnSync('adb', ['devices'], { encoding: 'utf8' }).stdout.match(/^\S+(?=\tdevice\b)/gm) ?? []
-if (connected.length !== 1) {
+const devices = spawnSync('adb', ['devices'], { encoding: 'utf8' }).stdout.match(/^\S+(?=\tdevice\b)/gm) ?? []
+if (devices.length !== 1) {
   console.error(
-    connected.length
-      ? `${connected.length} devices are connected: ${connected.join(', ')}. Disconnect all but the one that should get the app.`
+    devices.length
+      ? `${devices.length} devices are connected: ${devices.join(', ')}. Disconnect all but the one that should get the app.`
       : 'No device is connected. Start an emulator, or connect a phone with USB debugging turned on and confirm its dialog.',
   )
   process.exit(1)

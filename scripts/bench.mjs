@@ -1,12 +1,12 @@
 import { buildApp, installPackages, runCommand } from './prepare.mjs'
 
-const names = process.argv.slice(2)
+const args = process.argv.slice(2)
 
 installPackages()
-if (!names.includes('--help')) {
+if (!args.includes('--help')) {
   for (const platform of ['web', 'android']) {
     buildApp(platform)
     buildApp(platform, './bench/floor')
   }
 }
-runCommand(process.execPath, ['--import', 'tsx', 'bench/main.ts', ...names])
+runCommand(process.execPath, ['--import', 'tsx', 'bench/main.ts', ...args])

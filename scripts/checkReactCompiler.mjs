@@ -10,7 +10,7 @@ import { filesBelow, fingerprint, root } from './prepare.mjs'
 const require = createRequire(import.meta.url)
 const babel = require('@babel/core')
 
-function compile(file) {
+function findSkipped(file) {
   const name = path.relative(root, file)
   const skipped = new Set()
   const logEvent = (_, event) => {
@@ -35,22 +35,22 @@ function compile(file) {
 }
 
 /** Fingerprints of files that compiled without a problem. They are skipped until they or the compiler change. */
-const KNOWN = path.join(root, 'node_modules/.cache/compiled')
-const known = new Set(existsSync(KNOWN) ? readFileSync(KNOWN, 'utf8').split('\n') : [])
-const compiler = fingerprint(['package-lock.json', 'scripts/checkReactCompiler.mjs'])
+const CACHE_FILE = path.join(root, 'node_modules/.cache/compiled')
+const cachedHashes = new Set(existsSync(CACHE_FILE) ? readFileSync(CACHE_FILE, 'utf8').split('\n') : [])
+const compilerHash = fingerprint(['package-lock.json', 'scripts/checkReactCompiler.mjs'])
 
-const whole = []
+const compiledHashes = []
 const skipped = []
-const GROUND = /^src\/(copy|contract|rules)\//
+const FOLDERS_WITHOUT_REACT = /^src\/(copy|contract|rules)\//
 for (const file of filesBelow('src')) {
   const name = path.relative(root, file).split(path.sep).join('/')
-  if (!/\.tsx?$/.test(name) || /\.(test|d)\.tsx?$/.test(name) || GROUND.test(name)) continue
-  const print = fingerprint([name], compiler)
-  const left = known.has(print) ? [] : compile(file)
-  skipped.push(...left)
-  if (!left.length) whole.push(print)
+  if (!/\.tsx?$/.test(name) || /\.(test|d)\.tsx?$/.test(name) || FOLDERS_WITHOUT_REACT.test(name)) continue
+  const hash = fingerprint([name], compilerHash)
+  const skippedInFile = cachedHashes.has(hash) ? [] : findSkipped(file)
+  skipped.push(...skippedInFile)
+  if (!skippedInFile.length) compiledHashes.push(hash)
 }
-mkdirSync(path.dirname(KNOWN), { recursive: true })
-writeFileSync(KNOWN, whole.join('\n'))
+mkdirSync(path.dirname(CACHE_FILE), { recursive: true })
+writeFileSync(CACHE_FILE, compiledHashes.join('\n'))
 for (const line of skipped) console.error(line)
 process.exit(skipped.length ? 1 : 0)

@@ -12,27 +12,29 @@ const bundler = startChildProcess(binPath('expo'), ['start', '--port', bundlerPo
   env: { BROWSER: 'none', EXPO_UNSTABLE_HEADLESS: '1' },
   stdio: ['ignore', 'pipe', 'pipe'],
 })
-const runs = () => bundler.exitCode === null && bundler.signalCode === null
+const isRunning = () => bundler.exitCode === null && bundler.signalCode === null
 
 /**
  * The bundler's output before the service has started. It is shown only if the start fails, because it tells
  * developers to open the bundler's address, where the service can't be reached.
  */
-let greeting = ''
-let greeted = false
+let startOutput = ''
+let hasStarted = false
 for (const output of [bundler.stdout, bundler.stderr]) {
   output.setEncoding('utf8').on('data', text => {
-    if (greeted) process.stdout.write(text)
-    else greeting += text
+    if (hasStarted) process.stdout.write(text)
+    else startOutput += text
   })
 }
-bundler.on('close', () => greeted || process.stdout.write(greeting))
+bundler.on('close', () => {
+  if (!hasStarted) process.stdout.write(startOutput)
+})
 
-async function answers(address) {
-  while (runs() && !(await fetch(address).catch(() => null))) await wait(100)
-  return runs()
+async function waitForResponse(address) {
+  while (isRunning() && !(await fetch(address).catch(() => null))) await wait(100)
+  return isRunning()
 }
-if (await answers(`http://localhost:${bundlerPort}/status`)) {
+if (await waitForResponse(`http://localhost:${bundlerPort}/status`)) {
   startWatchedService('--port', port, '--app', `http://localhost:${bundlerPort}`)
-  greeted = await answers(`http://localhost:${port}/service`)
+  hasStarted = await waitForResponse(`http://localhost:${port}/service`)
 }

@@ -9,10 +9,10 @@ const WHITE = '#FFFFFF'
 
 const SYMBOL = { width: 104, height: 100 }
 
-const drawn = (path: string, place = '', fill = WHITE) =>
-  `<path d="${path}" transform="${place}" fill="${fill}" fill-rule="evenodd"/>`
+const pathElement = (path: string, transform = '', fill = WHITE) =>
+  `<path d="${path}" transform="${transform}" fill="${fill}" fill-rule="evenodd"/>`
 
-const NAME = WORDMARK.letters.map(({ path, place }) => drawn(path, place)).join('')
+const WORDMARK_ELEMENTS = WORDMARK.letters.map(({ path, place }) => pathElement(path, place)).join('')
 
 interface Picture {
   file: string
@@ -22,19 +22,19 @@ interface Picture {
   background?: string
 }
 
-/** Draws the logo in the middle of a square. `part` is the logo's width as a share of the square's. */
-function centred(size: number, part: number, fill: string) {
-  const scale = (size * part) / SYMBOL.width
+/** Draws the logo in the middle of a square. `share` is the logo's width divided by the square's. */
+function centredLogo(size: number, share: number, fill: string) {
+  const scale = (size * share) / SYMBOL.width
   const left = (size - SYMBOL.width * scale) / 2
   const top = (size - SYMBOL.height * scale) / 2
-  return drawn(BRAND_V_PATH, `translate(${left} ${top}) scale(${scale})`, fill)
+  return pathElement(BRAND_V_PATH, `translate(${left} ${top}) scale(${scale})`, fill)
 }
 
-const scaled = (name: string, box: { width: number; height: number }, content: string): Picture[] =>
-  [1, 2, 3].map(times => {
-    const height = 24 * times
+const threeSizesOf = (name: string, box: { width: number; height: number }, content: string): Picture[] =>
+  [1, 2, 3].map(scale => {
+    const height = 24 * scale
     return {
-      file: `${name}${times === 1 ? '' : `@${times}x`}.png`,
+      file: `${name}${scale === 1 ? '' : `@${scale}x`}.png`,
       width: Math.round((height * box.width) / box.height),
       height,
       content: `<g transform="scale(${height / box.height})">${content}</g>`,
@@ -42,14 +42,14 @@ const scaled = (name: string, box: { width: number; height: number }, content: s
   })
 
 const PICTURES: Picture[] = [
-  ...scaled('vorda-symbol-soft-cut', SYMBOL, drawn(BRAND_V_PATH)),
-  ...scaled('vorda-wordmark-soft-cut', WORDMARK, NAME),
-  { file: 'icon.png', width: 1024, height: 1024, content: centred(1024, 0.56, WHITE), background: RED },
+  ...threeSizesOf('vorda-symbol-soft-cut', SYMBOL, pathElement(BRAND_V_PATH)),
+  ...threeSizesOf('vorda-wordmark-soft-cut', WORDMARK, WORDMARK_ELEMENTS),
+  { file: 'icon.png', width: 1024, height: 1024, content: centredLogo(1024, 0.56, WHITE), background: RED },
   /** Launchers crop an adaptive icon to its middle two thirds. */
-  { file: 'icon-front.png', width: 1024, height: 1024, content: centred(1024, 0.38, WHITE) },
+  { file: 'icon-front.png', width: 1024, height: 1024, content: centredLogo(1024, 0.38, WHITE) },
   /** Android shows this icon very small and colours it itself, so it is white and has no margin. */
-  { file: 'icon-notification.png', width: 96, height: 96, content: centred(96, 1, WHITE) },
-  { file: 'splash.png', width: 512, height: 512, content: centred(512, 0.62, WHITE) },
+  { file: 'icon-notification.png', width: 96, height: 96, content: centredLogo(96, 1, WHITE) },
+  { file: 'splash.png', width: 512, height: 512, content: centredLogo(512, 0.62, WHITE) },
 ]
 
 async function draw(page: Page, { file, width, height, content, background = 'none' }: Picture) {

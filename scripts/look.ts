@@ -19,10 +19,10 @@ const OPTIONS = {
   help: { type: 'boolean', default: false, says: 'shows this help' },
 } as const
 
-function help() {
+function helpText() {
   const lines = Object.entries(OPTIONS).map(([name, option]) => {
-    const usual = 'default' in option && option.default ? ` (${option.default})` : ''
-    return `  --${name.padEnd(10)}${option.says}${usual}`
+    const defaultText = 'default' in option && option.default ? ` (${option.default})` : ''
+    return `  --${name.padEnd(10)}${option.says}${defaultText}`
   })
   return `Saves phone-sized screenshots of the running app:\n
   npm run look -- /search /coins --as viewer --start short-of-coins --text 1.5\n
@@ -31,7 +31,7 @@ ${lines.join('\n')}`
 
 async function main() {
   const { values, positionals } = parseArgs({ allowPositionals: true, options: OPTIONS })
-  if (values.help) return console.log(help())
+  if (values.help) return console.log(helpText())
   if (!(await fetch(values.origin).catch(() => null))) {
     console.error(`The app is not running at ${values.origin}. Start it with "npm start", or set --origin.`)
     process.exitCode = 1
@@ -41,7 +41,7 @@ async function main() {
   const phone = await openPhoneBrowser({ ...values, width, height, textScale: Number(values.text), scale: 2 })
   for (const address of positionals.length ? positionals : ['/']) {
     const page = await phone.newPage()
-    page.on('console', line => line.type() === 'error' && console.error(line.text()))
+    page.on('console', message => message.type() === 'error' && console.error(message.text()))
     page.on('pageerror', error => console.error(error))
     await page.goto(address)
     await page.waitForTimeout(Number(values.wait))

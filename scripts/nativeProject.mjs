@@ -81,7 +81,8 @@ const linksOn = host => manifest.match(new RegExp(`<data [^>]*android:host="${ho
  */
 const backupRules =
   read('app/src/main/res/xml/backup_rules.xml') + read('app/src/main/res/xml/data_extraction_rules.xml')
-const staysHere = file => backupRules.split(`<exclude domain="sharedpref" path="${file}.xml"`).length === 4
+const isExcludedFromBackup = file =>
+  backupRules.split(`<exclude domain="sharedpref" path="${file}.xml"`).length === 4
 const webLinks = linksOn('vorda.example')
 const isBlocked = name => manifest.includes(`android.permission.${name}" tools:node="remove"`)
 const activityNamed = name =>
@@ -92,17 +93,17 @@ const queries = /<queries>([^]*)<\/queries>/.exec(manifest)?.[1] ?? ''
  * True if the build copies airbridge.json into the app. The SDK reads the file at each launch, before any
  * script runs.
  */
-const copied = readFileSync(
+const copiesMeasurementConfig = readFileSync(
   path.join(root, 'node_modules/airbridge-react-native-sdk/android/copy-airbridge-json.gradle'),
   'utf8',
 ).includes('"../airbridge.json"')
-const measurement = JSON.parse(readFileSync(path.join(folder, 'airbridge.json'), 'utf8'))
+const measurementConfig = JSON.parse(readFileSync(path.join(folder, 'airbridge.json'), 'utf8'))
 
 /**
  * Lists the native modules in the project. The app also starts without its own modules, so a missing one
  * would go unnoticed.
  */
-const { stdout: found } = spawnSync(
+const { stdout: modulesJson } = spawnSync(
   path.join(root, binPath('expo-modules-autolinking')),
   ['resolve', '-p', 'android', '--json'],
   {
@@ -111,42 +112,43 @@ const { stdout: found } = spawnSync(
     shell: process.platform === 'win32',
   },
 )
-const linked = JSON.parse(found).modules.map(({ packageName }) => packageName)
+const linkedModules = JSON.parse(modulesJson).modules.map(({ packageName }) => packageName)
 
 /** Returns the width of the notification icon's visible part, as a share of the icon's width. */
 function notificationIconWidth() {
   const icon = path.join(folder, 'android/app/src/main/res/drawable-xxxhdpi/notification_icon.png')
   const { width, data } = PNG.sync.read(readFileSync(icon))
-  const drawn = Array.from({ length: data.length / 4 }, (_, pixel) => pixel)
+  const visibleColumns = Array.from({ length: data.length / 4 }, (_, pixel) => pixel)
     .filter(pixel => data[4 * pixel + 3] > 0)
     .map(pixel => pixel % width)
-  return (Math.max(...drawn) - Math.min(...drawn) + 1) / width
+  return (Math.max(...visibleColumns) - Math.min(...visibleColumns) + 1) / width
 }
 
 /**
- * Returns true if app.config.ts reports an error when the environment variable `setting` has the value
- * `wrong`.
+ * Returns true if app.config.ts reports an error when the environment variable `setting` has this `value`.
  */
-function demands(setting, wrong = '') {
+function rejectsSetting(setting, value = '') {
   const { stderr } = spawnSync(process.execPath, ['--import', 'tsx', '--eval', "import('./app.config.ts')"], {
     cwd: folder,
     encoding: 'utf8',
-    env: { ...env, [setting]: wrong },
+    env: { ...env, [setting]: value },
   })
   return stderr.includes(` needs ${setting}, `)
 }
 
-const wanted = {
+const checks = {
   'measurement that is off until the viewer consents':
-    copied && measurement.sdkEnabled === false && measurement.autoStartTrackingEnabled === false,
+    copiesMeasurementConfig &&
+    measurementConfig.sdkEnabled === false &&
+    measurementConfig.autoStartTrackingEnabled === false,
   /**
    * Links for signing in or setting a new password contain secrets, which the measurement service must not
    * get.
    */
-  'measurement that only reports its own links': measurement.trackAirbridgeDeeplinkOnlyEnabled === true,
+  'measurement that only reports its own links': measurementConfig.trackAirbridgeDeeplinkOnlyEnabled === true,
   'links of the measurement service': linksOn('links.vorda.example').length === 1,
   "the app's own native modules": readdirSync(path.join(root, 'modules')).every(name =>
-    linked.includes(name),
+    linkedModules.includes(name),
   ),
   'links and notifications that open once, even while the app starts':
     /intent = Intent\(\)[^]*super\.onCreate\(null\)/.test(activity) &&
@@ -175,7 +177,7 @@ const wanted = {
   'a check that the service has an https origin': [
     'http://api.vorda.example',
     'https://vorda.example/api',
-  ].every(wrong => demands('EXPO_PUBLIC_API_ORIGIN', wrong)),
+  ].every(origin => rejectsSetting('EXPO_PUBLIC_API_ORIGIN', origin)),
   'the version code from VORDA_VERSION_CODE': /versionCode 7\b/.test(gradle),
   'a separate signing key for releases': /release \{[^{}]*signingConfig = signingConfigs\.release/.test(
     gradle,
@@ -195,7 +197,7 @@ const wanted = {
   'the <queries> of packages': queries.includes('android.intent.category.BROWSABLE'),
   'access to mail apps': queries.includes('android:scheme="mailto"'),
   "backups without secrets and the measurement SDK's identity": ['SecureStore', 'airbridge-install'].every(
-    staysHere,
+    isExcludedFromBackup,
   ),
   'backup rules that replace those of packages': [
     'android:fullBackupContent="@xml/backup_rules"',
@@ -212,17 +214,17 @@ const wanted = {
   'signed updates':
     manifest.includes('BEGIN CERTIFICATE') &&
     manifest.includes('CODE_SIGNING_METADATA') &&
-    demands('VORDA_UPDATES_CERTIFICATE'),
+    rejectsSetting('VORDA_UPDATES_CERTIFICATE'),
   'a check for the operator and its addresses': [
     'EXPO_PUBLIC_OPERATOR_IDENTITY',
     'EXPO_PUBLIC_OPERATOR_CONTACT',
     'EXPO_PUBLIC_SUPPORT_EMAIL',
     'EXPO_PUBLIC_PARTNERSHIP_EMAIL',
-  ].every(setting => demands(setting)),
+  ].every(setting => rejectsSetting(setting)),
   'updates bound to the app version': read('app/src/main/res/values/strings.xml').includes(
     'expo_runtime_version',
   ),
 }
-const missing = Object.keys(wanted).filter(name => !wanted[name])
+const missing = Object.keys(checks).filter(name => !checks[name])
 for (const name of missing) console.error(`The Android project lacks ${name}.`)
 process.exit(missing.length ? 1 : 0)

@@ -22,10 +22,11 @@ if (major < 20 || (major === 20 && minor < 19)) {
 }
 
 export function* filesBelow(entry) {
-  const file = path.join(root, entry)
-  if (!existsSync(file)) return
-  const inside = readdirSync(file, { withFileTypes: true, recursive: true })
-  for (const found of inside) if (found.isFile()) yield path.join(found.parentPath ?? found.path, found.name)
+  const folder = path.join(root, entry)
+  if (!existsSync(folder)) return
+  const dirents = readdirSync(folder, { withFileTypes: true, recursive: true })
+  for (const dirent of dirents)
+    if (dirent.isFile()) yield path.join(dirent.parentPath ?? dirent.path, dirent.name)
 }
 
 /** Returns a hash that changes whenever one of the files does. In `entries`, folders end with "/". */
@@ -39,17 +40,17 @@ export function fingerprint(entries, extra = '') {
 }
 
 /**
- * Calls `work` if the current fingerprint, `print`, differs from the one in the file `mark`. That file is
- * written when `work` has completed.
+ * Calls `work` if the current fingerprint, `hash`, differs from the one in `hashFile`. That file is written
+ * when `work` has completed.
  */
-export function runIfChanged(mark, print, work) {
-  const file = path.join(root, mark)
-  if (existsSync(file) && readFileSync(file, 'utf8') === print) return
+export function runIfChanged(hashFile, hash, work) {
+  const file = path.join(root, hashFile)
+  if (existsSync(file) && readFileSync(file, 'utf8') === hash) return
   /** The file is deleted first, so that interrupted work runs again the next time. */
   rmSync(file, { force: true })
   work()
   mkdirSync(path.dirname(file), { recursive: true })
-  writeFileSync(file, print)
+  writeFileSync(file, hash)
 }
 
 export function runCommand(command, args, env = {}) {
@@ -102,9 +103,9 @@ export function buildApp(platform, routes = './src/routes') {
     const env = { ...process.env, ...quiet, CI: '1', VORDA_ROUTES: routes }
     const args = ['export', '--platform', platform, '--output-dir', folder]
     const shell = process.platform === 'win32'
-    const built = spawnSync(binPath('expo'), args, { cwd: root, env, shell, maxBuffer: Infinity })
-    if (built.status === 0 && existsSync(path.join(root, folder, 'metadata.json'))) return
-    process.stderr.write(Buffer.concat([built.stdout, built.stderr]))
+    const result = spawnSync(binPath('expo'), args, { cwd: root, env, shell, maxBuffer: Infinity })
+    if (result.status === 0 && existsSync(path.join(root, folder, 'metadata.json'))) return
+    process.stderr.write(Buffer.concat([result.stdout, result.stderr]))
     console.error(`Building ${name} failed.`)
     process.exit(1)
   })

@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process'
 import { createServer } from 'node:net'
 import { quiet, root, binPath } from './prepare.mjs'
 
-const running = new Set()
+const children = new Set()
 
 /** Starts a program that ends together with this process: when one of the two ends, the other does too. */
 export function startChildProcess(command, args, { env, stdio = 'inherit' } = {}) {
@@ -12,9 +12,9 @@ export function startChildProcess(command, args, { env, stdio = 'inherit' } = {}
     stdio,
     shell: process.platform === 'win32',
   })
-  running.add(child)
+  children.add(child)
   child.on('exit', code => {
-    running.delete(child)
+    children.delete(child)
     stopAll()
     process.exitCode ??= code ?? 0
   })
@@ -22,7 +22,7 @@ export function startChildProcess(command, args, { env, stdio = 'inherit' } = {}
 }
 
 function stopAll() {
-  for (const child of running) child.kill('SIGTERM')
+  for (const child of children) child.kill('SIGTERM')
 }
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stopAll)

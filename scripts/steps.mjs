@@ -8,7 +8,7 @@ const AT_ONCE = 3
 const LIMIT_MINUTES = 45
 
 const isWindows = process.platform === 'win32'
-const running = new Set()
+const children = new Set()
 
 /** Ends a step with all processes that it has started. */
 function stop(child, signal) {
@@ -21,7 +21,7 @@ function stop(child, signal) {
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
   process.on(signal, () => {
-    for (const child of running) stop(child, 'SIGTERM')
+    for (const child of children) stop(child, 'SIGTERM')
     process.exit(1)
   })
 }
@@ -36,20 +36,20 @@ const execute = ({ run: [command, ...args], env }) =>
       shell: isWindows,
       detached: !isWindows,
     })
-    running.add(child)
-    const end = (passed, news = '') => {
-      clearTimeout(limit)
-      running.delete(child)
-      resolve([passed, Buffer.concat(chunks).toString() + news])
+    children.add(child)
+    const finish = (passed, note = '') => {
+      clearTimeout(timeout)
+      children.delete(child)
+      resolve([passed, Buffer.concat(chunks).toString() + note])
     }
-    const limit = setTimeout(() => {
+    const timeout = setTimeout(() => {
       stop(child, 'SIGKILL')
       for (const stream of [child.stdout, child.stderr]) stream.destroy()
-      end(false, `\nStopped: it was still running after ${LIMIT_MINUTES} minutes.\n`)
+      finish(false, `\nStopped: it was still running after ${LIMIT_MINUTES} minutes.\n`)
     }, LIMIT_MINUTES * 60_000)
     for (const stream of [child.stdout, child.stderr]) stream.on('data', chunk => chunks.push(chunk))
-    child.on('error', error => end(false, String(error)))
-    child.on('close', code => end(code === 0))
+    child.on('error', error => finish(false, String(error)))
+    child.on('close', code => finish(code === 0))
   })
 
 /**
@@ -58,42 +58,42 @@ const execute = ({ run: [command, ...args], env }) =>
  * and finally how many passed and failed.
  */
 export async function runSteps(steps) {
-  const waiting = new Set(steps)
-  const unfinished = new Set(steps)
-  const failed = new Set()
-  let free = AT_ONCE
+  const waitingSteps = new Set(steps)
+  const unfinishedSteps = new Set(steps)
+  const failedNames = new Set()
+  let freeSlots = AT_ONCE
 
   async function runStep(step) {
-    const since = Date.now()
-    const [passed, output] = step.needs?.some(name => failed.has(name))
+    const startedAt = Date.now()
+    const [passed, output] = step.needs?.some(name => failedNames.has(name))
       ? [false, 'Not run: a step that it needs has failed.\n']
       : await execute(step)
-    console.log(`${passed ? '✓' : '✗'} ${step.name} (${((Date.now() - since) / 1000).toFixed(1)} s)`)
+    console.log(`${passed ? '✓' : '✗'} ${step.name} (${((Date.now() - startedAt) / 1000).toFixed(1)} s)`)
     if (!passed) {
       console.log(output)
-      failed.add(step.name)
+      failedNames.add(step.name)
     }
-    unfinished.delete(step)
+    unfinishedSteps.delete(step)
   }
 
-  async function runReady() {
-    const started = []
-    for (const step of waiting) {
-      if (free === 0) break
-      if ([...unfinished].some(({ name }) => step.needs?.includes(name))) continue
-      waiting.delete(step)
-      free -= 1
-      started.push(
+  async function runReadySteps() {
+    const runs = []
+    for (const step of waitingSteps) {
+      if (freeSlots === 0) break
+      if ([...unfinishedSteps].some(({ name }) => step.needs?.includes(name))) continue
+      waitingSteps.delete(step)
+      freeSlots -= 1
+      runs.push(
         runStep(step).then(() => {
-          free += 1
-          return runReady()
+          freeSlots += 1
+          return runReadySteps()
         }),
       )
     }
-    await Promise.all(started)
+    await Promise.all(runs)
   }
 
-  await runReady()
-  console.log(`${steps.length - failed.size} passed, ${failed.size} failed`)
-  process.exitCode = failed.size ? 1 : 0
+  await runReadySteps()
+  console.log(`${steps.length - failedNames.size} passed, ${failedNames.size} failed`)
+  process.exitCode = failedNames.size ? 1 : 0
 }

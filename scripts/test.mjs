@@ -27,7 +27,7 @@ const quick = [
 ]
 
 /** The slowest steps come first, so that all steps together take less time. */
-const whole = [
+const all = [
   { name: 'web app', run: ['node', 'scripts/build.mjs', 'web'], needs: ['route types'] },
   { name: 'gallery', run: ['node', 'scripts/build.mjs', 'web', './gallery'], needs: ['web app'] },
   {
@@ -42,4 +42,4 @@ const whole = [
   { name: 'native project', run: ['node', 'scripts/nativeProject.mjs'], needs: ['route types'] },
 ]
 
-await runSteps(process.argv.includes('--quick') ? quick : whole)
+await runSteps(process.argv.includes('--quick') ? quick : all)

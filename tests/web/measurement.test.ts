@@ -13,7 +13,7 @@ after(() => app.close())
 
 const [{ email, password }] = SAMPLE_ACCOUNTS
 
-test('on a small phone, the measurement prompt does not cover the first play button', async () => {
+test('on a small phone, the prompt that asks for consent to measurement does not cover the first play button', async () => {
   const page = await app.visit('/service')
   await page.setViewportSize({ width: 360, height: 720 })
   await page.goto(app.service.url)

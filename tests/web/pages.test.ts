@@ -107,7 +107,7 @@ async function checkPages(waiting: string[]) {
     await page.goto(`${app.service.url}${address}${address.includes('?') ? '&' : '?'}${DUPLICATE_QUERY}`)
     await answered()
     const { pathname } = new URL(page.url())
-    assert.equal(pathname, address.split('?')[0], 'If only guests see this page, FOR_GUESTS should say so.')
+    assert.equal(pathname, address.split('?')[0], 'If only guests see this page, GUEST_PAGES should say so.')
     assert.deepEqual(await findAccessibilityProblems(page), [], pathname)
   }
 }
@@ -119,7 +119,7 @@ test('every page opens without errors and without accessibility problems', async
     known.reduce((whole, [part, sample]) => whole.replace(part, sample), address),
   )
   const unknown = real.filter(address => address.includes('['))
-  assert.deepEqual(unknown, [], 'These need a record of the service, which samples should name.')
+  assert.deepEqual(unknown, [], 'findSampleIds needs a sample for these parts of a path.')
 
   const waiting = real.filter(address => !GUEST_PAGES.includes(address))
   await Promise.all(Array.from({ length: TABS }, () => checkPages(waiting)))
