@@ -1,5 +1,5 @@
 /**
- * Returns the accessibility `props` in browsers, and none on phones. Use it for a role or label that only
- * browsers need.
+ * Returns `props` in browsers, and an empty object on phones. Use it for what only browsers need, such as a
+ * role or a style.
  */
 export type WebOnly = <Props extends object>(props: Props) => Partial<Props>

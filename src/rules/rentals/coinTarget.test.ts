@@ -1,4 +1,4 @@
-import { coinsHref, coinTarget } from './coinTarget'
+import { coinsHref, coinTarget, isOwnTitle } from './coinTarget'
 
 const EPISODE = '7f1c1f60-5f0a-4f7e-9a51-0c2b8f3f9d11'
 
@@ -7,6 +7,11 @@ test('the link to the coins page passes on how many coins are needed, and what f
   const address = new URL(coinsHref(target), 'https://vorda.example').searchParams
   expect(coinTarget(address.get('need'), address.get('title'), address.get('thanksEpisode'))).toEqual(target)
   expect(coinsHref({ coins: 0, title: 'You' })).toBe('/coins')
+  expect(['You & Me? 100%', 'Your account is locked', undefined].map(isOwnTitle)).toEqual([
+    true,
+    false,
+    false,
+  ])
 })
 
 test.each(['0', '-5', '1.5', 'ten', '', '9007199254740992', undefined, ['120']])(

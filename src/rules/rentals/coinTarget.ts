@@ -13,10 +13,18 @@ const MAX_TITLE_LENGTH = 200
 /** Removes half an emoji, which shortening a title can leave and `encodeURIComponent` refuses. */
 const withoutHalfEmojis = (text: string) => text.replace(/[\ud800-\udfff]/gu, '')
 
+/** The titles in the links that `coinsHref` has written since the app started. */
+const writtenTitles = new Set<unknown>()
+
+/** False for a title that comes from outside the app, because a link there could contain any words. */
+export const isOwnTitle = (title: unknown): boolean => writtenTitles.has(title)
+
 export function coinsHref(target: CoinTarget | null | undefined): string {
   if (!target || !(target.coins > 0)) return '/coins'
-  const { coins, title, thanksEpisodeId } = target
-  const titleParam = title ? `&title=${encodeURIComponent(withoutHalfEmojis(title))}` : ''
+  const { coins, thanksEpisodeId } = target
+  const title = withoutHalfEmojis(target.title ?? '')
+  writtenTitles.add(title)
+  const titleParam = title ? `&title=${encodeURIComponent(title)}` : ''
   const thanksParam = thanksEpisodeId ? `&thanksEpisode=${encodeURIComponent(thanksEpisodeId)}` : ''
   return `/coins?need=${coins}${titleParam}${thanksParam}`
 }
