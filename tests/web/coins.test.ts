@@ -78,12 +78,10 @@ for (const [end, told] of [
     const { page } = await visitSignedIn('/library')
     /** Presses the Enter key, because a tap could hit a dialog that opens at this moment. */
     await page.getByTestId('header-coins').press('Enter')
+    const enabled = page.getByRole('button', { disabled: false })
+    await page.getByTestId('store-topup-PACK_910').and(enabled).press('Enter')
     const pay = page.getByText('Pay', { exact: true })
-    /** On a slow computer, the first press sometimes has no effect. */
-    while (!(await pay.isVisible())) {
-      await page.getByTestId('store-topup-PACK_910').press('Enter')
-      await page.waitForTimeout(1000)
-    }
+    await pay.waitFor()
     let answer = () => {}
     const late = new Promise<void>(resolve => (answer = resolve))
     await page.route('**/api/beta/store-purchases', async call => {

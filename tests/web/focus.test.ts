@@ -60,7 +60,7 @@ test('comments, a menu and a form open above each other, and closing each one re
 test('after a payment is cancelled, the focus returns to the coin pack, which was disabled during the payment', async () => {
   const page = await app.visit('/coins')
   const pack = page.getByTestId('store-topup-PACK_910')
-  await pack.press('Enter')
+  await pack.and(page.getByRole('button', { disabled: false })).press('Enter')
   await page.getByText('Cancel', { exact: true }).press('Enter')
   await pack.and(page.locator(':focus')).waitFor()
 })

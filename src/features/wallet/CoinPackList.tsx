@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { OrdinaryPackList, type OrdinaryPackListProps } from './parts/OrdinaryPackList'
 import { StarterOfferStatus, StarterPackList } from './parts/StarterPackList'
@@ -14,8 +15,14 @@ interface CoinPackListProps extends OrdinaryPackListProps {
  * at once.
  */
 export function CoinPackList({ starter, statusTestID, ...packListProps }: CoinPackListProps) {
-  /** The packs are dimmed only after a short delay, so that quick changes don't flicker. */
-  const delayedProps = { ...packListProps, disabled: useAfterDelay(packListProps.disabled) }
+  const [wasEnabled, setWasEnabled] = useState(false)
+  if (!packListProps.disabled && !wasEnabled) setWasEnabled(true)
+  const isLongPause = useAfterDelay(packListProps.disabled)
+  /**
+   * Packs that can't be bought yet are dimmed at once. Later, they are dimmed only after a short delay, so that
+   * quick changes don't flicker. During that delay, `onPick` ignores presses.
+   */
+  const delayedProps = { ...packListProps, disabled: wasEnabled ? isLongPause : packListProps.disabled }
   const { packs, inSheet = false, onPick } = delayedProps
   const { offer, open, loading, error } = starter
   if ((loading && !offer) || error) return <StarterOfferStatus testID={statusTestID} starter={starter} />
