@@ -169,6 +169,19 @@ test('a sheet that was dragged shut slides back in when its parent keeps it open
   expect(place()).toBe(0)
 })
 
+test('a sheet that its parent closes slides out, even if the viewer drags it meanwhile', async () => {
+  const { show, onHidden } = await openSheet()
+  show(false)
+  await pass(100)
+  fireGestureHandler<PanGesture>(getByGestureTestId('sheet-drag'), [
+    { state: State.BEGAN, translationY: 0 },
+    { state: State.ACTIVE, translationY: 8 },
+    { state: State.END, translationY: 40, velocityY: 0 },
+  ])
+  await pass(500)
+  expect(onHidden).toHaveBeenCalledTimes(1)
+})
+
 test('a flick down does not close a sheet while its list is scrolled down', async () => {
   const flick = async () => {
     fireGestureHandler<PanGesture>(getByGestureTestId('sheet-drag'), [

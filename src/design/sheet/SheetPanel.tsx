@@ -32,6 +32,8 @@ interface SheetPanelProps {
   height: SharedValue<number>
   /** True while the panel slides out after a drag. */
   closing: SharedValue<boolean>
+  /** True while the panel slides out because its parent has closed it. It then no longer follows the finger. */
+  closedByParent: SharedValue<boolean>
   draggable: boolean
   dragGrabberAtAnyScroll?: boolean
   /** True with reduced motion: the panel then moves without an animation. */
@@ -52,7 +54,8 @@ export function SheetPanel({
   ref,
   offset,
   height,
-  closing,
+  closing: closingAfterDrag,
+  closedByParent,
   draggable,
   dragGrabberAtAnyScroll = false,
   still,
@@ -82,21 +85,24 @@ export function SheetPanel({
       fromGrabber.set(dragGrabberAtAnyScroll && finger.y >= 0 && finger.y < SHEET_HEAD_ROOM)
     })
     .onStart(finger => {
-      following.set(!closing.get())
+      following.set(!closingAfterDrag.get() && !closedByParent.get())
       origin.set(finger.translationY)
     })
     .onUpdate(finger => {
-      if (!following.get()) return
+      if (!following.get() || closedByParent.get()) return
+      /** The finger scrolls the list first. The sheet starts to move once the list has reached its top. */
       if (!fromGrabber.get() && scrollY.get() > 0 && offset.get() <= 0) origin.set(finger.translationY)
       else offset.set(sheetDragOffset(finger.translationY, origin.get()))
     })
     .onEnd((finger, released) => {
       if (!following.get()) return
       following.set(false)
+      if (closedByParent.get()) return
       const dragOffset = sheetDragOffset(finger.translationY, origin.get())
+      /** False when the finger has scrolled the list: a flick there must not close the sheet. */
       const movesSheet = fromGrabber.get() || scrollY.get() <= 0 || offset.get() > 0
       if (released && movesSheet && sheetShouldClose(dragOffset, finger.velocityY, height.get())) {
-        closing.set(true)
+        closingAfterDrag.set(true)
         const duration = still ? 0 : sheetCloseMs(height.get() - offset.get(), finger.velocityY)
         offset.set(
           withTiming(height.get(), { duration, easing: Easing.linear }, finished => {

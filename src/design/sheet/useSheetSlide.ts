@@ -20,9 +20,13 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
   const offset = useSharedValue(window.height)
   /** True while the sheet slides out after a drag, but not while `close` slides it out. */
   const closing = useSharedValue(false)
+  /** True once `close` slides the sheet out, until it opens again. */
+  const closedByParent = useSharedValue(false)
   /** The latest props, for callbacks of an animation that ends later. */
   const latestProps = useRef({ visible, onHidden })
+  /** True from opening until the sheet has slid out. Unlike `mounted`, it changes without a render. */
   const isPresent = useRef(false)
+  /** True until the first layout, which starts the slide-in. */
   const enterPending = useRef(false)
   const returnTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const duration = reducedMotion ? 0 : SHEET_MOTION.ms
@@ -37,6 +41,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
 
   function finishExit() {
     closing.set(false)
+    /** The sheet was dragged shut, but its parent has not closed it yet. */
     if (latestProps.current.visible) {
       clearTimeout(returnTimer.current)
       returnTimer.current = setTimeout(slideIn, CLOSE_TIMEOUT_MS)
@@ -51,7 +56,9 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
   }
 
   function open() {
+    closedByParent.set(false)
     if (isPresent.current) {
+      /** The sheet has not slid out completely, so it slides back in from where it is. */
       closing.set(false)
       if (!enterPending.current) slideIn()
     } else {
@@ -64,6 +71,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
     enterPending.current = false
     clearTimeout(returnTimer.current)
     if (!isPresent.current || closing.get()) return
+    closedByParent.set(true)
     offset.set(
       withTiming(height.get(), { duration, easing: EXIT_EASING }, finished => {
         'worklet'
@@ -76,7 +84,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
   useLayoutEffect(() => move(visible), [visible])
   useEffect(() => () => clearTimeout(returnTimer.current), [])
 
-  /** Slides in from the measured height, so that a small sheet does not cross the whole window. */
+  /** Starts the slide-in from the measured height, so that a small sheet does not cross the whole window. */
   function onLayout({ nativeEvent }: LayoutChangeEvent) {
     height.set(nativeEvent.layout.height)
     if (!enterPending.current) return
@@ -85,5 +93,5 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
     slideIn()
   }
 
-  return { mounted, still: reducedMotion, height, offset, closing, finishExit, onLayout }
+  return { mounted, still: reducedMotion, height, offset, closing, closedByParent, finishExit, onLayout }
 }
