@@ -112,6 +112,15 @@ for (const [where, pay] of Object.entries(PAYMENTS)) {
   })
 }
 
+test('Escape closes the payment dialog, but not the rental sheet below it', async () => {
+  const page = await visitWithFewCoins(`/watch/${episode.id}`)
+  await page.getByTestId('sheet-pack-PACK_490').click()
+  await page.getByText('Pay', { exact: true }).press('Escape')
+  await page.getByText('You closed the payment window.').waitFor()
+  await page.waitForTimeout(1000)
+  assert.ok(await page.getByTestId('rental-sheet').isVisible())
+})
+
 test('if the balance cannot be loaded after a top-up, the sheet shows the added coins, but neither the balance nor more coin packs', async () => {
   const sheet = await visitWithFewCoins(`/watch/${episode.id}`)
   await sheet.getByTestId('sheet-pack-PACK_490').click()

@@ -1,3 +1,4 @@
+import { backButton } from '../backButton'
 import { trackPanel } from '../screenReader/focusCandidates.web'
 import { tapGuard } from '../tapGuard'
 import type { DialogButton, Dialogs } from './types'
@@ -33,6 +34,7 @@ export const dialogs: Dialogs = {
       const close = (answer: number | null) => {
         dialog.remove()
         stopTracking()
+        stopListening()
         tapGuard.contentChanged()
         resolve(answer)
       }
@@ -43,6 +45,17 @@ export const dialogs: Dialogs = {
       })
       dialog.setAttribute('aria-label', title)
       dialog.addEventListener('cancel', () => close(null))
+      /** Lets the dialog receive the Escape key even after a click beside its buttons. */
+      dialog.tabIndex = -1
+      /**
+       * `backButton` closes the dialog when Escape is released. The browser would close it already when the key
+       * is pressed, and the release would then close the sheet below.
+       */
+      dialog.addEventListener('keydown', event => event.key === 'Escape' && event.preventDefault())
+      const stopListening = backButton.onPress(() => {
+        close(null)
+        return true
+      })
       dialog.append(heading, createElement('p', message, 'margin:0;opacity:.8;overflow-wrap:anywhere'), row)
       document.body.append(dialog)
       dialog.showModal()
