@@ -11,15 +11,13 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
 import { theme, web } from '@/design/theme'
 import { clockLabel } from '@/rules/catalog/clockLabel'
+import { collapsedComment } from '@/rules/comments/collapsedComment'
 import type { CommentTranslationView } from '@/rules/comments/commentTranslationView'
 import { commentWords } from '@/rules/comments/commentWords'
 import { isReadableComment } from '@/rules/comments/isReadableComment'
 import type { CommentTranslations } from '@/rules/comments/createCommentTranslations'
 import { CommentTranslationLine } from '../translation/CommentTranslationLine'
 import { SpoilerEye } from '../../SpoilerEye'
-
-/** Texts longer than this are cut off until "Read more" is pressed. Counted in UTF-16 code units. */
-const MAX_COLLAPSED_LENGTH = 360
 
 interface CommentTextProps {
   comment: CommunityComment
@@ -63,7 +61,8 @@ export function CommentText({
   }
   const { view } = translation
   const text = view.kind === 'translated' ? view.text : (body ?? '')
-  const isLong = text.length > MAX_COLLAPSED_LENGTH
+  const collapsedText = collapsedComment(text)
+  const isLong = collapsedText !== text
   const sceneTime = anchor && clockLabel(anchor.offsetSeconds)
   const sceneLabel =
     sceneTime && (anchor.available ? sceneTime : sceneTime + message(locale, 'community.sceneUnavailable'))
@@ -94,7 +93,7 @@ export function CommentText({
             {'  '}
           </Text>
         )}
-        {isLong && !expanded ? `${text.slice(0, MAX_COLLAPSED_LENGTH)}…` : text}
+        {isLong && !expanded ? `${collapsedText}…` : text}
       </Text>
       {isLong && (
         <KTextButton tone="strong" onPress={() => setExpanded(!expanded)}>
