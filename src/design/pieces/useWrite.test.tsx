@@ -21,7 +21,7 @@ const press = (...labels: string[]) =>
   during(() => labels.map(label => screen.getByText(label)).forEach(button => fireEvent.press(button)))
 
 /** Renders a like button whose write ends when the test calls `end`. */
-function openButton() {
+function openButton(update = () => 'liked') {
   const endings: ((failure?: Error) => void)[] = []
   const told: string[] = []
   const write = () =>
@@ -30,7 +30,7 @@ function openButton() {
     })
   function Like() {
     const { run, send, busy, error } = useWrite(write, {
-      optimistic: () => ({ url: URL, update: () => 'liked' }),
+      optimistic: () => ({ url: URL, update }),
       onError: sentence => told.push(sentence),
     })
     return (
@@ -73,3 +73,14 @@ test.each(['Like', 'Again'])(
     expect(told).toEqual(['You cannot like this.'])
   },
 )
+
+test('an optimistic update that throws shows its error, and the button can be pressed again', async () => {
+  const { endings, told } = openButton(() => {
+    throw new Error('No such post.')
+  })
+  await press('Like')
+  expect(await screen.findByText('No such post.')).toBeOnTheScreen()
+  await press('No such post.')
+  expect(told).toEqual(['No such post.', 'No such post.'])
+  expect(endings).toHaveLength(0)
+})

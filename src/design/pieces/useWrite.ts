@@ -17,19 +17,28 @@ export function useWrite<Variables, Result>(
   { optimistic, onError }: WriteOptions<Variables> = {},
 ) {
   const { viewer, locale } = useVorda()
-  const { run } = useAction()
+  const { run: runAction } = useAction()
   /** Number of writes in progress. There can be several, because `send` does not wait for earlier writes. */
   const [writes, setWrites] = useState(0)
   const [failure, setFailure] = useState<unknown>(null)
+
+  /** Shows the change, then writes it. If that fails, the change is undone. */
+  async function showAndWrite(variables: Variables): Promise<Result> {
+    const undo = await applyOptimistic(loadClient, optimistic, variables, viewer?.id ?? null, locale)
+    try {
+      return await write(variables)
+    } catch (reason) {
+      undoOptimistic(loadClient, undo)
+      throw reason
+    }
+  }
 
   /** Writes even while another write is in progress. Rejects when it fails. */
   async function send(variables: Variables): Promise<Result> {
     setWrites(count => count + 1)
     setFailure(null)
-    const undo = await applyOptimistic(loadClient, optimistic, variables, viewer?.id ?? null, locale)
-    return write(variables)
+    return showAndWrite(variables)
       .catch((reason: unknown) => {
-        undoOptimistic(loadClient, undo)
         setFailure(reason)
         onError?.(errorMessage(reason, locale))
         throw reason
@@ -38,7 +47,7 @@ export function useWrite<Variables, Result>(
   }
   return {
     /** Writes unless an earlier `run` is in progress. Never rejects. */
-    run: (variables: Variables) => run(() => send(variables)),
+    run: (variables: Variables) => runAction(() => send(variables)),
     send,
     busy: writes > 0,
     error: failure === null ? null : errorMessage(failure, locale),
