@@ -4,6 +4,7 @@ import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
 import { links } from '@/platform/links'
 import { workArtwork } from '@/rules/catalog/workArtwork'
+import { openableLink } from '@/rules/channels/openableLink'
 import { stageEpisode } from '@/rules/watch/stageEpisode'
 import { NOTICE_ASPECT, useStageHeight } from '../useStageHeight'
 import { noticeButton, playerNoticeStage } from './playerNoticeStage'
@@ -16,7 +17,8 @@ interface UnavailableStageProps {
 export function UnavailableStage({ playback, work }: UnavailableStageProps) {
   const { locale } = useVorda()
   const height = useStageHeight(NOTICE_ASPECT)
-  const { access, youtubeUrl } = playback
+  const { access } = playback
+  const youtubeUrl = openableLink(playback.youtubeUrl ?? undefined)
   const picture = stageEpisode(playback, work)?.thumbnailUrl || (work && workArtwork(work.work, true)) || null
 
   if (access.state !== 'YOUTUBE' || !youtubeUrl) {
@@ -39,7 +41,7 @@ export function UnavailableStage({ playback, work }: UnavailableStageProps) {
         size="m"
         variant="primary"
         testID="open-youtube"
-        onPress={() => void links.open(youtubeUrl)}
+        onPress={() => void links.open(youtubeUrl).catch(() => {})} // does nothing if no app can open the link
         layout={noticeButton}
       >
         {message(locale, 'playerAccess.openYoutube')}
