@@ -2,7 +2,7 @@ import { createReadStream } from 'node:fs'
 import { readFile, stat } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import path from 'node:path'
-import { pipeline } from 'node:stream'
+import { pipeline } from 'node:stream/promises'
 import { promisify } from 'node:util'
 import { gzip } from 'node:zlib'
 
@@ -49,9 +49,9 @@ export function byteRange(header: string | undefined, size: number): [number, nu
   return start <= end && start < size ? [start, end] : 'none'
 }
 
-const ignoreAbort = () => {
-  // Players often cancel a video before its end. Nothing is left to do, because `pipeline` has already closed
-  // the file.
+/** Players often cancel a video before its end. Other errors, such as those of the disk, are thrown again. */
+function ignoreAbort(error: NodeJS.ErrnoException) {
+  if (error.code !== 'ERR_STREAM_PREMATURE_CLOSE') throw error
 }
 
 /**
@@ -89,5 +89,5 @@ export async function sendFile(
   if (range) response.setHeader('content-range', `bytes ${start}-${end}/${size}`)
   response.writeHead(range ? 206 : 200, { 'content-length': end - start + 1 })
   if (request.method === 'HEAD' || size === 0) response.end()
-  else pipeline(createReadStream(file, { start, end }), response, ignoreAbort)
+  else await pipeline(createReadStream(file, { start, end }), response).catch(ignoreAbort)
 }
