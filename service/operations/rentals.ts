@@ -50,10 +50,6 @@ export const rentalHandlers: Handlers = {
     if (!purchase) throw notFound('PURCHASE_NOT_FOUND')
     return purchase
   },
-  order: call => {
-    signedIn(call)
-    throw notFound('ORDER_NOT_FOUND')
-  },
 
   rentalSettings: call => settings(signedIn(call)),
   updateRentalSettings: call => {
