@@ -21,6 +21,7 @@ export interface ArtworkProps extends Pick<PictureProps, 'fit' | 'blurRadius' | 
   style?: StyleProp<ImageStyle>
   /** Visible size in points. If it is missing, the size comes from `style` or is measured. */
   size?: ImageBox
+  /** Which file to load when the service's larger variant of the image has too few pixels. */
   cap?: ImageSizeCap
   /** True for a transparent background while there is no picture. */
   bare?: boolean
@@ -34,8 +35,8 @@ function fixedBox(style: StyleProp<ImageStyle>): ImageBox | null {
 }
 
 /**
- * A picture from the service, loaded no larger than needed. A plain tile is shown until the picture has
- * loaded.
+ * A picture from the service, loaded no larger than needed. A plain tile is shown until its source is known,
+ * and when it fails to load.
  */
 export function Artwork({
   uri,
@@ -52,12 +53,13 @@ export function Artwork({
   const isOnHold = use(ArtworkHold)
   const [measuredBox, setMeasuredBox] = useState<ImageBox | null>(null)
   const knownBox = size ?? fixedBox(style)
+  const isBlurred = Boolean(blurRadius)
   const address = sizedImageUrl(
     uri,
     publicConfig.apiOrigin,
     knownBox ?? measuredBox,
     PixelRatio.get(),
-    Boolean(blurRadius),
+    isBlurred,
     cap,
   )
   const source = useMediaSource(isOnHold ? null : address, null, 'image')

@@ -14,7 +14,10 @@ interface ArtworkFallbackProps {
   badgeSpace?: { below: number; beside: number }
 }
 
+/** Smallest distance of the title from the sides and the bottom, as a share of the width. */
 const EDGE = 0.12
+/** Smallest distance of the title from the top, as a share of the height. `EDGE` counts if it is smaller. */
+const TOP_EDGE = 1 / 16
 const NO_BADGES = { below: 0, beside: 0 }
 
 /** The title of a work or video in place of its missing picture. A long title shrinks to fit. */
@@ -28,8 +31,9 @@ export function ArtworkFallback({
   const { width, height } = box ?? { width: 0, height: 0 }
   const edge = EDGE * width
   const [left, right, bottom] = [edge, Math.max(edge, beside), Math.max(edge, below)]
-  const top = Math.min(edge, height / 16)
-  const titleBox = { width: width - left - right, height: height - top - bottom }
+  /** The title is at the bottom, so only a long one comes near the top. */
+  const minTop = Math.min(edge, TOP_EDGE * height)
+  const titleBox = { width: width - left - right, height: height - minTop - bottom }
   const { lines, ...fontStyle } = fitFallbackTitle(title, titleBox, maxFontSize, fontScale)
   return (
     <View

@@ -11,9 +11,11 @@ import { Wordmark } from './Wordmark'
 export function Brand({ home = false }: { home?: boolean }) {
   const { locale } = useVorda()
   if (!home) {
+    /** Makes the wordmark 24 points high. */
+    const wordmarkWidth = 85.80168
     return (
       <View accessible accessibilityRole="image" accessibilityLabel="VORDA">
-        <Wordmark width={85.80168} />
+        <Wordmark width={wordmarkWidth} />
       </View>
     )
   }

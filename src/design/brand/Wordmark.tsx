@@ -9,8 +9,8 @@ export const Wordmark = ({ width }: { width: number }) => (
     height={(width * WORDMARK.height) / WORDMARK.width}
     viewBox={`0 0 ${WORDMARK.width} ${WORDMARK.height}`}
   >
-    {WORDMARK.letters.map(({ path, place }) => (
-      <Path key={place} d={path} transform={place} fill={web.text1} fillRule="evenodd" />
+    {WORDMARK.letters.map(({ path, place: transform }) => (
+      <Path key={transform} d={path} transform={transform} fill={web.text1} fillRule="evenodd" />
     ))}
   </Svg>
 )

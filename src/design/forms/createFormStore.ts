@@ -57,10 +57,12 @@ export function createFormStore<Source, Value, Made extends Identified>(valueOf:
       busy: false,
     })
 
+    /** Changes the state. A form that sends nothing and has no input to keep is removed from `keptForms`. */
     function update(changes: Partial<FormState<Source, Value, Made>>) {
       const next = { ...store.get(), ...changes }
       const unsaved = JSON.stringify(next.value) !== savedJson
-      if (!next.sending && (!unsaved || closedWhileSending)) forget()
+      const keepsInput = unsaved && !closedWhileSending
+      if (!next.sending && !keepsInput) forget()
       store.set({ ...next, unsaved })
     }
 
@@ -82,7 +84,10 @@ export function createFormStore<Source, Value, Made extends Identified>(valueOf:
       },
       /** Replaces all input with the data from the service. */
       show: (source: Source) => update(resetTo(source)),
-      /** Call when the service has saved `sent`. Anything typed since then stays unsaved. */
+      /**
+       * Call when the service has saved `sent`. Anything typed since then stays unsaved. The form stays
+       * `busy` until the whole task has ended.
+       */
       settle(source: Source, sent: Value) {
         savedJson = JSON.stringify(sent)
         update({ source, sending: false })
@@ -112,6 +117,7 @@ export function createFormStore<Source, Value, Made extends Identified>(valueOf:
       ) {
         if (store.get().busy) return
         update({ busy: true, sending: true, failure: null })
+        /** Keeps the form if its page closes meanwhile, so that a viewer who returns sees it being sent. */
         keptForms.set(key, form)
         const runIfStillHere = rememberPage()
         const idle = { busy: false, sending: false }

@@ -27,16 +27,16 @@ interface LeaveGuardOptions {
   outlivesPage?: boolean
 }
 
-/** What happens to the unsaved input of each open form, keyed by the function that discards it. */
-const outcomes = new Map<() => void, UnsavedOutcome>()
+/** The unsaved input of each open form: the function that discards it, and what happens to it on leaving. */
+const unsavedInputs = new Map<() => void, UnsavedOutcome>()
 
 /** Asks once for all forms with unsaved input. Call before closing all pages, such as on sign-out. */
 export async function confirmLeaveAllForms(locale: UiLocale): Promise<boolean> {
-  const openOutcomes = [...outcomes.values()]
-  const worstOutcome = UNSAVED_OUTCOMES.find(outcome => openOutcomes.includes(outcome))
+  const outcomes = [...unsavedInputs.values()]
+  const worstOutcome = UNSAVED_OUTCOMES.find(outcome => outcomes.includes(outcome))
   if (worstOutcome === undefined) return true
   const agreed = await confirmLeave(locale, worstOutcome)
-  if (agreed) for (const discard of outcomes.keys()) discard()
+  if (agreed) for (const discard of unsavedInputs.keys()) discard()
   return agreed
 }
 
@@ -56,8 +56,9 @@ export function useLeaveGuard(
   useEffect(() => {
     if (!active) return undefined
     const discard = () => discardInput()
-    outcomes.set(discard, outcome)
-    return () => void outcomes.delete(discard)
+    /** `confirmLeaveAllForms` asks about this input before the viewer signs out. */
+    unsavedInputs.set(discard, outcome)
+    return () => void unsavedInputs.delete(discard)
   }, [active, outcome])
 
   usePreventLeave(active && !outlivesPage, leave => {
@@ -69,6 +70,7 @@ export function useLeaveGuard(
     void askOnce(locale, outcome).then(({ agreed, isFirst }) => {
       if (!agreed) return
       onDiscard?.()
+      /** All forms of a page share one question, but only the first one then leaves the page. */
       if (isFirst && isMounted()) leave()
     })
   })

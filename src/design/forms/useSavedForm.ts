@@ -53,16 +53,18 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   const [writerId] = useState(viewer?.id)
   const [form] = useState(() => forms.find(formKey(writerId, name), source))
   /**
-   * Updates the form to the current `source`, because a form that was kept in memory may contain older data.
-   * This needs an effect, as React forbids updating other components during a render.
+   * Updates the form to `source` after the first render, because a form that was kept in memory may contain
+   * older data. This needs an effect, as React forbids updating other components during a render.
    */
   const followSource = useEffectEvent(() => {
     if (follows && source !== null && source !== form.get().source) form.follow(source)
   })
   useLayoutEffect(() => followSource(), [])
   const state = useSyncExternalStore(form.subscribe, form.get)
-  const idleOutcome = (isNew ?? state.source === null) ? 'isLost' : 'savedStays'
-  useLeaveGuard(state.sending || (open && !inSheet && state.unsaved), {
+  const wasNeverSaved = isNew ?? state.source === null
+  const idleOutcome = wasNeverSaved ? 'isLost' : 'savedStays'
+  const asksAboutInput = open && !inSheet && state.unsaved
+  useLeaveGuard(state.sending || asksAboutInput, {
     onDiscard: form.discard,
     outcome: state.sending ? 'isOnItsWay' : idleOutcome,
     outlivesPage: draft !== undefined,

@@ -22,11 +22,11 @@ const BOXES: Partial<
 }
 
 /** The round arrows of the ten-second skip icons, which mirror each other. */
-const ARROWS = {
+const SKIP_ARROWS = {
   replay10: { arc: 'M12 5a8 8 0 1 1-7.7 5.8', head: 'M12.4 2.5v5L8.8 5z' },
   forward10: { arc: 'M12 5a8 8 0 1 0 7.7 5.8', head: 'M11.6 2.5v5L15.2 5z' },
 }
-const TEN =
+const DIGITS_10 =
   'M9.3 10.9l1.3-.9v6.2M14.3 10c1.1 0 1.8 1.2 1.8 3.1s-.7 3.1-1.8 3.1-1.8-1.2-1.8-3.1.7-3.1 1.8-3.1z'
 
 const lookUp = <Table extends object>(table: Table, name: string): Table[keyof Table] | undefined =>
@@ -46,7 +46,7 @@ interface IconProps {
 export function Icon({ name, size = 24, color = '#f3f1ed', filled = false }: IconProps) {
   const outline = lookUp(ICON_OUTLINES, name)
   const solid = lookUp(SOLID_ICONS, name)
-  const arrow = lookUp(ARROWS, name)
+  const skipArrow = lookUp(SKIP_ARROWS, name)
   const circle = lookUp(CIRCLES, name)
   const box = lookUp(BOXES, name)
   return (
@@ -64,11 +64,11 @@ export function Icon({ name, size = 24, color = '#f3f1ed', filled = false }: Ico
     >
       {outline && <Path d={outline} />}
       {solid && <Path d={solid} fill={color} stroke="none" />}
-      {arrow && (
+      {skipArrow && (
         <>
-          <Path d={arrow.arc} strokeWidth={1.4} fill="none" />
-          <Path d={arrow.head} strokeWidth={0.8} fill={color} />
-          <Path d={TEN} strokeWidth={1.2} fill="none" />
+          <Path d={skipArrow.arc} strokeWidth={1.4} fill="none" />
+          <Path d={skipArrow.head} strokeWidth={0.8} fill={color} />
+          <Path d={DIGITS_10} strokeWidth={1.2} fill="none" />
         </>
       )}
       {circle && <Circle cx={circle[0]} cy={circle[1]} r={circle[2]} />}

@@ -18,6 +18,7 @@ const WELLS = [
   [16.8, 8.8],
 ]
 
+/** Returns the path of one of the palette's round wells for paint. */
 const wellPath = ([x = 0, y = 0]: readonly number[]) =>
   `M${x - 1.4} ${y}a1.4 1.4 0 1 0 2.8 0a1.4 1.4 0 1 0-2.8 0z`
 

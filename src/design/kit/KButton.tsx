@@ -49,7 +49,7 @@ export function KButton({
   const isIconInLabel = useLargeText() && hasIcon
   const content = isIconInLabel
     ? inlineText(children, textStyle, MAX_LABEL_LINES)
-    : wrapStrings(children, [textStyle, hasIcon && styles.signed], MAX_LABEL_LINES)
+    : wrapStrings(children, [textStyle, hasIcon && styles.besideIcon], MAX_LABEL_LINES)
   return (
     <Pressable
       accessibilityRole="button"
@@ -62,6 +62,7 @@ export function KButton({
       onPress={event => {
         if (!loading) onPress?.(event)
       }}
+      /** Otherwise, Android blends the text of a disabled button with its background. */
       needsOffscreenAlphaCompositing={disabled}
       style={[measures.box, padding, look.box, disabled && disabledStyle, layout]}
     >
@@ -83,7 +84,10 @@ interface LoadingContentProps {
   children: ReactNode
 }
 
-/** The label keeps its place under the spinner, so that the button keeps its width. */
+/**
+ * Replaces the label with a spinner if loading takes longer than `delayMs`. The hidden label keeps its place,
+ * so that the button keeps its width.
+ */
 function LoadingContent({ gap, diameter, color, children }: LoadingContentProps) {
   const [showsSpinner, setShowsSpinner] = useState(false)
   useEffect(() => {
@@ -106,7 +110,7 @@ const styles = StyleSheet.create({
   content: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
   hidden: { opacity: 0 },
   /** Makes both lines of a long label start beside the icon, instead of centring each line. */
-  signed: { textAlign: 'auto' },
+  besideIcon: { textAlign: 'auto' },
   spinner: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

@@ -32,6 +32,7 @@ export interface KChipProps extends ControlProps, DisabledProps {
   children?: ReactNode
 }
 
+/** A small button: a tab with `selected`, a plain button with `action`, and otherwise a toggle. */
 export function KChip({
   pressed = KIT_DEFAULTS.KChip.pressed,
   selected,
@@ -46,8 +47,9 @@ export function KChip({
   ...rest
 }: KChipProps) {
   const isTab = selected !== undefined
-  const isOn = selected ?? (!action && pressed)
-  const state = action && !isTab ? { disabled } : { selected: isOn, disabled }
+  const isToggle = !isTab && !action
+  const isOn = isTab ? selected : isToggle && pressed
+  const state = isTab || isToggle ? { selected: isOn, disabled } : { disabled }
   const { color } = isOn ? appChip.textOn : appChip.text
   const labelStyle = [appChip.text, isOn && appChip.textOn]
   const onTabLayout = useScrollTabIntoView(isOn)
@@ -62,6 +64,7 @@ export function KChip({
         onTabLayout(event)
         onLayout?.(event)
       }}
+      /** Otherwise, Android blends the text of a disabled chip with its background. */
       needsOffscreenAlphaCompositing={disabled}
       style={[box, isOn && appChip.boxOn, disabled && disabledStyle, layout]}
     >

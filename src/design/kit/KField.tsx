@@ -8,13 +8,17 @@ import type { LayoutProps } from './control'
 
 export interface KFieldProps extends LayoutProps {
   label: string
-  /** True hides the label. The control inside then needs an accessibility label. */
+  /** True when the label is not shown. */
   labelHidden?: boolean
   help?: string
   error?: string
   children?: ReactNode
 }
 
+/**
+ * Shows a label, help and an error around a control. Screen readers don't connect the label with the control,
+ * so the control needs its own accessibility label, even if `labelHidden` is false.
+ */
 export function KField({ label, labelHidden = false, help, error, layout, children }: KFieldProps) {
   return (
     <View style={layout}>

@@ -32,7 +32,7 @@ export function KMenu({
   afterDismissKeys,
 }: KMenuProps) {
   const boxRef = useRef<View>(null)
-  /** The chosen item's action, if it has to wait until the menu has closed. */
+  /** The action of a chosen item that opens a window. The effect below runs it once the menu is closed. */
   const pendingAction = useRef<(() => void) | null>(null)
   const [open, setOpen] = useState(false)
   /** Position of the menu's button. Stays set after closing, so that the panel fades out in place. */
@@ -54,6 +54,7 @@ export function KMenu({
     })
 
   const select = ({ key, onSelect }: KMenuItem) => {
+    /** Ignores further taps while the menu fades out. */
     if (!open) return
     setOpen(false)
     if (afterDismissKeys?.includes(key)) pendingAction.current = onSelect

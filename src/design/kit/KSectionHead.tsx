@@ -57,7 +57,7 @@ export function KSectionHead({
           {count !== undefined && <Text style={styles.count}>{`\u00a0\u00a0${count}`}</Text>}
         </Text>
         {!!action && <View style={styles.action}>{action}</View>}
-        {more && <More more={more} title={title} first={!action} />}
+        {more && <More more={more} title={title} alone={!action} />}
       </View>
       {!!sub && (
         <Text numberOfLines={lineFactor} style={styles.sub}>
@@ -71,11 +71,11 @@ export function KSectionHead({
 interface MoreProps {
   more: SectionMore
   title: ReactNode
-  /** True when no `action` precedes this button in the row. */
-  first: boolean
+  /** True when no `action` is beside this button. */
+  alone: boolean
 }
 
-function More({ more, title, first }: MoreProps) {
+function More({ more, title, alone }: MoreProps) {
   const { locale } = useVorda()
   const label = more.label ?? message(locale, 'common.viewAll')
   return (
@@ -86,7 +86,7 @@ function More({ more, title, first }: MoreProps) {
       {...(more.href === undefined
         ? { accessibilityRole: 'button', onPress: more.onPress }
         : linkProps(more.href))}
-      style={[styles.more, first && styles.pushed]}
+      style={[styles.more, alone && styles.atRowEnd]}
     >
       <Icon name="chevron" size={look.more.iconSize} color={look.more.color} />
     </Pressable>
@@ -130,6 +130,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     opacity: look.more.opacity,
   },
-  pushed: { marginLeft: 'auto' },
+  atRowEnd: { marginLeft: 'auto' },
   sub: { ...small, color: web.text3 },
 })

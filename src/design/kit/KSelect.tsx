@@ -33,7 +33,10 @@ interface KSelectProps extends ChoiceProps, FieldProps, LayoutProps {
   error?: string
 }
 
-/** Lets the viewer choose one of several options. Long lists open in a sheet and can be searched. */
+/**
+ * Lets the viewer choose one of several options. A few are shown as rows, more open in a sheet, and long
+ * lists can be searched there.
+ */
 export function KSelect({ help, error, layout, size, placeholder, fieldRef, ...choice }: KSelectProps) {
   const isHelpText = typeof help === 'string'
   return (
@@ -49,13 +52,12 @@ export function KSelect({ help, error, layout, size, placeholder, fieldRef, ...c
 }
 
 function RadioRows({ label, value, options, onChange, disabled, testID }: ChoiceProps) {
-  const chosenOption = options.find(option => option.value === value)
   return (
     <View accessibilityRole="radiogroup" accessibilityLabel={label} testID={testID} style={styles.rows}>
       {options.map(option => (
         <KRadio
           key={option.value}
-          checked={option === chosenOption}
+          checked={option.value === value}
           disabled={disabled || option.disabled}
           label={option.label}
           description={option.detail}

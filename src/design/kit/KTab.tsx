@@ -40,6 +40,10 @@ export function KTab({
 
   const onTabLayout = useScrollTabIntoView(selected)
 
+  /**
+   * A row of small tabs has one underline for all tabs. Until it is placed, the selected tab draws its own.
+   */
+  const drawsUnderline = selected && !row?.placed
   const color = selected || bright ? web.text1 : web.text3
   return (
     <Pressable
@@ -54,7 +58,7 @@ export function KTab({
         onTabLayout(event)
         onLayout?.(event)
       }}
-      style={[styles.tab, row && smallTab.box, selected && !row?.placed && styles.underlined, layout]}
+      style={[styles.tab, row && smallTab.box, drawsUnderline && styles.underlined, layout]}
     >
       <Text numberOfLines={1} style={[styles.label, { color }]}>
         {children}

@@ -32,7 +32,7 @@ export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, layout, ...rest }
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         style={isSmall && styles.scroller}
-        contentContainerStyle={[styles.whole, isSmall && styles.reach, { paddingHorizontal: inset }]}
+        contentContainerStyle={[styles.whole, isSmall && styles.touchArea, { paddingHorizontal: inset }]}
       >
         <TabScrollerContext value={scrollToTab}>
           {isSmall ? (
@@ -54,7 +54,7 @@ const hitSlop = hitSlopFor(smallTab.box.height)
 
 const styles = StyleSheet.create({
   scroller: { marginVertical: -hitSlop },
-  reach: { paddingVertical: hitSlop },
+  touchArea: { paddingVertical: hitSlop },
   whole: { flexGrow: 1 },
   list: {
     flexDirection: 'row',

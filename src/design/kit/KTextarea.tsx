@@ -7,21 +7,22 @@ import { fieldResetStyle } from './fieldLook'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { useFocusState } from './useFocusState'
 
-const { height, fontSize, lineWidth } = kit.input
+const { height: oneLineHeight, fontSize, lineWidth } = kit.input
 const lineHeight = 1.5 * fontSize
 /** Distance of the action button from the top, bottom and right edges of a field with one line. */
-const oneLineInset = (height - kit.ibtnS) / 2
+const oneLineInset = (oneLineHeight - kit.ibtnS) / 2
 const multilineInset = theme.space[6]
 const gap = theme.space[4]
 
 interface KTextareaProps
   extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, DisabledProps, LayoutProps {
-  /** Starts as one line and grows with the text, as a composer does. */
+  /** True for a field that starts as one line and grows with the text, as a composer does. */
   line?: boolean
   /** Shown at the end of the field, such as a send button. */
   action?: ReactNode
 }
 
+/** A text field for several lines. With `line`, it starts as one line and grows with the text. */
 export function KTextarea({
   line = KIT_DEFAULTS.KTextarea.line,
   action,
@@ -51,7 +52,7 @@ export function KTextarea({
       multiline
       {...handlers}
       onLayout={event => {
-        setIsTall(event.nativeEvent.layout.height > height + 1)
+        setIsTall(event.nativeEvent.layout.height > oneLineHeight + 1)
         onLayout?.(event)
       }}
       style={[
@@ -82,7 +83,7 @@ const growing = { textAlignVertical: 'top', ...browserGrowth } as const
 const styles = StyleSheet.create({
   block: {
     ...growing,
-    minHeight: 2 * height,
+    minHeight: 2 * oneLineHeight,
     paddingVertical: theme.space[10],
     borderRadius: appRadius.card,
   },
@@ -90,8 +91,8 @@ const styles = StyleSheet.create({
     ...growing,
     maxHeight: 150,
     lineHeight,
-    paddingVertical: (height - 2 * lineWidth - lineHeight) / 2,
-    borderRadius: height / 2,
+    paddingVertical: (oneLineHeight - 2 * lineWidth - lineHeight) / 2,
+    borderRadius: oneLineHeight / 2,
   },
   grown: { borderRadius: appRadius.card },
   action: { position: 'absolute' },

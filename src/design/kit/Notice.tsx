@@ -56,16 +56,19 @@ export function Notice({
   const { fontScale } = useWindowDimensions()
   const text = (key: PlainMessageKey) => message(locale, key)
   const isError = kind === 'error'
-  const quietKind = standing ? 'state' : 'news'
+  /** A notice that is on the page from the start is a `state`, which is announced only when it changes. */
+  const infoKind = standing ? 'state' : 'news'
   const shownMark = mark ?? (isError && <Icon name="info" size={kit.ibtnSIcon} color={web.brandText} />)
+  /** With a close button, the text takes the full width, so that the other buttons are below it. */
+  const textWidth = onClose ? '100%' : MIN_TEXT_WIDTH * Math.max(1, fontScale)
   return (
     <LiveRegion
       testID={testID}
-      kind={isError ? 'alert' : quietKind}
+      kind={isError ? 'alert' : infoKind}
       words={textContent([title, children])}
       style={[styles.box, isError && styles.error]}
     >
-      <View style={[styles.body, { flexBasis: onClose ? '100%' : MIN_TEXT_WIDTH * Math.max(1, fontScale) }]}>
+      <View style={[styles.body, { flexBasis: textWidth }]}>
         {!!shownMark && <View style={styles.mark}>{shownMark}</View>}
         <View style={styles.words}>
           {typeof title === 'string' ? <Text style={noticeText.title}>{title}</Text> : title}
@@ -74,6 +77,7 @@ export function Notice({
         {onClose && (
           <KIconButton
             size="s"
+            /** Despite its key, the text fits every notice: "Close this message". */
             label={closeLabel ?? text('subtitleEditor.dismiss')}
             onPress={onClose}
             layout={styles.close}

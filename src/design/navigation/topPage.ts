@@ -3,7 +3,6 @@ import { tapGuard } from '@/platform/tapGuard'
 /** How long a second tap on the same link is ignored while the first tap's page is still opening. */
 const SAME_TAP_MS = 1000
 
-/** Links to the home page work even while it is on top, as the viewer may have changed what it shows. */
 const HOME = /^\/(\(consumer\))?(\?|$)/
 
 /** The URL of the page on top. */
@@ -27,12 +26,19 @@ export function setTopPage(address: string): void {
   tapGuard.contentChanged()
 }
 
-/** Call before opening a page. Returns false if the page is already on top or about to open. */
+/**
+ * Call before opening a page. Returns false if the page is already on top or about to open. The home page may
+ * be opened again while it is on top, as the viewer may have changed what it shows.
+ */
 export function beginNavigation(path: string, at: number): boolean {
-  const isOpening =
-    path === lastOpened.path && lastOpened.top === null && Math.abs(at - lastOpened.at) < SAME_TAP_MS
-  const isOnTop =
-    path === topUrl || (path === lastOpened.path && lastOpened.top !== null && lastOpened.top === topUrl)
+  const wasLastOpened = path === lastOpened.path
+  /**
+   * The URL of the page that was last opened, if `path` opened it. Null until that page is on top. The URL
+   * may differ from `path`, for example by a query.
+   */
+  const openedUrl = wasLastOpened ? lastOpened.top : null
+  const isOpening = wasLastOpened && openedUrl === null && Math.abs(at - lastOpened.at) < SAME_TAP_MS
+  const isOnTop = path === topUrl || (openedUrl !== null && openedUrl === topUrl)
   if (isOpening || (isOnTop && !HOME.test(path))) return false
   lastOpened = { path, at, top: null }
   navigations += 1

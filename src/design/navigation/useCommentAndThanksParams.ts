@@ -4,9 +4,9 @@ import { useSingleParams } from './useSingleParams'
 
 /** The parameters `comment` and `thanks` in this page's own URL, also while another page is on top. */
 export function useCommentAndThanksParams() {
-  /** Read one by one, because `useSingleParams` returns a new object on each render. */
   const { comment, thanks } = useSingleParams()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  /** React Compiler keeps this object until one of the two values changes. */
   const params = { comment, thanks }
   return {
     params,

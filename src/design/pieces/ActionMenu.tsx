@@ -27,7 +27,10 @@ export function ActionMenu({ items, chip = false, ...rest }: ActionMenuProps) {
         onSelect: onPress,
         danger: destructive,
       }))}
-      layout={[styles.end, !chip && styles.beyond]}
+      /**
+       * Overlaps the lines around it, so that the row does not get higher. Chips are as high as the button.
+       */
+      layout={[styles.end, !chip && styles.overlapping]}
     />
   )
 }
@@ -35,6 +38,5 @@ export function ActionMenu({ items, chip = false, ...rest }: ActionMenuProps) {
 const styles = StyleSheet.create({
   /** Aligns the button's three dots with the end of the row's text. */
   end: { marginLeft: 'auto', marginRight: -theme.space[6] },
-  /** Lets the button overlap the lines above and below, so that it does not make the row higher. */
-  beyond: { marginVertical: -theme.space[4] },
+  overlapping: { marginVertical: -theme.space[4] },
 })

@@ -20,16 +20,18 @@ export function Button({
   variant = 'primary',
   ...rest
 }: ButtonProps) {
-  const isOff = disabled && !busy
+  /** A busy button looks enabled. `loading` makes it ignore presses. */
+  const looksDisabled = disabled && !busy
   const inSheet = use(SheetDragContext) !== null
   return (
     <KButton
       {...rest}
       size={inSheet ? 'l' : undefined}
       variant={variant === 'secondary' ? 'tonal' : variant}
-      disabled={isOff}
+      disabled={looksDisabled}
       loading={busy}
-      accessibilityState={{ disabled: isOff || inert, busy }}
+      /** Also makes an inert button ignore presses, without changing its look. */
+      accessibilityState={{ disabled: looksDisabled || inert, busy }}
       layout={shrinkableStyle}
     />
   )

@@ -56,25 +56,27 @@ export function EmptyShowcase({
 }
 
 /**
- * The red glow at the top of the card is an ellipse. `across` and `down` are its width and height, relative
- * to the card's width and height. `end` is where the red has faded out, from 0 (centre) to 1 (edge).
+ * The red glow at the top of the card is an ellipse. `widthShare` and `heightShare` are its width and height,
+ * as shares of the card's. `fadeEnd` is where the red has faded out, from 0 (centre) to 1 (edge).
  */
-const GLOW = { opacity: 0.16, end: 0.7, across: 1.2, down: 1.8 }
-const SEARCH_GLOW = { opacity: 0.12, end: 0.65, across: Math.SQRT2, down: 2 * Math.SQRT2 }
+const GLOW = { opacity: 0.16, fadeEnd: 0.7, widthShare: 1.2, heightShare: 1.8 }
+const SEARCH_GLOW = { opacity: 0.12, fadeEnd: 0.65, widthShare: Math.SQRT2, heightShare: 2 * Math.SQRT2 }
 
 /**
- * Draws the glow as a circle. Stretching the SVG to the size of the card turns the circle into an ellipse.
+ * Draws the glow as a circle. Stretching the SVG to the size of the card turns the circle into an ellipse,
+ * whose width and height are `widthShare` and `heightShare` of the card's.
  */
-function Glow({ opacity, end, across, down }: typeof GLOW) {
+function Glow({ opacity, fadeEnd, widthShare, heightShare }: typeof GLOW) {
   const gradientId = useId()
-  const [width, height] = [100 / across, 100 / down]
+  const radius = 50
+  const [width, height] = [(2 * radius) / widthShare, (2 * radius) / heightShare]
   return (
     <View aria-hidden style={styles.glow}>
       <Svg width="100%" height="100%" viewBox={`0 0 ${width} ${height}`} preserveAspectRatio="none">
         <Defs>
-          <RadialGradient id={gradientId} gradientUnits="userSpaceOnUse" cx={width / 2} cy={0} r={50}>
+          <RadialGradient id={gradientId} gradientUnits="userSpaceOnUse" cx={width / 2} cy={0} r={radius}>
             <Stop offset={0} stopColor={web.brand} stopOpacity={opacity} />
-            <Stop offset={end} stopColor={web.brand} stopOpacity={0} />
+            <Stop offset={fadeEnd} stopColor={web.brand} stopOpacity={0} />
           </RadialGradient>
         </Defs>
         <Rect width={width} height={height} fill={`url(#${gradientId})`} />

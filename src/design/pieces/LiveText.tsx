@@ -7,17 +7,23 @@ import { usePageInFront } from '../screen/PageInFrontContext'
 /** `alert` and `news` are announced when they appear and when they change, `state` only when it changes. */
 type LiveTextKind = 'alert' | 'news' | 'state'
 
-/** Announces `words` to screen readers when they appear or change. Waits while another page is in front. */
+/**
+ * Announces `words` to screen readers when they appear or change, or only when they change if `kind` is
+ * `state`. Waits while another page is in front.
+ */
 export function useAnnounce(words: string, kind: LiveTextKind = 'news'): void {
   const inFront = usePageInFront()
   const lastAnnounced = useRef<string | null>(null)
   useEffect(() => {
+    /** Words that disappear and return are announced again, except for a `state`. */
     if (!words && kind !== 'state') lastAnnounced.current = null
     if (!words || !inFront || lastAnnounced.current === words) return
     const isFirst = lastAnnounced.current === null
     lastAnnounced.current = words
-    const isSilent = kind === 'alert' ? screenReader.readsAlerts : kind === 'state' && isFirst
-    if (!isSilent) screenReader.announce(words)
+    /** In browsers, screen readers read a view with the role `alert` by themselves. */
+    const isReadByRole = kind === 'alert' && screenReader.readsAlerts
+    const isFirstState = kind === 'state' && isFirst
+    if (!isReadByRole && !isFirstState) screenReader.announce(words)
   }, [words, inFront, kind])
 }
 

@@ -17,7 +17,10 @@ interface LoadStateProps {
   last?: boolean
 }
 
-/** Shows the progress or failure of the requests that a screen waits for. */
+/**
+ * Shows the progress or failure of the requests that a screen waits for. While they load, `skeleton` replaces
+ * the spinner; null and false show nothing.
+ */
 export function LoadState({ state, skeleton, last }: LoadStateProps) {
   const { locale } = useVorda()
   const loads = [state].flat()

@@ -34,6 +34,7 @@ export function Session({ children, gutter = 0, returnTo }: SessionProps) {
     )
   }
   if (!viewer) return <GuestCard gutter={gutter} returnTo={returnTo ?? path} />
+  /** The key clears the input on the page when another viewer signs in. */
   return (
     <View key={viewer.id} style={styles.children}>
       {children}
@@ -42,7 +43,7 @@ export function Session({ children, gutter = 0, returnTo }: SessionProps) {
 }
 
 function GuestCard({ gutter, returnTo }: { gutter: number; returnTo: string }) {
-  const { locale, error, refresh } = useVorda()
+  const { locale, error: sessionError, refresh: reloadSession } = useVorda()
   const say = useWords(WORDS)
   return (
     <View style={{ paddingHorizontal: gutter, marginTop: gutter ? appSpace.row : 0 }}>
@@ -52,7 +53,7 @@ function GuestCard({ gutter, returnTo }: { gutter: number; returnTo: string }) {
             {say('makeItYours')}
           </Text>
           <Text style={styles.text}>{say('signInFirst')}</Text>
-          {!!error && <LiveText style={styles.text}>{error}</LiveText>}
+          {!!sessionError && <LiveText style={styles.text}>{sessionError}</LiveText>}
           <KLinkButton
             testID="session-sign-in"
             variant="primary"
@@ -61,8 +62,8 @@ function GuestCard({ gutter, returnTo }: { gutter: number; returnTo: string }) {
           >
             {message(locale, 'common.signIn')}
           </KLinkButton>
-          {!!error && (
-            <KTextButton size="m" layout={styles.refresh} onPress={() => void refresh()}>
+          {!!sessionError && (
+            <KTextButton size="m" layout={styles.refresh} onPress={() => void reloadSession()}>
               {message(locale, 'session.refresh')}
             </KTextButton>
           )}

@@ -51,6 +51,7 @@ export function useAction(locale?: UiLocale): UseActionResult {
     const runIfStillHere = rememberPage()
     const outcome = await settleTask(task)
     isRunning.current = false
+    /** The button may now disappear, so a second tap must not press what takes its place. */
     tapGuard.taskEnded()
     setBusy(false)
     if ('reason' in outcome) {

@@ -35,6 +35,10 @@ interface MediaRowProps extends ControlProps, DisabledProps {
   href?: string
 }
 
+/**
+ * A row with a thumbnail and text. Without `href` and `onPress`, the row is a plain view, which takes only
+ * `testID` and `accessibilityLabel` from the props of a `Pressable`.
+ */
 export function MediaRow({
   thumb,
   lead,
@@ -81,6 +85,7 @@ export function MediaRow({
   )
 }
 
+/** With a `lead`, the thumbnail moves to the end of the row, and the title may take more lines. */
 function Content({
   thumb,
   lead,

@@ -21,11 +21,12 @@ interface SummaryRowProps {
   valueTestID?: string
 }
 
-const isText = (value: ReactNode) => (Array.isArray(value) ? value.every(isTextNode) : isTextNode(value))
+/** True for a text, and for a text in several pieces. */
+const isAllText = (value: ReactNode) => (Array.isArray(value) ? value.every(isTextNode) : isTextNode(value))
 
 /** A label and its value. They are on two lines when one line is too short for both. */
 export function SummaryRow({ label, value, tone = 'default', badge, testID, valueTestID }: SummaryRowProps) {
-  const isTextValue = value !== '' && isText(value)
+  const isTextValue = value !== '' && isAllText(value)
   return (
     <View testID={testID} style={styles.row}>
       {isTextNode(label) ? <Text style={styles.label}>{label}</Text> : label}

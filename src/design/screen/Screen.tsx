@@ -59,13 +59,14 @@ function ScrollingPage({ testID, keepScrollPosition, children }: PageProps) {
   const aboveKeyboard = useAboveKeyboardStyle(usePageInFront())
   const bottomPadding = usePageBottomPadding()
   const keptScroll = useKeepScrollPosition()
-  const { reveal, show, settle, viewerProps } = useKeyboardAwareScroll(
-    scrollViewRef,
-    () => offset.current,
-    bottom,
-  )
+  const {
+    reveal: scrollAboveKeyboard,
+    show: scrollIntoView,
+    settle: keepInView,
+    viewerProps,
+  } = useKeyboardAwareScroll(scrollViewRef, () => offset.current, bottom)
 
-  const revealField = (view: HostInstance | null) => {
+  const scrollUpToField = (view: HostInstance | null) => {
     if (!view || !columnRef.current) return
     view.measureLayout(columnRef.current, (_x, y) => {
       const target = offsetToShowField(offset.current, y)
@@ -88,17 +89,17 @@ function ScrollingPage({ testID, keepScrollPosition, children }: PageProps) {
         }}
         onLayout={event => {
           scrollProps.onLayout(event)
-          settle()
+          keepInView()
         }}
         onContentSizeChange={(width, height) => {
           scrollProps.onContentSizeChange(width, height)
-          settle()
+          keepInView()
         }}
       >
         <View ref={columnRef} {...viewerProps} style={[styles.column, { paddingBottom: bottomPadding }]}>
-          <KeyboardRevealProvider value={reveal}>
-            <FieldRevealProvider value={revealField}>
-              <ScrollIntoViewContext value={show}>
+          <KeyboardRevealProvider value={scrollAboveKeyboard}>
+            <FieldRevealProvider value={scrollUpToField}>
+              <ScrollIntoViewContext value={scrollIntoView}>
                 <ScrollEndProvider subscribe={subscribe}>{children}</ScrollEndProvider>
               </ScrollIntoViewContext>
             </FieldRevealProvider>

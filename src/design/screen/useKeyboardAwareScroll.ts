@@ -18,7 +18,8 @@ const SCROLL_ANIMATION_MS = 800
 
 /**
  * Keeps the focused field above the keyboard, and a view passed to `show` visible while content loads above
- * it.
+ * it. While the keyboard is open, the page or sheet around the list must be shorter, so that the list ends
+ * above the keyboard: see `useAboveKeyboardStyle`.
  *
  * `barHeight` is the height of the phone's navigation bar, which covers the end of the list while the
  * keyboard is closed.
@@ -35,6 +36,10 @@ export function useKeyboardAwareScroll(
    */
   const shownView = useRef<{ view: HostInstance; until: number } | null>(null)
 
+  /**
+   * Scrolls `view` above the open keyboard if `stillWanted` returns true. With `mustFit`, a view that is too
+   * tall is not scrolled. With `layoutChanged`, a view above the visible part is scrolled back into it.
+   */
   function keepAboveKeyboard(
     view: HostInstance | null,
     stillWanted: () => boolean,
@@ -43,30 +48,39 @@ export function useKeyboardAwareScroll(
     const scrollView = listRef.current
     const isWanted = () => keyboard.isOpen() && stillWanted()
     if (!view || !isMeasurable(scrollView) || !isWanted()) return
-    scrollView.measureInWindow((_left, top, _width, listHeight) =>
-      view.measureInWindow((_x, y, _w, height) => {
-        if (!height || !isWanted()) return
-        const visibleBottom = top + listHeight
-        const visibleTop = Math.max(0, top)
-        if (mustFit && height > visibleBottom - visibleTop - KEYBOARD_GAP) return
-        const isHiddenAbove = layoutChanged && y + height < visibleTop
+    scrollView.measureInWindow((_listX, listTop, _listWidth, listHeight) =>
+      view.measureInWindow((_viewX, viewTop, _viewWidth, viewHeight) => {
+        /** The view may have disappeared, or the keyboard closed, since measuring began. */
+        if (!viewHeight || !isWanted()) return
+        const visibleTop = Math.max(0, listTop)
+        const visibleBottom = listTop + listHeight
+        const viewBottom = viewTop + viewHeight
+        if (mustFit && viewHeight > visibleBottom - visibleTop - KEYBOARD_GAP) return
+        const isHiddenAbove = layoutChanged && viewBottom < visibleTop
         const target = isHiddenAbove
-          ? offset() + y - visibleTop
-          : offsetAboveKeyboard(offset(), y + height, visibleBottom)
+          ? offset() + viewTop - visibleTop
+          : offsetAboveKeyboard(offset(), viewBottom, visibleBottom)
         if (target !== null) scrollView.scrollTo({ y: target, animated: false })
       }),
     )
   }
+
   /** Scrolls a view into the visible part. If it is taller than that, its top is shown. */
   function scrollIntoView(view: HostInstance, { animated }: { animated: boolean }) {
     const scrollView = listRef.current
     if (!isMeasurable(scrollView)) return
-    scrollView.measureInWindow((_left, top, _width, listHeight) =>
-      view.measureInWindow((_x, y, width, height) => {
-        if (!width) return // the view is no longer there
-        const visibleBottom = top + listHeight - (keyboard.isOpen() ? 0 : barHeight) - VIEW_GAP
-        const fromTop = y - top - VIEW_GAP
-        const distance = fromTop < 0 ? fromTop : Math.max(0, Math.min(y + height - visibleBottom, fromTop))
+    scrollView.measureInWindow((_listX, listTop, _listWidth, listHeight) =>
+      view.measureInWindow((_viewX, viewTop, viewWidth, viewHeight) => {
+        if (!viewWidth) return // the view is no longer there
+        const coveredHeight = keyboard.isOpen() ? 0 : barHeight
+        const visibleBottom = listTop + listHeight - coveredHeight - VIEW_GAP
+        const distanceToTop = viewTop - listTop - VIEW_GAP
+        const hiddenHeight = viewTop + viewHeight - visibleBottom
+        const isVisible = distanceToTop >= 0 && hiddenHeight <= 0
+        if (isVisible) return
+        const isHiddenAbove = distanceToTop < 0
+        /** Scrolls a view from below until all of it shows, but never so far that its top is hidden. */
+        const distance = isHiddenAbove ? distanceToTop : Math.min(hiddenHeight, distanceToTop)
         if (distance !== 0) scrollView.scrollTo({ y: Math.max(0, offset() + distance), animated })
       }),
     )

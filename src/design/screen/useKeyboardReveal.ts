@@ -16,7 +16,7 @@ function createFrameScheduler() {
   }
   return {
     cancel,
-    ask(work: () => void) {
+    schedule(work: () => void) {
       cancel()
       frameId = requestAnimationFrame(() => {
         frameId = null
@@ -33,17 +33,18 @@ function createFrameScheduler() {
 export function useKeyboardReveal(viewRef: RefObject<HostInstance | null>, active: boolean): () => void {
   const reveal = use(KeyboardRevealProvider)
   const [scheduler] = useState(createFrameScheduler)
+  /** True while `active`. `reveal` checks it again after measuring the view. */
   const isWanted = useRef(false)
   const scheduleReveal = () => {
-    if (isWanted.current) scheduler.ask(() => reveal(viewRef.current, () => isWanted.current))
+    if (isWanted.current) scheduler.schedule(() => reveal(viewRef.current, () => isWanted.current))
   }
-  const ask = useEffectEvent(scheduleReveal)
+  const revealSoon = useEffectEvent(scheduleReveal)
 
   useEffect(() => {
     if (!active) return
     isWanted.current = true
-    ask()
-    const stopListening = keyboard.onSettled(() => ask())
+    revealSoon()
+    const stopListening = keyboard.onSettled(() => revealSoon())
     return () => {
       isWanted.current = false
       stopListening()

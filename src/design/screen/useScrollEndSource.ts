@@ -4,17 +4,19 @@ import { createScrollEndObserver } from '@/rules/design/createScrollEndObserver'
 
 type ScrollMetrics = Pick<NativeScrollEvent, 'contentOffset' | 'layoutMeasurement' | 'contentSize'>
 
-const MEASURED_MS = 50
+/** Time for the height of measured rows to reach `onContentSizeChange`. */
+const HEIGHT_DELAY_MS = 50
 
 /**
- * Calls `onMeasured` once new rows have been measured, a little after the next frame. Before that, the page
- * seems shorter than it is.
+ * Calls `onMeasured` when the height of new rows should be known. Before that, the page seems shorter than it
+ * is. New rows are measured in the next frame, so this waits for the frame after that, and then
+ * `HEIGHT_DELAY_MS` for their height to be reported.
  */
 function afterLayout(onMeasured: () => void) {
   let timer: ReturnType<typeof setTimeout> | undefined
   let frame = requestAnimationFrame(() => {
     frame = requestAnimationFrame(() => {
-      timer = setTimeout(onMeasured, MEASURED_MS)
+      timer = setTimeout(onMeasured, HEIGHT_DELAY_MS)
     })
   })
   return () => {

@@ -60,6 +60,25 @@ export function BottomSheet(props: BottomSheetProps) {
   return hasOpened && <OpenedSheet {...props} />
 }
 
+/** Returns true while the sheet is open if its overlay appeared before it. The app is then already dark. */
+function useOpenedAfterOverlay(visible: boolean, hasOverlay: boolean): boolean {
+  const [hadOverlay, setHadOverlay] = useState(hasOverlay)
+  /** Only updated while the sheet is closed, because an overlay that appears later does not count. */
+  if (!visible && hadOverlay !== hasOverlay) setHadOverlay(hasOverlay)
+  return visible && hadOverlay
+}
+
+/**
+ * While `active`, calls `handleBack` when the back button is pressed. Subscribes only once, because the
+ * newest subscriber gets the back button first: subscribing again would take it from a sheet that was opened
+ * later.
+ */
+function useBackHandler(active: boolean, handleBack: () => boolean): void {
+  const onBack = useEffectEvent(handleBack)
+  useEffect(() => (active ? backButton.onPress(() => onBack()) : undefined), [active])
+}
+
+/** A sheet in its own window, or within its parent if `presentation` is `inline`. */
 function OpenedSheet({
   visible,
   unprompted,
@@ -79,48 +98,46 @@ function OpenedSheet({
   const { mounted, height, offset, finishExit, ...slide } = useSheetSlide(visible, onHidden)
   const inFront = usePageInFront()
   const isInline = presentation === 'inline'
-  const viewRef = useRef<View>(null)
   const isFull = presentation === 'full'
+  const panelRef = useRef<View>(null)
   const aboveKeyboard = useAboveKeyboardStyle(avoidKeyboard && inFront)
   const hasOverlay = Boolean(overlay)
-  /** True when the overlay appeared before the sheet, so that the app is already dark. */
-  const [alreadyDark, setAlreadyDark] = useState(hasOverlay)
-  if (!visible && alreadyDark !== hasOverlay) setAlreadyDark(hasOverlay)
-  const opensInDark = visible && alreadyDark
+  const openedAfterOverlay = useOpenedAfterOverlay(visible, hasOverlay)
   /** Waits twice the length of the slide-in, because the slide-in starts only after the first layout. */
-  const hasSlidIn = useAfterDelay(opensInDark, 2 * SHEET_MOTION.ms)
+  const hasSlidIn = useAfterDelay(openedAfterOverlay, 2 * SHEET_MOTION.ms)
+  /** True while the backdrop stays dark instead of fading in again with the sheet. */
+  const keepsBackdropDark = openedAfterOverlay && !hasSlidIn
 
-  /** Returns true if the keyboard was open. */
+  /** Returns true if it has closed the keyboard. */
   function hideKeyboard() {
     if (!avoidKeyboard || !keyboard.isOpen()) return false
     keyboard.dismiss()
     return true
   }
 
+  /** Closes only the keyboard if it is open. Returns true, so that the page below ignores the press. */
   function handleBack() {
     if (!hideKeyboard() && !locked) onClose()
     return true
   }
 
-  /**
-   * Subscribes only once while the sheet is open. The newest subscriber gets the back button first, so
-   * subscribing again would take it from a sheet that was opened later.
-   */
-  const onBack = useEffectEvent(handleBack)
-  const handlesBackButton = isInline && visible && inFront
-  useEffect(() => (handlesBackButton ? backButton.onPress(() => onBack()) : undefined), [handlesBackButton])
-
-  /** Ignores taps meant for the page below. For a sheet in its own window, `AppWindow` does this. */
-  useTapGuard(visible && (isInline || alreadyDark), unprompted ? 'unprompted' : 'requested')
-
   const isShown = visible && inFront
+  /** When the sheet has its own window, `AppWindow` calls `handleBack`. */
+  useBackHandler(isInline && isShown, handleBack)
+
+  /**
+   * Ignores taps meant for the page below. When a sheet opens its own window, `AppWindow` does this, but not
+   * when the overlay has already opened the window.
+   */
+  useTapGuard((isInline && visible) || openedAfterOverlay, unprompted ? 'unprompted' : 'requested')
+
   useEffect(() => (isShown ? sheetRegistry.add({ covers: !isInline }) : undefined), [isShown, isInline])
 
   if (!mounted && !hasOverlay) return null
 
   const panel = (
     <SheetPanel
-      ref={viewRef}
+      ref={panelRef}
       /** Sheets that are not inline get this role from the window around them. */
       role={isInline ? 'dialog' : undefined}
       {...slide}
@@ -153,7 +170,7 @@ function OpenedSheet({
   )
   if (isInline) {
     return (
-      <FocusScope open={visible} hidden={!inFront} panel={viewRef}>
+      <FocusScope open={visible} hidden={!inFront} panel={panelRef}>
         {panel}
       </FocusScope>
     )
@@ -169,7 +186,7 @@ function OpenedSheet({
     >
       <GestureHandlerRootView style={[sheetLook.root, avoidKeyboard && sheetLook.keyboardRoot]}>
         {!isFull &&
-          (opensInDark && !hasSlidIn ? (
+          (keepsBackdropDark ? (
             <View style={[StyleSheet.absoluteFill, sheetLook.scrim]} />
           ) : (
             <SheetShade offset={offset} height={height} />

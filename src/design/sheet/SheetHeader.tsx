@@ -39,7 +39,10 @@ interface SheetHeaderProps {
   onLayout?: (event: LayoutChangeEvent) => void
 }
 
-/** The title of a sheet, which gets the screen reader focus, with its close or back button. */
+/**
+ * The title of a sheet, which gets the screen reader focus, with its close or back button. A header with a
+ * `mark` always has the close button, and ignores `back` and `action`.
+ */
 export function SheetHeader({
   title,
   titleLines,
@@ -60,6 +63,7 @@ export function SheetHeader({
   onLayout,
 }: SheetHeaderProps) {
   const { fontScale } = useWindowDimensions()
+  /** True when the mark is further from the title, and the text below the title is larger. */
   const isMarkApart = !!mark && markIn === 'body' && !!title
   const centred = mark ? styles.centred : undefined
 
@@ -115,6 +119,8 @@ export function SheetHeader({
   }
 
   const firstLineHeight = (eyebrow ? appText.label : appText.headline).lineHeight
+  /** Centres the first line of text beside the buttons. */
+  const paddingTop = Math.max(0, (kit.ibtn - firstLineHeight * fontScale) / 2)
   return (
     <View testID={testID} onLayout={onLayout} style={[styles.row, layout]}>
       {back && (
@@ -127,11 +133,7 @@ export function SheetHeader({
           <Icon name="back" size={kit.ibtnIcon} color={web.text1} />
         </BackButton>
       )}
-      <View
-        style={[styles.rowWords, { paddingTop: Math.max(0, (kit.ibtn - firstLineHeight * fontScale) / 2) }]}
-      >
-        {texts}
-      </View>
+      <View style={[styles.rowWords, { paddingTop }]}>{texts}</View>
       {(action || !back) && (
         <View style={styles.controls}>
           {action}

@@ -33,12 +33,18 @@ export function SheetScrollView({
   const scrollY = sheet?.scrollY
   const [initialOffset] = useState(rest.contentOffset?.y ?? 0)
   const lastScroll = useSharedValue<ScrollMetrics | null>(null)
+  /** True while a call of `onScroll` is scheduled. Further scroll events then schedule no other. */
   const isReportPending = useSharedValue(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const listRef = useRef<ScrollView>(null)
   useImperativeHandle(ref, () => listRef.current as ScrollView, [])
   const offset = () => lastScroll.get()?.contentOffset.y ?? initialOffset
-  const { reveal, show, settle, viewerProps } = useKeyboardAwareScroll(listRef, offset, bottom)
+  const {
+    reveal: scrollAboveKeyboard,
+    show: scrollIntoView,
+    settle: keepInView,
+    viewerProps,
+  } = useKeyboardAwareScroll(listRef, offset, bottom)
 
   useEffect(() => {
     scrollY?.set(initialOffset)
@@ -50,6 +56,7 @@ export function SheetScrollView({
   }, [scrollY, initialOffset])
   useEffect(() => () => clearTimeout(timer.current), [])
 
+  /** Calls `onScroll` at once, and cancels the call that `reportSoon` has scheduled. */
   function report() {
     isReportPending.set(false)
     clearTimeout(timer.current)
@@ -99,17 +106,17 @@ export function SheetScrollView({
       }}
       onLayout={event => {
         onLayout?.(event)
-        settle({ layoutChanged: true })
+        keepInView({ layoutChanged: true })
       }}
       onContentSizeChange={(width, height) => {
         onContentSizeChange?.(width, height)
-        settle()
+        keepInView()
       }}
     />
   )
   return (
-    <KeyboardRevealProvider value={reveal}>
-      <ScrollIntoViewContext value={show}>
+    <KeyboardRevealProvider value={scrollAboveKeyboard}>
+      <ScrollIntoViewContext value={scrollIntoView}>
         {sheet ? (
           <GestureDetector gesture={Gesture.Native().simultaneousWithExternalGesture(sheet.drag)}>
             {list}

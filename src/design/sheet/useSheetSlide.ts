@@ -26,7 +26,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
   const latestProps = useRef({ visible, onHidden })
   /** True from opening until the sheet has slid out. Unlike `mounted`, it changes without a render. */
   const isPresent = useRef(false)
-  /** True until the first layout, which starts the slide-in. */
+  /** True from opening until the first layout, which starts the slide-in. */
   const enterPending = useRef(false)
   const returnTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const duration = reducedMotion ? 0 : SHEET_MOTION.ms

@@ -18,16 +18,17 @@ export function PosterGridSkeleton({
   padded = true,
   inset = web.gutter,
 }: PosterGridSkeletonProps) {
-  const side = padded ? inset : 0
-  const { width, onLayout } = useMeasuredWidth(padded ? 0 : inset)
-  const cell = posterGridCell(width, columns, web.gap, side)
+  /** Without `padded`, the view around the skeleton already has the inset. */
+  const [padding, marginAround] = padded ? [inset, 0] : [0, inset]
+  const { width, onLayout } = useMeasuredWidth(marginAround)
+  const cell = posterGridCell(width, columns, web.gap, padding)
   return (
     <View
       onLayout={onLayout}
       style={{
         flexDirection: 'row',
         flexWrap: 'wrap',
-        paddingHorizontal: side,
+        paddingHorizontal: padding,
         columnGap: web.gap,
         rowGap: theme.space[16],
       }}

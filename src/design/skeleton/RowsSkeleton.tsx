@@ -11,6 +11,8 @@ interface RowsSkeletonProps {
 }
 
 export function RowsSkeleton({ count = 4, thumb = 56, padded = true }: RowsSkeletonProps) {
+  /** Small pictures are avatars, which are round. */
+  const thumbRadius = thumb >= 56 ? 10 : thumb / 2
   return (
     <View
       style={{
@@ -23,7 +25,7 @@ export function RowsSkeleton({ count = 4, thumb = 56, padded = true }: RowsSkele
         const [title, detail] = index % 2 ? (['55%', '35%'] as const) : (['70%', '45%'] as const)
         return (
           <View key={index} style={{ flexDirection: 'row', alignItems: 'center', gap: theme.space[14] }}>
-            {thumb > 0 && <Bone w={thumb} h={thumb} r={thumb >= 56 ? 10 : thumb / 2} />}
+            {thumb > 0 && <Bone w={thumb} h={thumb} r={thumbRadius} />}
             <View style={{ flex: 1, gap: theme.space[8] }}>
               <Bone w={title} h={14} />
               <Bone w={detail} h={12} />

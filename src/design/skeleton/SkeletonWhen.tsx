@@ -14,7 +14,7 @@ interface SkeletonWhenProps {
 
 /**
  * Shows a skeleton after `when` has been true for a short time. Its space is reserved from the start, so that
- * the content below does not move.
+ * the content below does not move, except if the skeleton is the `last` content.
  */
 export function SkeletonWhen({ when, last = false, testID, children }: SkeletonWhenProps) {
   const label = useLoadingLabel()

@@ -21,18 +21,22 @@ export function ToastCard({ toast, toasts }: { toast: Toast; toasts: ToastStore 
   const { locale } = useVorda()
   const { id, leaving, action } = toast
   const { remove } = toasts
-  const [hasDropped] = useState(() => toasts.hasDropped(id))
-  const opacity = useSharedValue(hasDropped ? 1 : 0)
-  const offset = useSharedValue(hasDropped ? 0 : RAISED)
+  /**
+   * True when the toast has moved here from another window. It then appears without the opening animation.
+   */
+  const [hasAppeared] = useState(() => toasts.hasAppeared(id))
+  const opacity = useSharedValue(hasAppeared ? 1 : 0)
+  const offset = useSharedValue(hasAppeared ? 0 : RAISED)
   const motionStyle = useAnimatedStyle(() => ({
     opacity: opacity.get(),
     transform: [{ translateY: offset.get() }],
   }))
 
+  /** The pressed button disappears, so the focus returns to where it was before the toast. */
   const restoreFocus = useRef(() => {})
   useEffect(() => void (restoreFocus.current = screenReader.saveFocus()), [])
 
-  useEffect(() => toasts.drop(id), [toasts, id])
+  useEffect(() => toasts.markAppeared(id), [toasts, id])
   useEffect(() => {
     if (leaving) {
       offset.set(withTiming(RAISED, LEAVE))
@@ -74,7 +78,12 @@ export function ToastCard({ toast, toasts }: { toast: Toast; toasts: ToastStore 
         </Pressable>
       )}
       {action && (
-        <Pressable testID="toast-action" accessibilityRole="link" onPress={toasts.act} style={styles.control}>
+        <Pressable
+          testID="toast-action"
+          accessibilityRole="link"
+          onPress={toasts.runAction}
+          style={styles.control}
+        >
           <Text style={[styles.text, styles.link]}>{action.label}</Text>
         </Pressable>
       )}

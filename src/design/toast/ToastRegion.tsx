@@ -32,8 +32,9 @@ export function ModalToasts({ shown }: { shown: boolean }) {
   return useNewestWindow() === id && toasts && <ToastRegion toasts={toasts} />
 }
 
+/** Shows the toast of the current page. */
 function ToastRegion({ toasts }: { toasts: ToastStore }) {
-  const toast = useSyncExternalStore(toasts.subscribe, toasts.onPage, toasts.onPage)
+  const toast = useSyncExternalStore(toasts.subscribe, toasts.getForPage, toasts.getForPage)
   const { top } = useSafeAreaInsets()
   if (!toast) return null
   return (

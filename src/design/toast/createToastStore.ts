@@ -35,22 +35,22 @@ export function createToastStore(announce: (text: string) => void) {
   const { get, set, subscribe } = createStore<Toast | null>(null)
   let path = '/'
   let lastId = 0
-  let droppedId = 0
+  let lastAppearedId = 0
 
   const isOpen = (id: number) => get()?.id === id && !get()?.leaving
-  const onPage = () => (get()?.scope === path ? get() : null)
+  const getForPage = () => (get()?.scope === path ? get() : null)
 
   return {
     get,
     subscribe,
-    /** Returns the toast if it belongs to the current page. */
-    onPage,
+    /** Returns the toast if it belongs to the current page, and otherwise null. */
+    getForPage,
     /**
      * True when the toast's opening animation has already run. If the toast then moves to another window,
      * such as a sheet, it appears there without the animation.
      */
-    hasDropped: (id: number) => droppedId === id,
-    drop: (id: number) => void (droppedId = id),
+    hasAppeared: (id: number) => lastAppearedId === id,
+    markAppeared: (id: number) => void (lastAppearedId = id),
 
     show(request: string | ToastRequest): void {
       const options: ToastRequest = typeof request === 'string' ? { message: request } : request
@@ -65,12 +65,12 @@ export function createToastStore(announce: (text: string) => void) {
     setPath(next: string): void {
       if (next === path) return
       path = next
-      set(onPage())
+      set(getForPage())
     },
 
     /** Fades a toast out, or removes it at once if its page is not open. */
     close(id: number): void {
-      const toast = onPage()
+      const toast = getForPage()
       if (isOpen(id)) set(toast && { ...toast, leaving: true })
     },
 
@@ -79,7 +79,8 @@ export function createToastStore(announce: (text: string) => void) {
       if (get()?.id === id && get()?.leaving) set(null)
     },
 
-    act(): void {
+    /** Removes the toast and runs its action. */
+    runAction(): void {
       const action = get()?.action
       if (!action) return
       set(null)
@@ -100,6 +101,7 @@ export function createToastStore(announce: (text: string) => void) {
         await toast.undo()
       } catch (error) {
         const message = toast.failed ?? describe(error)
+        /** Still has its `undo`, so that the viewer can try again. */
         const failedToast: Toast = { ...toast, message, action: null, leaving: false }
         set(isOpen(toast.id) ? failedToast : { ...failedToast, id: ++lastId, scope: path })
         announce(message)

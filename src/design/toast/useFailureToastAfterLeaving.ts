@@ -13,7 +13,7 @@ export function useFailureToastAfterLeaving() {
   const isMounted = useIsMounted()
   const { locale } = useVorda()
   const toast = useToast()
-  return function tellElsewhere(subject: string, failure: unknown): never {
+  return function throwWithToast(subject: string, failure: unknown): never {
     const isSeen = isMounted() && navigation.isFocused()
     if (!isSeen) toast(`${subject} · ${errorMessage(failure, locale)}`)
     throw failure

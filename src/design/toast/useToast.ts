@@ -18,6 +18,7 @@ export function useToast(): ToastStore['show'] {
   return request => {
     const options: ToastRequest = typeof request === 'string' ? { message: request } : request
     const { undo, outlivesSession = false } = options
+    /** Once another viewer has signed in, messages with `outlivesSession` are no longer shown either. */
     const mayShow = () =>
       !sessionRequestScope.isOver(viewerId) || (outlivesSession && sessionRequestScope.current === null)
     /** An undo may fail after the viewer was signed out. Its failure is then not shown. */

@@ -20,12 +20,14 @@ export function createScrollEndObserver(afterLayout: (measured: () => void) => (
   let metrics: ScrollMetrics = { offset: 0, viewport: 0, content: 0 }
 
   const check = () => {
+    /** Loops over a copy, or the loop would also call listeners that subscribe while it runs. */
     if (nearScrollEnd(metrics)) [...listeners].forEach(listener => listener())
   }
 
   return {
     /** Also calls `callback` after the next layout if the end is near, because a short page never scrolls. */
     subscribe(callback: () => void): () => void {
+      /** A new function, because a Set would contain the same callback only once. */
       const listener = () => callback()
       listeners.add(listener)
       const cancelCheck = afterLayout(check)

@@ -49,6 +49,7 @@ export function createTapGuard() {
   let lastTap = NO_TAP
   let answeredAt = -Infinity
 
+  /** True for a tap in the place of the last one. With a mouse, it must also be part of a double click. */
   const repeatsLast = ({ x, y, mouse }: Tap) =>
     mouse?.repeats !== false && Math.hypot(x - lastTap.x, y - lastTap.y) < SAME_PLACE_PT
   /** True when the control of the last tap has moved away and this tap hits another one. */
@@ -58,14 +59,18 @@ export function createTapGuard() {
   function isAccidental(tap: Tap): boolean {
     const isRecent = (cause: TapGuardCause, at: number) => tap.at - at < GUARD_MS[cause]
     const unpromptedAt = changes.get('unprompted') ?? -Infinity
-    if (isRecent('unprompted', unpromptedAt) && (!tap.mouse || tap.mouse.movedAt <= unpromptedAt)) return true
+    /** A mouse that has moved since the change is aimed at the new content. */
+    const isAimed = tap.mouse !== undefined && tap.mouse.movedAt > unpromptedAt
+    if (isRecent('unprompted', unpromptedAt) && !isAimed) return true
+    /** In all other cases, only a repeated tap can be accidental. */
     if (!repeatsLast(tap)) return false
     const isDoubleTap = tap.at - lastTap.at < DOUBLE_TAP_MS
     const followsAnswer = tap.at - answeredAt < GUARD_MS.requested
-    const hasChanged = [...changes].some(
+    /** True when the screen has changed since the last tap, and this tap soon follows that tap or change. */
+    const hasJustChanged = [...changes].some(
       ([cause, at]) => lastTap.at <= at && (isDoubleTap || isRecent(cause, at)),
     )
-    return hasChanged || ((isDoubleTap || followsAnswer) && isOnNewControl(tap))
+    return hasJustChanged || ((isDoubleTap || followsAnswer) && isOnNewControl(tap))
   }
 
   return {

@@ -22,6 +22,10 @@ const letterWidth = (letter: string) =>
   FULL_WIDTH_LETTER.test(letter) ? 1 : /[a-z]/.test(letter) ? 0.57 : 0.72
 const widthOf = (piece: string) => [...piece].reduce((sum, letter) => sum + letterWidth(letter), 0)
 
+/**
+ * Returns the number of lines that a title takes, or Infinity if a word is too long for a line. `width` is
+ * that of a line, as a multiple of the font size.
+ */
 function lineCountOf(title: string, width: number) {
   let [lines, lineWidth] = [1, 0]
   for (const piece of title.match(UNBREAKABLE_TEXT) ?? []) {
@@ -43,7 +47,9 @@ export function fitFallbackTitle(title: string, { width, height }: Box, largest:
   let size = largest * scale
   for (; size > MIN_LONG_WORD_SIZE; size -= 0.5) {
     const lines = lineCountOf(title, width / size)
-    if (lines <= linesThatFit(size) || (lines < Infinity && size <= MIN_FONT_SIZE)) break
+    const isWordTooLong = lines === Infinity
+    /** Below `MIN_FONT_SIZE`, a title shrinks only to fit a long word. Otherwise its end is cut off. */
+    if (lines <= linesThatFit(size) || (!isWordTooLong && size <= MIN_FONT_SIZE)) break
   }
   return { fontSize: size / scale, lineHeight: (LINE_HEIGHT_RATIO * size) / scale, lines: linesThatFit(size) }
 }

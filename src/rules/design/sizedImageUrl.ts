@@ -35,7 +35,7 @@ function urlKindOf(address: string, apiOrigin: string): 'plain' | 'signed' | nul
 
 /**
  * Returns the URL to load an image from. Null while the size of its box is unknown but needed to choose a
- * variant.
+ * variant. `cap` decides between the larger variant and the original when both variants have too few pixels.
  */
 export function sizedImageUrl(
   address: string | null,
@@ -47,14 +47,18 @@ export function sizedImageUrl(
 ): string | null {
   if (!address) return null
   const urlKind = apiOrigin ? urlKindOf(address, apiOrigin) : null
-  if (!urlKind) return address
+  const hasVariants = urlKind !== null
+  if (!hasVariants) return address
+  /** The signature of a signed URL is already a query. */
+  const variantUrl = (pixels: number) => `${address}${urlKind === 'signed' ? '&' : '?'}w=${pixels}`
+  if (blurred) return variantUrl(SMALL_VARIANT_PX)
 
   const isMeasured = box && box.width > 0 && box.height > 0 && pixelRatio > 0
-  if (!blurred && !isMeasured) return null
-  const longestEdge = blurred || !box ? 0 : Math.max(box.width, box.height)
-  const neededPixels = blurred ? SMALL_VARIANT_PX : Math.ceil(longestEdge * pixelRatio)
+  if (!isMeasured) return null
+  const longestEdge = Math.max(box.width, box.height)
+  const neededPixels = Math.ceil(longestEdge * pixelRatio)
+  /** True when the larger variant is good enough, even with too few pixels. */
   const acceptsVariant = cap === 'copy' || (cap === 'match' && longestEdge <= COPY_BOX)
   if (neededPixels > LARGE_VARIANT_PX && !acceptsVariant) return address
-  const variantPixels = neededPixels <= SMALL_VARIANT_PX ? SMALL_VARIANT_PX : LARGE_VARIANT_PX
-  return `${address}${urlKind === 'signed' ? '&' : '?'}w=${variantPixels}`
+  return variantUrl(neededPixels <= SMALL_VARIANT_PX ? SMALL_VARIANT_PX : LARGE_VARIANT_PX)
 }

@@ -173,6 +173,7 @@ type ShowcaseArtKind = keyof typeof SCENES
 export const isShowcaseArt = (kind: string | null | undefined): kind is ShowcaseArtKind =>
   typeof kind === 'string' && Object.hasOwn(SCENES, kind)
 
+/** Two cards behind a third. The left one mirrors `back`, except for the props in `left`. */
 export function ShowcaseArt({ kind }: { kind: ShowcaseArtKind }) {
   const { width, height, back, left, front: frontTile }: Scene = SCENES[kind]
   return (

@@ -34,6 +34,8 @@ export interface ShowcaseTileProps {
 
 export const SHADOW_COLOR = vordaTheme.component.emptyState.base.enabled.shadow.color
 
+/** The text colour with an opacity of 7 %. */
+const FAINT_EDGE = `${web.text1}12`
 const LOW_SHADOW = `0px 10px 30px ${SHADOW_COLOR}`
 
 const rgbOf = (color: string) => [1, 3, 5].map(at => Number.parseInt(color.slice(at, at + 2), 16))
@@ -85,12 +87,13 @@ export function ShowcaseTile({
     width,
     height,
     top,
+    /** Relative to the centre of the illustration, where `styles.tile` starts. */
     marginLeft: left ?? -width / 2,
     opacity,
     transform: [{ translateX: x }, { rotate: `${rotation}deg` }, { scale }],
     ...radii,
     borderWidth: border,
-    borderColor: edge?.color ?? `${web.text1}12`,
+    borderColor: edge?.color ?? FAINT_EDGE,
     borderStyle: edge?.dashed ? 'dashed' : 'solid',
     backgroundColor: averageColor(shade),
     boxShadow: shadow,
