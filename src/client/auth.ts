@@ -49,14 +49,14 @@ export async function signOutWith(options: AuthOptions): Promise<{ error: unknow
     const signedOutToken = sessionTokenIn(await auth.getCookie())
     const answer = await retryOnce(() => auth.signOut()).catch(async (failure: unknown) => {
       /**
-       * The sign-out may have worked although its responses were lost, so this checks whether the session
-       * still exists.
+       * The sign-out may have worked although its responses were lost. It counts as successful if the session
+       * no longer exists.
        */
       const session = await answerWithin(auth.getSession(), SIGN_OUT_CHECK_MS, failure)
       if (session.error || session.data) throw failure
       return session
     })
-    /** Keeps the cookies if a new session has begun in the meantime. */
+    /** `{}` means no cookies. The cookies are kept if a new session has begun in the meantime. */
     if (!answer.error && sessionTokenIn(await auth.getCookie()) === signedOutToken) {
       await storageAdapter(storage).setItemAsync(COOKIES_STORAGE_KEY, '{}')
     }

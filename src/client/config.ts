@@ -7,8 +7,8 @@ export const appVariant = (value: unknown): AppVariant =>
   value === 'preview' || value === 'production' ? value : 'development'
 
 /**
- * The features that this app contains. They are the same in every build, because the service decides which of
- * them viewers can use.
+ * The features that this app contains. They are the same for every variant and platform, because the service
+ * decides which of them viewers can use.
  */
 export const clientFeatures = (_variant: AppVariant, _platform: string) => ({
   commerce: true,
@@ -35,8 +35,8 @@ export function parseApiOrigin(
 ): string | null {
   if (!value?.trim()) return null
   const url = new URL(value)
-  const loopbackMatch = LOOPBACK.exec(value)
-  const isReachable = loopbackMatch && (!loopbackMatch[1] || platform === 'android')
+  const [loopbackUrl, androidEmulatorHost] = LOOPBACK.exec(value) ?? []
+  const isReachable = loopbackUrl !== undefined && (!androidEmulatorHost || platform === 'android')
   const allowsHttp = variant === 'development' && testLoopback === true && isReachable
   const origin = url.protocol === 'https:' || allowsHttp ? originOfBareUrl(url) : null
   if (!origin) {

@@ -65,6 +65,7 @@ export function createApi(services: ApiServices): ApiCall {
       throw error
     }
     reportServiceAnswer()
+    /** The error contains the response, so that the sender of a write can find out that it succeeded. */
     if (options.expectedViewer && !scope.accepts(generation)) throw new SessionChangedError(data)
     return data
   }

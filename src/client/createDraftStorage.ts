@@ -18,13 +18,14 @@ const viewerIdOf = (id: string) => id.split(':')[1]
 /** Stores texts that the viewer has not sent yet. An id has the form `kind:viewerId:target`. */
 export function createDraftStorage(store: Store, { sha256 }: Pick<Random, 'sha256'>) {
   const enqueue = createTaskQueue()
+  /** Hashes the id, because keys of the secure store can't contain a colon. */
   const storageKey = async (id: string) => `vorda_draft_${await sha256(id)}`
 
   /** Changes the list of ids and deletes the drafts that are no longer in it. */
   async function updateIds(change: (ids: string[]) => string[]) {
     const ids = parsedList(await store.getItemAsync(LIST_KEY)).filter(id => typeof id === 'string')
     const next = change(ids)
-    if (next === ids) return
+    if (next === ids) return // `change` returned the list as it was
     for (const id of ids) if (!next.includes(id)) await store.deleteItemAsync(await storageKey(id))
     await store.setItemAsync(LIST_KEY, JSON.stringify(next))
   }
@@ -38,6 +39,7 @@ export function createDraftStorage(store: Store, { sha256 }: Pick<Random, 'sha25
       const text = JSON.stringify(value)
       if (text.length >= MAX_LENGTH) throw new Error('Draft is too large to save.')
       await enqueue(async () => {
+        /** The id is stored first, so that `forget` finds every stored draft. */
         await updateIds(ids => (ids.includes(id) ? ids : [...ids, id].slice(-MAX_DRAFTS)))
         await store.setItemAsync(await storageKey(id), text)
       })

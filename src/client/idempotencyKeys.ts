@@ -8,6 +8,7 @@ type Store = Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsyn
  * write has been accepted or refused.
  */
 export function createIdempotencyKeys(store: Store, { uuid, sha256 }: Random) {
+  /** Hashes the text, because keys of the secure store can't contain a colon. */
   const storageKey = async (scope: string, key: string) => `vorda_intent_${await sha256(`${scope}:${key}`)}`
 
   return {

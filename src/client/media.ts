@@ -97,6 +97,7 @@ export function createMediaResolver(services: MediaServices) {
     if (!isServiceMedia(url)) throw new Error('Unsupported authenticated media origin.')
     return mediaSource(url, kind, {
       Cookie: withLocaleCookie(await cookies(), locale),
+      /** Replaces the `Origin` header, which only browsers send. */
       'expo-origin': `${scheme}://`,
       ...(viewerId && { 'X-Vorda-Viewer': viewerId }),
     })
@@ -113,6 +114,7 @@ export function createMediaResolver(services: MediaServices) {
       if (!isServiceMedia(url)) return mediaSource(url, kind)
       const locale = services.currentLocale()
       const source = await apiMediaSource(url, kind, locale)
+      /** The cookie in `source` still contains the former language. */
       if (services.currentLocale() !== locale) throw new Error('SESSION_CHANGED')
       return source
     },

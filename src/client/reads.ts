@@ -32,7 +32,10 @@ type UseVorda = () => { locale: UiLocale }
  * is false.
  */
 export function createSharedReads(useLoad: UseLoad, useVorda: UseVorda) {
-  /** Loads the data for `viewer`, or for the signed-in viewer if none is given. */
+  /**
+   * `viewer` is the signed-in viewer by default. The service refuses the request if `viewer` is no longer
+   * signed in.
+   */
   const useSharedRead = <Read extends ReadOperationId>(address: PathOf<Read> | Nothing, viewer?: Id) =>
     useLoad<AnswerOf<Read>>(address || null, viewer)
 

@@ -13,6 +13,7 @@ function cacheImage(key: string, source: MediaSource): MediaSource {
   const cachedSource = images.get(key)
   const stableSource =
     cachedSource && JSON.stringify(cachedSource) === JSON.stringify(source) ? cachedSource : source
+  /** Deleted first, so that the entry moves to the end of the map. The first one is then the oldest. */
   images.delete(key)
   images.set(key, stableSource)
   const [oldest] = images.keys()
@@ -39,8 +40,9 @@ function resolveUrl(value: string | null | undefined): { url: string | null; isS
 }
 
 /**
- * Returns the source of a URL outside the service. If `scope`, the viewer and language, changes while the URL
- * of a video stays the same, returns null, because the URL may be valid only for the earlier viewer.
+ * Returns the source of a URL outside the service. `scope` contains the viewer and the language. If it
+ * changes while the URL stays the same, a video gets null, because its URL may be valid only for the earlier
+ * viewer.
  */
 function useDirectSource(
   url: string | null,
@@ -51,6 +53,7 @@ function useDirectSource(
 ): MediaSource | null {
   const [scopedSource, setScopedSource] = useState<ScopedSource | null>(null)
   if (!url) {
+    /** Forgets the last source, so that its URL counts as new if it is passed again. */
     if (scopedSource) setScopedSource(null)
     return null
   }
@@ -61,6 +64,7 @@ function useDirectSource(
     if (purpose === 'playback') return null
   }
   const source = mediaSource(url, kind)
+  /** Later renders return the stored object, because a new one would reload the picture or video. */
   setScopedSource({ key, scope, source })
   return source
 }

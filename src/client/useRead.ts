@@ -61,12 +61,13 @@ export function useLoadWithFetcher<Data = unknown>(
 
 /** `reloading` is true only during a call of `reload`, not while the data is refetched automatically. */
 export function useReload(refetch: () => Promise<unknown>, enabled: boolean) {
+  /** Number of calls under way, because `reload` may be called again before it has ended. */
   const [reloads, setReloads] = useState(0)
 
   async function reload() {
     if (!enabled) return
     setReloads(count => count + 1)
-    await refetch()
+    await refetch() // never rejects; the query's state has the error
     setReloads(count => count - 1)
   }
   return { reloading: reloads > 0, reload }

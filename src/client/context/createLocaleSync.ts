@@ -14,6 +14,7 @@ function createLocaleSender(askAs: AskAs) {
   const enqueue = createTaskQueue()
   return (locale: UiLocale, viewerId: string, isCurrent: () => boolean): Promise<Viewer> =>
     enqueue(async () => {
+      /** The session may have been reset or loaded again while this language waited for earlier ones. */
       if (!isCurrent()) throw new SessionChangedError()
       return askAs(viewerId)<'updateViewer'>('/api/me', {
         method: 'PATCH',
@@ -82,7 +83,12 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Lo
     const pickNumber = pickCount
     const { viewer, ready, uncertain } = store.get()
     const isGuest = !viewer && ready && !uncertain
+    /**
+     * Keeps the language for later while it is unknown who is signed in. A guest has no account to store it
+     * in.
+     */
     keepUnsent(viewer || isGuest ? null : locale)
+    /** If the request fails, `pick` rejects here, and the app keeps its language. */
     if (viewer) {
       const update = sendLocale(locale, viewer.id, capture())
       store.set({ viewer: await update.catch(failure => resendFormer(pickNumber, failure)) })
@@ -90,9 +96,10 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Lo
     await locales.ensureMessages(locale)
     /** Ignores an earlier pick whose translations load after those of a later one. */
     if (pickNumber !== pickCount) return
-    const whenApplied = locales.apply(locale, true)
+    /** `apply` switches the language at once. Only storing it for the next start takes time. */
+    const whenStored = locales.apply(locale, true)
     store.set({ locale })
-    await whenApplied
+    await whenStored
   }
 
   return {
@@ -102,6 +109,7 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Lo
     async applyUnsent() {
       const locale = await locales.loadUnsent()
       if (!locale) return
+      /** The viewer has picked a language meanwhile, so the stored one is outdated. */
       if (pickCount > 0) return locales.keepUnsent(unsent)
       unsent = locale
       await pick(locale).catch(() => {}) // a pick without a response stays unsent

@@ -102,6 +102,7 @@ export function createSession(services: SessionServices) {
       isBackFromBrowser = false
       const previousViewer = store.get().viewer
       const currentViewer = viewerRead.status === 'fulfilled' ? viewerRead.value : null
+      /** The viewer has signed out or changed the account in the browser. */
       if (previousViewer && previousViewer.id !== currentViewer?.id) {
         resetSession()
         return null
@@ -122,6 +123,7 @@ export function createSession(services: SessionServices) {
     const viewerId = viewer?.id ?? null
     setKnownViewer(viewerId)
     if (viewer) void keepAlive.touch()
+    /** The measurement session is not linked to an account that will be deleted. */
     void measurement.refreshMmpSession(viewer?.deletionScheduledFor ? null : viewerId, api)
     if (viewer) ({ viewer, failure } = await localeSync.sendUnsent(viewer, isCurrent))
     else localeSync.forgetUnsent()
@@ -140,13 +142,14 @@ export function createSession(services: SessionServices) {
 
   let isInForeground = false
 
+  /** Loads the session again. Resolves to false if it is still unknown who is signed in. */
   async function refresh(from?: 'browser') {
     if (from) isBackFromBrowser = true
-    measurement.pauseMmpSession()
+    measurement.pauseMmpSession() // until `readSession` knows who is signed in
     generation += 1
     const isCurrent = capture()
     activeReads += 1
-    const changes = {}
+    const changes = {} // `readSession` adds the service's settings
     const failure = await readSession(isCurrent, changes).catch((error: unknown) => error)
     activeReads -= 1
     /** Updates the store only once, because each update renders all pages again. */
@@ -155,6 +158,7 @@ export function createSession(services: SessionServices) {
     return !store.get().uncertain
   }
 
+  /** Forgets the viewer on this device, for example after a sign-out, and loads the session again. */
   function resetSession() {
     generation += 1
     localeSync.forgetUnsent()
@@ -214,7 +218,7 @@ export function createSession(services: SessionServices) {
   async function handleForeground() {
     if (await refresh()) refetchFailedQueries(cache)
     refetchStaleQueries(cache)
-    if (isInForeground) retryQueue.resume()
+    if (isInForeground) retryQueue.resume() // the viewer may have left the app again during the refresh
   }
 
   /**

@@ -24,6 +24,7 @@ export function parseResponse(
   const envelope = parsedJson(text)
   if (typeof envelope !== 'object' || envelope === null) throw invalidResponse()
 
+  /** The only field of a valid response is either `data` or `error`. */
   const [entry, ...more] = Object.entries(envelope)
   if (!entry || more.length > 0) throw invalidResponse()
   const [kind, content] = entry

@@ -21,7 +21,8 @@ export function requestHeaders(
 ): Headers {
   const headers = new Headers(supplied)
   /**
-   * Profile 3 is sent with every call. Older profiles are sent only to operations that require this header.
+   * The profile is the version of the coin data that the app understands. Profile 3 is sent with every call,
+   * an older one only to operations whose contract contains this header.
    */
   if (commerceProfile && (schema || commerceProfile === '3')) {
     headers.set('X-Vorda-Commerce-Profile', commerceProfile)

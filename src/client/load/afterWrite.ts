@@ -18,6 +18,11 @@ const matchesAny = (patterns: readonly RegExp[], { queryKey }: Query) => {
   return path !== null && path !== '' && patterns.some(pattern => pattern.test(path))
 }
 
+/**
+ * Marks the data that a write may have changed as outdated, and discards the data in `resets`. `keepsLists`
+ * is true when the sender of the write updates the cached lists itself. Lists are then marked only if they
+ * are loading.
+ */
 function applyRule(
   client: QueryClient,
   { reads, resets = [], refetchesNow }: WriteRule,
@@ -34,7 +39,7 @@ function applyRule(
   for (const { promise, queryKey } of runningQueries) {
     const filters = { queryKey, exact: true }
     promise?.then(
-      /** This request was running during the write, so its response may already be outdated. */
+      /** The request was sent before the write had ended, so its response may already be outdated. */
       () => markOutdated(client, filters, refetchType),
       /**
        * Cancelling a request restores the query's state from before the request. The query may then no longer
@@ -61,12 +66,16 @@ export function afterWrite(client: QueryClient, method: string | undefined, path
 export function afterFailedWrite(client: QueryClient, path: string, isLost: boolean) {
   const rules = writeRulesFor(path)
   for (const rule of rules) {
+    /**
+     * Only the rules for coins have `resets`. `applyRule` reloads that data at once, even if `refetchesNow`
+     * is false.
+     */
     if (rule.resets) applyRule(client, { ...rule, refetchesNow: !isLost }, changesOneRow(path))
   }
   if (!isLost) return
   const reads = rules.flatMap(rule => rule.reads)
-  const predicate = (query: Query) =>
-    matchesAny(reads, query) || urlOf(query.queryKey)?.split('?')[0] === path.split('?')[0]
+  const hasPathOfWrite = ({ queryKey }: Query) => urlOf(queryKey)?.split('?')[0] === path.split('?')[0]
+  const predicate = (query: Query) => matchesAny(reads, query) || hasPathOfWrite(query)
   markOutdated(client, { predicate }, 'none')
   for (const query of client.getQueryCache().findAll({ type: 'active', predicate }))
     refetchUntilAnswered(query)

@@ -13,6 +13,7 @@ function retryOutdated(client: QueryClient) {
   client.getQueryCache().subscribe(event => {
     if (event.type !== 'updated') return
     const { action, query } = event
+    /** Noted when the refetch starts, because an error marks every query as outdated. */
     if (action.type === 'fetch' && query.state.isInvalidated) outdatedQueries.add(query)
     if (action.type === 'success') outdatedQueries.delete(query)
     if (action.type === 'error' && outdatedQueries.has(query) && isUnanswered(action.error)) {

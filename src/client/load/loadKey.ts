@@ -3,16 +3,16 @@ import type { QueryKey } from '@tanstack/react-query'
 export const ANONYMOUS = 'anonymous'
 
 /** Returns the cache key for the data of a path. Each viewer and each language has separate data. */
-export const loadKey = (path: string, actor: string | null | undefined, scope: string) =>
-  ['load', actor || ANONYMOUS, scope, path] as const
+export const loadKey = (path: string, actor: string | null | undefined, locale: string) =>
+  ['load', actor || ANONYMOUS, locale, path] as const
 
 /**
  * Returns the cache key for one page of a list. The key has an extra part, because `loadKey` may be used for
  * other data of the same path. Pass `ownKey` for a list that must not share its cached pages with other
  * lists.
  */
-export const listPageKey = (path: string, actor: string | null | undefined, scope: string, ownKey = '') =>
-  [...loadKey(path, actor, scope), 'page', ownKey] as const
+export const listPageKey = (path: string, actor: string | null | undefined, locale: string, ownKey = '') =>
+  [...loadKey(path, actor, locale), 'page', ownKey] as const
 
 export const isListPageKey = (key: QueryKey): boolean => key[4] === 'page'
 

@@ -2,10 +2,6 @@ import type { ApiCallOptions } from '../http/createApiClient'
 import { loadKey } from './loadKey'
 import { staleTimeFor } from './readPatterns'
 
-/**
- * The inbox is requested even when the browser reports that it is offline. Other requests wait until it is
- * online.
- */
 const INBOX = /^\/api\/me\/notifications(?:\?|$)/
 
 /** Loads the data of a path, in one request or several. */
@@ -25,6 +21,7 @@ export function loadOptions<Data>(
     queryFn: ({ signal }: { signal: AbortSignal }) => call(address, { expectedViewer, signal }),
     enabled: Boolean(path) && ready,
     staleTime: path ? staleTimeFor(path) : 0,
+    /** The inbox is requested even while the browser reports that it is offline. */
     ...(INBOX.test(address) ? { networkMode: 'always' as const } : {}),
   }
 }

@@ -27,6 +27,9 @@ export const isInaccessible = (error: unknown) =>
   [401, 403, 404].includes(httpStatusOf(error) ?? 0) ||
   (error instanceof ClientError && error.code === 'SESSION_CHANGED')
 
+/**
+ * Returns what a screen shows of a request for data. An error is hidden while the data is requested again.
+ */
 export function loadView<Data>(
   result: Pick<QueryObserverResult<Data>, 'data' | 'error' | 'isFetching' | 'isPending' | 'dataUpdatedAt'>,
   path: string | null | undefined,
@@ -38,8 +41,8 @@ export function loadView<Data>(
   const { data, error, isFetching, isPending, dataUpdatedAt } = result
   const shownError = isFetching || reloading ? null : error
   /**
-   * True while the first data of this path is loading. Before it arrives, `data` is undefined or still
-   * belongs to the previous path, with `dataUpdatedAt` 0.
+   * True while the first data of this path is loading. Until it arrives, `data` is undefined, or it is the
+   * previous path's data, which `useKeepPreviousData` keeps on screen with `dataUpdatedAt` 0.
    */
   const isFirstLoad = (data === undefined || dataUpdatedAt === 0) && (isPending || isFetching)
   return {

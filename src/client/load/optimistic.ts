@@ -58,6 +58,10 @@ function resetRead(client: QueryClient, queryKey: OptimisticUndo['key']) {
   void client.resetQueries({ queryKey, exact: true })
 }
 
+/**
+ * Shows the result of a write before the service has responded. Returns what `undoOptimistic` needs if the
+ * write fails, or null if `optimistic` returns no change.
+ */
 export async function applyOptimistic<Variables>(
   client: QueryClient,
   optimistic: OptimisticUpdater<Variables> | undefined,
@@ -75,6 +79,7 @@ export async function applyOptimistic<Variables>(
 
   const previous: unknown = client.getQueryData(key)
   const next = change.update(previous)
+  /** Without a change to show, the cancelled request is sent again. */
   if (next !== undefined) client.setQueryData(key, next)
   else if (wasFetching) void client.refetchQueries({ queryKey: key, exact: true, type: 'active' })
   return {
@@ -90,7 +95,7 @@ export async function applyOptimistic<Variables>(
 export function undoOptimistic(client: QueryClient, undo: OptimisticUndo | null | undefined) {
   if (!undo) return
   const { key, previous, changed, loadedAt, outdated } = undo
-  if (previous === undefined) return resetRead(client, key)
+  if (previous === undefined) return resetRead(client, key) // nothing was cached before the change
   const query = client.getQueryCache().find({ queryKey: key, exact: true })
   if (!query) return
   const { data, isInvalidated } = query.state
@@ -100,5 +105,6 @@ export function undoOptimistic(client: QueryClient, undo: OptimisticUndo | null 
    * write may have succeeded although its response was lost.
    */
   if (isInvalidated) query.invalidate()
+  /** Refetches data that was already outdated or reloading before the change. */
   if (outdated) void client.invalidateQueries({ queryKey: key, exact: true })
 }

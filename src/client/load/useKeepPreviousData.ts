@@ -13,6 +13,9 @@ export function useKeepPreviousData(queryKeys: readonly QueryKey[], subject: str
   const [lastShown, setLastShown] = useState({ queryKeys, subject })
   const isSameSubject = subject !== undefined && lastShown.subject === subject
   const hasChanged = lastShown.subject !== subject || lastShown.queryKeys.join() !== queryKeys.join()
+  /**
+   * The rest of this render still creates the new queries from the previous data. React then renders again.
+   */
   if (hasChanged && subject !== undefined) setLastShown({ queryKeys, subject })
   return queryKeys.map((queryKey, at) => ({
     initialData() {

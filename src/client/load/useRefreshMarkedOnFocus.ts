@@ -3,10 +3,7 @@ import { useEffect } from 'react'
 import { loadClient } from './loadClient'
 import { refreshMarkedOnFocus } from './refetchUntilAnswered'
 
-/**
- * A screen that gets the focus refetches its outdated data at once, and again after this time. By then, the
- * page that was just closed has usually saved its last changes, such as a watch position.
- */
+/** Within this time, a page that was closed has usually saved its last changes. */
 const LATE_WRITE_MS = 1500
 
 const refresh = () => refreshMarkedOnFocus(loadClient)
@@ -23,8 +20,9 @@ export function useRefreshMarkedOnFocus() {
         clearTimeout(timer)
       }),
       navigation.addListener('focus', () => {
-        if (!wasBlurred) return
+        if (!wasBlurred) return // a new screen loads its data anyway
         refresh()
+        /** The page that was just closed may still be saving changes, such as a watch position. */
         timer = setTimeout(refresh, LATE_WRITE_MS)
       }),
     ]

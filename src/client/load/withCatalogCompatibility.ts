@@ -43,6 +43,7 @@ export function withCatalogCompatibility(
     if (now() < olderUntil) return fetch(olderUrl, init)
 
     const firstResponse = await fetch(input, init)
+    /** Checked twice, because the caller may abort while `refusesInput` reads the response. */
     const isAborted = () => init?.signal?.aborted === true
     if (firstResponse.status !== 400 || isAborted() || !(await refusesInput(firstResponse)) || isAborted())
       return firstResponse

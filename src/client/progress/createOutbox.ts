@@ -63,6 +63,7 @@ export function createOutbox(options: OutboxOptions) {
     unsent.delete(scope)
   }
 
+  /** Stores a record in the journal, unless a newer one has replaced it meanwhile. */
   function persist(record: ProgressRecord): Promise<void> {
     const isNewest = () => unsent.get(scope) === record
     return enqueue(async () => {
@@ -71,10 +72,11 @@ export function createOutbox(options: OutboxOptions) {
       if (latestRecord !== record) return
       journaledId = isStored ? record.writeId : null
       if (isStored) saveState.set(hasFailed ? 'pending' : 'queued')
-      else if (hasFailed) saveState.set('failed')
+      else if (hasFailed) saveState.set('failed') // neither the service nor the journal has the position
     })
   }
 
+  /** Called when the service has responded to a write. Only the status "saved" means that it was stored. */
   async function acknowledge(sentRecord: ProgressRecord, answer: ProgressSyncResult) {
     context.serviceProgress.set(scope, {
       progressSeconds: answer.seconds,
@@ -86,11 +88,13 @@ export function createOutbox(options: OutboxOptions) {
     hasFailed = false
     unacknowledgedRecord = null
     if (answer.status === 'saved' && newerRecord) {
+      // The service accepts the newer position only with the revision of this response.
       const rebasedRecord = { ...newerRecord, baseRevision: revision, previous: undefined }
       setLatest(rebasedRecord)
       await journal.remove(sentRecord)
       await persist(rebasedRecord)
     } else {
+      // Everything is saved, or the service keeps its own position instead.
       isStopped = answer.status === 'ignored' || answer.status === 'media_changed'
       clearLatest()
       await journal.remove(sentRecord)
@@ -111,17 +115,18 @@ export function createOutbox(options: OutboxOptions) {
       if (latestRecord !== sentRecord) isSendRequested = true
     }
     if (refusedRecord) {
+      // A refused write ends the session.
       isStopped = true
       unacknowledgedRecord = null
       clearLatest()
     }
     saveState.set(isJournaled(sentRecord) || isJournaled(latestRecord) ? 'pending' : 'failed')
-    if (refusedRecord) await journal.remove(refusedRecord)
+    if (refusedRecord) await journal.remove(refusedRecord) // also removes older records of the scope
   }
 
   async function post({ seconds, baseRevision, writeId }: ProgressRecord) {
     const kind = writeId === liveId ? 'live' : 'replay'
-    if (kind === 'live') liveId = null
+    if (kind === 'live') liveId = null // further attempts are sent as "replay"
     const expectedUserId = context.userId
     const answer = await options.send({
       seconds,
@@ -146,7 +151,7 @@ export function createOutbox(options: OutboxOptions) {
     inFlight = null
     if ('error' in answer) return keepForLater(record, answer.error)
     await acknowledge(record, answer)
-    if (!isLatest) isSendRequested = true
+    if (!isLatest) isSendRequested = true // the latest position is sent next
   }
 
   const canSend = () => isCurrent() && !isStopped && !sync.isOff && isSendRequested && latestRecord !== null
@@ -184,6 +189,7 @@ export function createOutbox(options: OutboxOptions) {
     /** Adds a position and stores it in the journal. */
     add(seconds: number): Promise<void> {
       const writeId = options.uuid()
+      /** A write without a response. After a restart, it is sent again before this record. */
       const previousRecord = unacknowledgedRecord ?? inFlight
       liveId = writeId
       const record: ProgressRecord = {
@@ -210,7 +216,7 @@ export function createOutbox(options: OutboxOptions) {
     },
 
     async sendAgain(writeId: string | undefined) {
-      if (writeId === liveId) liveId = null
+      if (writeId === liveId) liveId = null // a position that is retried is sent as "replay"
       if (latestRecord && !isJournaled(latestRecord)) await persist(latestRecord)
       if (latestRecord) await send()
     },

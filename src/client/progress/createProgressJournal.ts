@@ -61,7 +61,10 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
     return null
   }
 
-  /** Returns all valid records, newest first, and deletes files that contain none. */
+  /**
+   * Returns all valid records, newest first, and deletes files that contain none. Also updates
+   * `highestOrder`, which stays uncertain while a file can't be read.
+   */
   async function listEntries(): Promise<Entry[]> {
     const ids = (await files.list()).filter(id => ENTRY_ID.test(id))
     const results = await Promise.all(ids.map(readOrDeleteEntry))
@@ -119,11 +122,11 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
      */
     clearOthers: (environment: string, userId: string | null) =>
       enqueue(async () => {
-        const isLeft = ({ record }: Entry) => {
+        const isOfOtherViewer = ({ record }: Entry) => {
           const [server, owner] = progressScopeParts(record.scope)
           return server === environment && owner !== userId
         }
-        await removeAll((await listEntries()).filter(isLeft))
+        await removeAll((await listEntries()).filter(isOfOtherViewer))
       }),
   }
 }

@@ -59,7 +59,7 @@ const newAccount = (id: string): Account => ({
 
 /**
  * Returns the grant, but with the position in `serviceProgress` if that is newer. The grant is outdated if it
- * was requested while a position was being sent.
+ * was requested while a position was being sent. A grant without a revision is never changed.
  */
 const newestGrant = (grant: ProgressGrant, serviceProgress: ServiceProgress | undefined): ProgressGrant =>
   serviceProgress && serviceProgress.progressRevision > (grant.progressRevision ?? Infinity)
@@ -153,16 +153,19 @@ export function createProgressRuntime({
     const grant = {
       episodeId,
       mediaVersionId,
+      // The record doesn't contain the duration, so this is the longest possible one.
       durationSeconds: MAX_PROGRESS_SECONDS,
       progressSeconds: seconds,
       progressRevision: baseRevision,
     }
+    // No page shows this session's save state, and its grant doesn't come from the service.
     const session = open(viewer.id, grant, undefined, true)
     await session.ready
-    await session.retry()
+    await session.retry() // ends when the position was sent or sending has failed
     session.close()
   }
 
+  /** Sends the viewer's unsent positions: first those in the journal, then those of other open sessions. */
   async function replay(viewer: Account) {
     const isOver = () => account !== viewer || sync.isOff
     if (isOver()) return
@@ -179,7 +182,7 @@ export function createProgressRuntime({
       const sessionEntry = viewer.openSessions.get(episodeId)
       if (!sessionEntry) await sendJournaled(viewer, record, episodeId)
       else if (sessionEntry.scope === record.scope) await retry(sessionEntry)
-      else await journal.remove(record)
+      else await journal.remove(record) // the player has opened another version of the video
     }
     for (const [episodeId, openSession] of openBefore) {
       if (!replayedScopes.has(openSession.scope) && viewer.openSessions.get(episodeId) === openSession)

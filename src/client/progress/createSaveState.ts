@@ -1,5 +1,6 @@
 import type { SaveState, ProgressSessionContext } from './progressSession'
 
+/** Stores the save state of a session and reports its changes, as long as the session is current. */
 export function createSaveState({ isCurrent }: ProgressSessionContext, report?: (state: SaveState) => void) {
   let state: SaveState = 'saved'
   const listeners = new Set(report && [report])

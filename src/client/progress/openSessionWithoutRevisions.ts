@@ -42,7 +42,7 @@ export function openSessionWithoutRevisions(
     try {
       await save(second)
     } catch (error) {
-      unsentSecond ??= second
+      unsentSecond ??= second // unless there is a newer position
       lastSaved = null
       saveState.set('failed')
       throw error
@@ -58,6 +58,10 @@ export function openSessionWithoutRevisions(
   return {
     ready,
     isOutdated: false,
+    /**
+     * `throttled` is true for the regular calls during playback. They send a position at most once per
+     * `SERVER_PROGRESS_INTERVAL_MS`.
+     */
     async capture(seconds, throttled = false, played = true) {
       const second = positionToSave(seconds, grant)
       if (!played || second === null || !isCurrent()) return

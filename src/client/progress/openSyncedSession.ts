@@ -26,6 +26,7 @@ export function openSyncedSession(
   const { scope, unsent, serviceProgress, isCurrent } = context
   const { progressSeconds, progressRevision, progressWriteId, mediaVersionId } = grant
   const knownRevision = serviceProgress.get(scope)?.progressRevision ?? progressRevision
+  /** True when the viewer has continued on another device. */
   const isOutdated = progressRevision > knownRevision && !unsent.has(scope)
   serviceProgress.set(scope, { progressSeconds, progressRevision, progressWriteId })
   const outbox = createOutbox({ ...options, revision: progressRevision, mediaVersionId })
@@ -42,9 +43,13 @@ export function openSyncedSession(
     return hasArrived ? { ...record, baseRevision: progressRevision, previous: undefined } : null
   }
 
+  /**
+   * Returns the position at which the episode resumes: the last unsent one if it is valid, else the grant's.
+   */
   async function resume(): Promise<number> {
     const journaledRecord = await journal.read(scope)
     if (!isCurrent()) return progressSeconds
+    /** The viewer may have played or sought while the journal was read. */
     const newRecord = outbox.latest()
     if (newRecord) return newRecord.seconds
 
@@ -54,6 +59,7 @@ export function openSyncedSession(
     if (!isValid) return progressSeconds
     const record = rebaseOnGrant(unsentRecord)
     if (!record) {
+      // Another device has saved a position since.
       unsent.delete(scope)
       await journal.remove(unsentRecord)
       return progressSeconds
@@ -65,6 +71,10 @@ export function openSyncedSession(
   }
   const ready = resume()
 
+  /**
+   * Saves a position. `throttled` is true for the regular calls during playback, and `played` is false until
+   * the viewer plays or seeks.
+   */
   async function capture(seconds: number, throttled = false, played = true) {
     const second = positionToSave(seconds, grant)
     if (!played || second === null || !isCurrent() || outbox.isStopped()) return
@@ -82,8 +92,13 @@ export function openSyncedSession(
     await ready
     if (!isCurrent()) return
 
+    /**
+     * False while the newest position is only in memory. Only the service can then keep it, so this waits for
+     * the response.
+     */
     const isSafe = !outbox.latest() || outbox.isJournaled()
-    if (!throttled || !outbox.isResting() || !isSafe) {
+    const mustSend = !throttled || !outbox.isResting() || !isSafe
+    if (mustSend) {
       const whenSent = outbox.send()
       if (isSafe) return
       await whenSent

@@ -47,6 +47,7 @@ export function createProviderSignIn({ store, links, now }: VisitOptions) {
   }
 
   return {
+    /** Runs a sign-in. Until it ends, a note on the device shows that it has begun. */
     async during<Answer>(provider: SocialProvider, visit: () => Promise<Answer>): Promise<Answer> {
       hasStartedSignIn = true
       /** Not awaited, because storing the note takes much less time than opening the provider's page. */

@@ -32,6 +32,10 @@ interface AccessRecovery {
   href: string
 }
 
+/**
+ * Returns how to ask for an access code when the test server refuses a call without one. Returns null for
+ * other errors, and on pages that need no code.
+ */
 export function accessRecovery(
   error: unknown,
   method: string,
@@ -41,6 +45,7 @@ export function accessRecovery(
   if (errorCodeOf(error) !== ACCESS_EXPIRED_CODE || opensWithoutGate(pathname)) return null
   const isRead = ['GET', 'HEAD'].includes(method.toUpperCase())
   return {
+    /** After a failed write, a redirect would lose what the viewer has entered. */
     action: isRead && !keepPage(pathname) ? 'redirect' : 'notice',
     href: `/access?next=${encodeURIComponent(pathname + search)}`,
   }
