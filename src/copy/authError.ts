@@ -1,6 +1,6 @@
 import { errorStatusOf } from '@/copy/errorKind'
 import type { TextFunction } from '@/copy/inline'
-import { coreUiLocale } from '@/copy/locales'
+import { coreUiLocale, type CoreUiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { AUTH_ERROR_TEXTS } from './authErrorTexts'
 
@@ -112,11 +112,17 @@ type SocialCode = keyof typeof SOCIAL_ERROR_KEYS
 const isSocialCode = (code: string | null): code is SocialCode =>
   code !== null && Object.hasOwn(SOCIAL_ERROR_KEYS, code)
 
+/**
+ * Returns the locale of `t`, which `message` needs. Callers of `authErrorMessage` pass `t`, but no locale.
+ */
+function localeOf(t: TextFunction): CoreUiLocale {
+  // `t` returns the text for its locale, and here the text for each locale is that locale's code.
+  const code = t('en', 'ko', 'ja', { 'zh-Hant': 'zh-Hant', 'zh-Hans': 'zh-Hans', pt: 'pt', es: 'es' })
+  return coreUiLocale(code)
+}
+
 function socialMessage(code: SocialCode, t: TextFunction, provider?: SocialProvider): string {
-  // `t` only returns texts, so it is called with the locale codes as texts to find out the locale.
-  const locale = coreUiLocale(
-    t('en', 'ko', 'ja', { 'zh-Hant': 'zh-Hant', 'zh-Hans': 'zh-Hans', pt: 'pt', es: 'es' }),
-  )
+  const locale = localeOf(t)
   const { named, plain } = SOCIAL_ERROR_KEYS[code]
   const appleHidesEmail = code === 'EMAIL_NOT_FOUND' && provider === 'apple'
   return named && provider && !appleHidesEmail

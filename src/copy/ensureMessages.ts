@@ -39,6 +39,7 @@ async function withTimeLimit<Result>(
   let timer: ReturnType<typeof setTimeout> | undefined
   const timeUp = new Promise<null>(resolve => {
     timer = setTimeout(() => {
+      // Before the abort, because that makes `work` reject.
       resolve(null)
       abort.abort()
     }, ms)
@@ -78,7 +79,7 @@ async function readCached(
   }
 }
 
-async function keep(locale: UiLocale, text: string, { files }: MessageDownloadServices): Promise<void> {
+async function store(locale: UiLocale, text: string, { files }: MessageDownloadServices): Promise<void> {
   try {
     await files.write(locale, text)
   } catch {
@@ -97,11 +98,11 @@ async function download(
     if (!url) return null
     const headers: Record<string, string> = version ? { 'If-None-Match': `"${version}"` } : {}
     const text = await withTimeLimit(DOWNLOAD_LIMIT_MS, async signal => {
-      const answer = await services.fetch(url, { method: 'GET', headers, credentials: 'omit', signal })
-      return answer.status >= 200 && answer.status < 300 ? answer.text() : null
+      const response = await services.fetch(url, { method: 'GET', headers, credentials: 'omit', signal })
+      return response.status >= 200 && response.status < 300 ? response.text() : null
     })
     const document = readDocument(text, locale)
-    if (text && document) await keep(locale, text, services)
+    if (text && document) await store(locale, text, services)
     return document
   } catch {
     return null // the current catalog stays in use
@@ -133,14 +134,18 @@ async function loadOnce(locale: UiLocale, services: MessageDownloadServices): Pr
   if (!isLoaded) loads.delete(locale) // the next call tries again
 }
 
-/** Resolves when the catalog has loaded, the load has failed, or `wait` milliseconds have passed. */
+/**
+ * Resolves when the catalog has loaded, the load has failed, or `wait` milliseconds have passed. After a
+ * failed load, the next call tries again.
+ */
 export async function ensureMessages(
   locale: UiLocale,
   services: MessageDownloadServices,
   wait: number = MAX_WAIT_MS,
 ): Promise<void> {
+  // The app contains the English and Korean texts.
   if (locale === 'en' || locale === 'ko') return
-  const running = loads.get(locale) ?? loadOnce(locale, services)
-  loads.set(locale, running)
-  await withTimeLimit(wait, () => running)
+  const catalogLoad = loads.get(locale) ?? loadOnce(locale, services)
+  loads.set(locale, catalogLoad)
+  await withTimeLimit(wait, () => catalogLoad)
 }

@@ -99,7 +99,7 @@ export function errorMessage(error: unknown, locale: UiLocale): string {
     )
   }
   if (error instanceof NativeSignOutError) return signOutSentence(error, t)
-  // In English, a message that was written for the viewer is shown unchanged.
-  const speaks = locale === 'en' && errorCodeOf(error) === null && viewerMessageOf(error).trim() !== ''
-  return speaks ? rawMessage : errorCopy(error, locale)
+  const hasViewerMessage = errorCodeOf(error) === null && viewerMessageOf(error).trim() !== ''
+  // `errorCopy` returns such a message trimmed. In English it is shown unchanged.
+  return locale === 'en' && hasViewerMessage ? rawMessage : errorCopy(error, locale)
 }

@@ -82,7 +82,9 @@ export function formatCompactCount(n: number, locale: UiLocale): string {
   if (!unit) return formatNumber(wholeNumber, locale)
   const [size, suffix] = unit
   const tenths = Math.floor((wholeNumber * 10) / size) / 10
+  // Three digits are enough, so there is no decimal from 100 on.
   const short = tenths >= 100 ? Math.floor(tenths) : tenths
+  // Portuguese and Spanish write a decimal comma.
   const digits =
     locale === 'pt' || locale === 'es'
       ? formatNumber(short, locale, { maximumFractionDigits: 1, useGrouping: false })

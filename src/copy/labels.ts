@@ -34,6 +34,7 @@ export function formatUnitPrice(money: Money, units: number, locale: UiLocale): 
   const digits = currencyDigits(currency)
   const price = amountMinor / 10 ** digits / units
   try {
+    // A unit can cost less than the currency's smallest coin, so every currency may have two decimals here.
     return formatNumber(price, locale, {
       style: 'currency',
       currency,

@@ -22,6 +22,10 @@ function closingBrace(text: string, from: number): number {
   return -1
 }
 
+/**
+ * Reads the branches of a plural block. Returns null if the block is malformed, nests another one or has no
+ * branch `other`.
+ */
 function readBranches(text: string, from: number) {
   const branches: Record<string, string> = {}
   let at = from
@@ -29,8 +33,9 @@ function readBranches(text: string, from: number) {
     const branch = readAt(BRANCH_START, text, at)
     if (!branch) break
     const end = closingBrace(text, branch.end)
+    if (end < 0) return null
     const wording = text.slice(branch.end, end)
-    if (end < 0 || Object.hasOwn(branches, branch.word) || BLOCK_START.test(wording)) return null
+    if (Object.hasOwn(branches, branch.word) || BLOCK_START.test(wording)) return null
     branches[branch.word] = wording
     at = end + 1
   }
