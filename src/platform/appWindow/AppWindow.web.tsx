@@ -6,7 +6,10 @@ import { createWindowFrame } from './createWindowFrame.web'
 import { FocusScope } from './FocusScope'
 import type { AppWindowProps } from './types'
 
-/** Renders into a portal. React Native Web's `Modal` would unmount its content when it is hidden. */
+/**
+ * Renders into a portal. React Native Web's `Modal` would unmount its content when it is hidden. While a
+ * closing animation runs, the window is still `visible`, but no longer `open`.
+ */
 export function AppWindow({
   visible,
   open = true,
@@ -18,7 +21,7 @@ export function AppWindow({
 }: AppWindowProps) {
   const [frame] = useState(() => createWindowFrame(label))
   const back = useEffectEvent(onBack)
-  const tell = useEffectEvent(() => onShow?.())
+  const reportShown = useEffectEvent(() => onShow?.())
 
   /** Adds the window to the document before the effects of `children` run, as these may focus or scroll. */
   useInsertionEffect(() => frame.attach(), [frame])
@@ -26,19 +29,19 @@ export function AppWindow({
     if (!visible) return frame.hide()
     return open ? frame.show() : undefined
   }, [frame, visible, open])
-  useTapGuard(visible && open, unprompted ? 'unprompted' : 'requested')
+  /** False while the window closes. The back button then already belongs to the page below. */
+  const isOpen = visible && open
+  useTapGuard(isOpen, unprompted ? 'unprompted' : 'requested')
   useEffect(() => {
-    if (visible) tell()
+    if (visible) reportShown()
   }, [visible])
-  /** While the window closes, the back button already belongs to the page below. */
-  const handlesBack = visible && open
   useEffect(() => {
-    if (!handlesBack) return
+    if (!isOpen) return
     return backButton.onPress(() => {
       back()
       return true
     })
-  }, [handlesBack])
+  }, [isOpen])
 
   return createPortal(
     <FocusScope open={open} hidden={!visible} panel={frame.ref}>

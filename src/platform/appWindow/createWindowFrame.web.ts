@@ -38,6 +38,7 @@ export function createWindowFrame(label = '') {
       return () => element.remove()
     },
     hide: () => void (element.style.visibility = 'hidden'),
+    /** Shows the window. Returns the function to call when it starts to close. */
     show() {
       element.style.visibility = ''
       element.style.pointerEvents = ''

@@ -20,12 +20,13 @@ export const backButton: BackButton = {
   onBrowserBack(path, listener) {
     /** Browsers without the Navigation API leave the page without calling `listener`. */
     const history = 'navigation' in window ? window.navigation : null
+    /** Stops the browser from going back, and calls `listener` instead. */
     function handleNavigate(event: NavigateEvent) {
       const isBack = event.destination.index < (history?.currentEntry?.index ?? 0)
       if (event.navigationType !== 'traverse' || !isBack || !event.cancelable) return
       /**
-       * The browser also goes back to `path` when the router closes a page that was opened from there. That
-       * must not be stopped.
+       * The router also goes back when it closes a page that was opened from the page at `path`. That must
+       * not be stopped.
        */
       if (new URL(event.destination.url).pathname === path) return
       event.preventDefault()

@@ -29,6 +29,7 @@ export function FittedText({ minimumFontScale = 0.5, children, ...text }: Fitted
     }
     fit()
     const observer = new ResizeObserver(fit)
+    /** The line may be only as wide as its text, so only its parent shows that there is more space. */
     observer.observe(line.parentElement)
     return () => observer.disconnect()
   })

@@ -12,11 +12,10 @@ type TargetRef = RefObject<View | null>
 
 const blurTargets = createStore<ReadonlyMap<string, TargetRef>>(new Map())
 
-function setBlurTarget(page: string, target: TargetRef | null) {
-  const next = new Map(blurTargets.get())
-  if (target) next.set(page, target)
-  else next.delete(page)
-  blurTargets.set(next)
+function updateBlurTargets(change: (targets: Map<string, TargetRef>) => void) {
+  const targets = new Map(blurTargets.get())
+  change(targets)
+  blurTargets.set(targets)
 }
 
 const useBlurTarget = (page: string) =>
@@ -29,8 +28,8 @@ const PlainContent = ({ style, children }: BlurredContentProps) => <View style={
 function BlurContent({ page, ...rest }: BlurredContentProps) {
   const viewRef = useRef<View>(null)
   useLayoutEffect(() => {
-    setBlurTarget(page, viewRef)
-    return () => setBlurTarget(page, null)
+    updateBlurTargets(targets => targets.set(page, viewRef))
+    return () => updateBlurTargets(targets => targets.delete(page))
   }, [page])
   return <BlurTargetView {...rest} ref={viewRef} />
 }

@@ -4,28 +4,27 @@ import { focusCandidates, setInert, restoreFocus } from '../screenReader/focusCa
 import type { InertPageProps, InertViewProps } from './types'
 
 /**
- * Makes an element inert while it is covered. Otherwise the Tab key would visit everything in the covered
- * element first.
+ * Makes an element inert while it is covered, as the Tab key would otherwise visit everything in it first.
+ * Restores the focus afterwards.
  */
 function useInertWhileCovered<Instance extends object>(covered: boolean) {
   const pageRef = useRef<Instance>(null)
-  const lastFocused = useRef<readonly HTMLElement[]>([])
+  const lastCandidates = useRef<readonly HTMLElement[]>([])
 
   useLayoutEffect(() => {
     const element = pageRef.current
     if (!(element instanceof HTMLElement)) return
-    const remember = ({ target }: FocusEvent) => void (lastFocused.current = focusCandidates(target))
+    const remember = ({ target }: FocusEvent) => void (lastCandidates.current = focusCandidates(target))
     element.addEventListener('focusin', remember)
     return () => element.removeEventListener('focusin', remember)
   }, [])
-  /** Makes the element inert while it is covered, and restores its focus afterwards. */
   useLayoutEffect(() => {
     const element = pageRef.current
     if (!covered || !(element instanceof HTMLElement)) return
     setInert(element, true)
     return () => {
       setInert(element, false)
-      requestAnimationFrame(() => restoreFocus(lastFocused.current))
+      requestAnimationFrame(() => restoreFocus(lastCandidates.current))
     }
   }, [covered])
   return pageRef

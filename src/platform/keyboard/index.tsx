@@ -49,6 +49,7 @@ function KeyboardTracker() {
     {
       onStart: event => {
         'worklet'
+        /** `onStart` gets the values that the keyboard will have at the end of its movement. */
         keyboardState.set(event.progress > 0 ? 'opening' : 'closing')
       },
       onMove: updateHeight,

@@ -7,6 +7,9 @@ export interface Reachability {
 export interface Network {
   /** False when the device knows that it is offline. */
   isOnline(): Promise<boolean>
-  /** Calls `listener` when the connection is back. Returns the unsubscribe function. */
+  /**
+   * Calls `listener` when the connection is back, and on phones also when the network changes while online.
+   * Returns the unsubscribe function.
+   */
   onReconnect(listener: () => void): () => void
 }

@@ -17,7 +17,7 @@ const blurStyle = (radius: number): CSSProperties => ({
   filter: `blur(${radius}px)`,
 })
 
-/** Ignores the `headers` of a source, as the browser sends its own cookies. */
+/** Shows the first of `sources`. Ignores its `headers`, as the browser sends its own cookies. */
 export function PictureView({
   sources,
   style,

@@ -21,10 +21,10 @@ type Package = Pick<
 const notConnected = () => Object.assign(new Error('The store did not connect.'), { code: 'init-connection' })
 
 /**
- * True when the request never reached the store, because the phone had cut the connection. Phones do that
- * when they update the store's own app.
+ * True when expo-iap did not send the request, because the phone had cut the connection to the store. Phones
+ * do that when they update the store's own app.
  */
-const isConnectionCut = (failure: unknown) => fieldOf(failure, 'code') === 'not-prepared'
+const isUnsent = (failure: unknown) => fieldOf(failure, 'code') === 'not-prepared'
 
 /** Connects to the phone's store. `load` imports expo-iap when it is first needed. */
 export function createPhoneStore(load: () => Promise<Package>): Purchases {
@@ -53,11 +53,11 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
     const unfinished = () => retryAfterReconnect(store => store.getAvailablePurchases())
 
     /**
-     * Reports purchase errors. A cut connection is not reported, because `buy` then reconnects and repeats
-     * the request.
+     * Reports purchase errors. An unsent request is not reported, because `buy` then reconnects and repeats
+     * it.
      */
     function onError(error: unknown) {
-      if (!isConnectionCut(error)) onPurchaseError(error)
+      if (!isUnsent(error)) onPurchaseError(error)
     }
 
     async function connect(): Promise<boolean> {
@@ -97,10 +97,10 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
           await request()
         } catch (failure) {
           /**
-           * Only a request that never reached the store is repeated. Repeating any other failed request might
-           * open a second payment window.
+           * Only an unsent request is repeated. Repeating any other failed request might open a second
+           * payment window.
            */
-          if (!isConnectionCut(failure)) throw failure
+          if (!isUnsent(failure)) throw failure
           if (!(await store.initConnection())) throw notConnected()
           await request()
         }
@@ -122,6 +122,7 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
         isClosed = true
         openClients -= 1
         listeners.forEach(listener => listener.remove())
+        /** Without listeners, this client never connected. Other open clients still need the connection. */
         if (!listeners.length || openClients) return
         load()
           .then(store => store.endConnection())

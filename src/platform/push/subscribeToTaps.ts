@@ -18,12 +18,12 @@ const tapOf = ({ actionIdentifier, notification }: Client.NotificationResponse):
  * last tap. It is cleared here, or the next call of this function would report it again.
  */
 export function subscribeToTaps(client: TapClient, listener: (tap: PushTap) => void): () => void {
-  function tell(response: Client.NotificationResponse) {
+  function reportTap(response: Client.NotificationResponse) {
     client.clearLastNotificationResponse()
     listener(tapOf(response))
   }
-  const subscription = client.addNotificationResponseReceivedListener(tell)
+  const subscription = client.addNotificationResponseReceivedListener(reportTap)
   const lastResponse = client.getLastNotificationResponse()
-  if (lastResponse) tell(lastResponse)
+  if (lastResponse) reportTap(lastResponse)
   return () => subscription.remove()
 }

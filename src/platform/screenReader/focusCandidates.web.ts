@@ -16,14 +16,15 @@ const selfAndAncestors = (start: Place): HTMLElement[] =>
  */
 export function focusCandidates(start: Place): readonly HTMLElement[] {
   const path = selfAndAncestors(start)
-  const panelIndex = path.findIndex(element => openerPaths.has(element))
-  const openerPath = path[panelIndex] && openerPaths.get(path[panelIndex])
-  return openerPath ? [...path.slice(0, panelIndex + 1), ...openerPath, ...path.slice(panelIndex + 1)] : path
+  const panel = path.find(element => openerPaths.has(element))
+  if (!panel) return path
+  const openerPath = openerPaths.get(panel) ?? []
+  return path.toSpliced(path.indexOf(panel) + 1, 0, ...openerPath)
 }
 
 /**
- * The `focusCandidates` of the last focused element. The element alone isn't enough, because it may be a button
- * that disappears or is disabled while something opens.
+ * The `focusCandidates` of the last focused element. The element alone isn't enough, because it may be a
+ * button that disappears or is disabled while something opens.
  */
 let lastCandidates: readonly HTMLElement[] = []
 addEventListener('focusin', ({ target }) => void (lastCandidates = focusCandidates(target)))
@@ -95,8 +96,8 @@ export function restoreFocus(candidates: readonly HTMLElement[]): void {
   if (remainingCandidates[0]?.closest('[inert]')) return
   focusFirstOf(remainingCandidates)
   /**
-   * The first element may be a disabled button, which can't get the focus yet. The observer above focuses it
-   * when it is enabled.
+   * The first element may be a disabled button, which can't get the focus yet. The `MutationObserver` in this
+   * file focuses the first of `lastCandidates` when it is enabled.
    */
   lastCandidates = remainingCandidates
 }
@@ -112,6 +113,7 @@ export function saveFocus(): () => void {
  * what opened the panel.
  */
 export function trackPanel(panel: HTMLElement): () => void {
+  /** The focus can't return to an element that closes with the panel. */
   openerPaths.set(panel, panel.contains(lastCandidates[0] ?? null) ? [] : lastCandidates)
   closedPanels.delete(panel)
   return () => {

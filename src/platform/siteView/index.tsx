@@ -6,6 +6,10 @@ import type { SiteViewProps } from './types'
 
 export type { SiteViewHandle } from './types'
 
+/**
+ * Shows a website on Android, in a session of its own. Runs `script` before and after each page loads.
+ * `onFail` gets an HTTP status, or null if the failure has none.
+ */
 export function SiteView({
   ref,
   uri,

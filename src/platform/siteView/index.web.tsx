@@ -37,6 +37,7 @@ async function openSession(
   }
 }
 
+/** Shows a website in a frame. `onFail` gets an HTTP status, or null if there was no response. */
 export function SiteView({
   ref,
   uri,
@@ -73,7 +74,9 @@ export function SiteView({
     const page = pageOf(frameRef.current)
     if (!page || page.location.href === 'about:blank') return
     const { href } = page.location
-    if (!mayLoad(href, true)) return page.location.replace('about:blank')
+    const isTopFrame = true
+    if (!mayLoad(href, isTopFrame)) return page.location.replace('about:blank')
+    /** Pages send their messages through this object, as on a phone. */
     page.ReactNativeWebView = { postMessage: text => onMessage(text, page.location.href) }
     page.eval(script)
   }

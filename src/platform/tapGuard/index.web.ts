@@ -17,6 +17,10 @@ const CONTROLS = 'a, button, input, textarea, [role], [tabindex]'
 const controlOf = (target: EventTarget | null) =>
   (target instanceof Element && target.closest(CONTROLS)) || document.body
 
+/**
+ * Checks a press when it starts. If it was probably meant for earlier content, `isMeant` becomes false, and
+ * the click is ignored. `mousePress` is missing for touches.
+ */
 function checkPress({ target, clientX, clientY, timeStamp }: MouseEvent, mousePress?: Tap['mouse']) {
   pressedElement = controlOf(target)
   isMeant = guard.isMeant({

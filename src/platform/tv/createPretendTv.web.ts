@@ -75,12 +75,12 @@ export function createPretendTv(name: string) {
     connect(): void {
       const { end, ...client } = createPretendReceiver()
       connection = { session: { id: crypto.randomUUID(), client, deviceName: async () => name }, end }
-      for (const listener of Array.from(startListeners)) listener(connection.session)
+      for (const listener of startListeners) listener(connection.session)
     },
     async disconnect(): Promise<void> {
       connection?.end()
       connection = null
-      for (const listener of Array.from(endListeners)) listener()
+      for (const listener of endListeners) listener()
     },
     sessions: {
       getCurrentCastSession: async () => connection?.session ?? null,

@@ -24,6 +24,7 @@ function createSender({ CastButton, CastContext, CastState, ...enums }: Package)
   const mediaOf = ({ hlsSegmentFormat, hlsVideoSegmentFormat, mediaTracks, ...media }: CastMediaInfo) => ({
     ...media,
     streamType: MediaStreamType.BUFFERED,
+    /** The only segment format in `CastMediaInfo` is "fmp4". */
     ...(hlsSegmentFormat && { hlsSegmentFormat: MediaHlsSegmentFormat.FMP4 }),
     ...(hlsVideoSegmentFormat && { hlsVideoSegmentFormat: MediaHlsVideoSegmentFormat.FMP4 }),
     ...(mediaTracks && { mediaTracks: [...mediaTracks] }),
@@ -56,7 +57,7 @@ function createSender({ CastButton, CastContext, CastState, ...enums }: Package)
       onSessionResumed: listener => manager.onSessionResumed(session => listener(sessionOf(session))),
       onSessionEnded: listener => manager.onSessionEnded(() => listener()),
     },
-    endSession: () => manager.endCurrentSession(true),
+    endSession: () => manager.endCurrentSession(true), // true also stops what the TV plays
     watchTvs(listener) {
       const tell = (state: GoogleCast.CastState | null) =>
         listener(state !== null && state !== CastState.NO_DEVICES_AVAILABLE)

@@ -4,15 +4,16 @@ import type { DownloadedUpdate, UpdateActivity, Updates } from './types'
 
 export type { DownloadedUpdate } from './types'
 
+/** Of all downloaded updates, only a rollback has no id. */
+const updateOf = ({ updateId }: { updateId: string | undefined }): DownloadedUpdate =>
+  updateId === undefined ? { kind: 'rollback' } : { kind: 'new', id: updateId }
+
 function useActivity(): UpdateActivity {
-  const { isStartupProcedureRunning, isChecking, isDownloading, isUpdatePending, ...rest } =
-    Client.useUpdates()
-  const { downloadedUpdate, lastCheckForUpdateTimeSinceRestart: lastCheck } = rest
-  const id = downloadedUpdate?.updateId
-  const update: DownloadedUpdate = id === undefined ? { kind: 'rollback' } : { kind: 'new', id }
+  const activity = Client.useUpdates()
+  const { isUpdatePending, downloadedUpdate, lastCheckForUpdateTimeSinceRestart: lastCheck } = activity
   return {
-    busy: isStartupProcedureRunning || isChecking || isDownloading,
-    pendingUpdate: isUpdatePending && downloadedUpdate ? update : null,
+    busy: activity.isStartupProcedureRunning || activity.isChecking || activity.isDownloading,
+    pendingUpdate: isUpdatePending && downloadedUpdate ? updateOf(downloadedUpdate) : null,
     checkedAt: lastCheck?.getTime() ?? 0,
   }
 }

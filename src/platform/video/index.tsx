@@ -24,6 +24,7 @@ export function createVideoPlayer(): VideoPlayer {
   native.preservesPitch = true
   /** The app keeps the screen on itself, because the player would do so even while nothing plays. */
   native.keepScreenOnWhilePlaying = false
+  /** How many seconds the player loads ahead. */
   native.bufferOptions = { preferredForwardBufferDuration: 30 }
   const addListener = native.addListener.bind(native)
   const play = native.play.bind(native)
@@ -36,6 +37,7 @@ export function createVideoPlayer(): VideoPlayer {
     return addListener(name, name === 'playToEnd' ? atRealEnd : listener)
   }
   const player = Object.assign(native, {
+    /** True from `play` until `pause`, even while the video has stopped for another reason. */
     running: false,
     play(): void {
       player.running = true
@@ -55,6 +57,7 @@ export function createVideoPlayer(): VideoPlayer {
     else if (appActivity.isActive()) player.running = true
     else player.pause()
   })
+  /** A video that is ready and `running`, but not playing, was paused by headphones or by another app. */
   function checkUnrequestedPause() {
     if (player.running && !native.playing && native.status === 'readyToPlay') reportUnrequestedPause()
   }

@@ -2,6 +2,7 @@ import { WebView } from 'react-native-webview'
 import { PRIVATE_WEB_VIEW_PROPS, useClearCookiesOnUnmount } from './privacy'
 import type { PrivateWebViewProps } from './types'
 
+/** Shows a page of another service on Android. */
 export function PrivateWebView({
   html,
   origin,

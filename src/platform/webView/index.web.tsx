@@ -26,7 +26,7 @@ export function PrivateWebView({ html, onMessage, onFail, label, style }: Privat
     return () => window.removeEventListener('message', listener)
   }, [])
 
-  /** Browsers don't reveal where a frame navigates, so any second load in the frame counts as a failure. */
+  /** Browsers don't reveal where a frame navigates, so any second load is a failure without an address. */
   function handleLoad() {
     loadCount.current += 1
     if (loadCount.current > 1) onFail('')
