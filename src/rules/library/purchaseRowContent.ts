@@ -16,19 +16,23 @@ const KIND_LABELS = { EPISODE: null, WORK_PASS: libraryWords.legacyPass, LEGACY:
 export function purchaseRowContent(row: LibraryActivity, locale: UiLocale) {
   const { id, kind, coins, amountMinor, currency, episodeCount } = row
   const isThanks = kind === 'THANKS'
-  const folder = isThanks ? 'thanks' : kind === 'LEGACY' ? 'checkout' : 'purchases'
+  const detailsPage = isThanks ? 'thanks' : kind === 'LEGACY' ? 'checkout' : 'purchases'
   const money = amountMinor !== null && currency !== null && formatMoney({ amountMinor, currency }, locale)
-  const name = isThanks ? null : KIND_LABELS[kind]
+  const kindLabel = isThanks ? null : KIND_LABELS[kind]
   return {
-    eyebrow: isThanks ? 'Thanks' : name && phrase(name, locale),
+    /** "Thanks" is the same word in all languages. */
+    eyebrow: isThanks ? 'Thanks' : kindLabel && phrase(kindLabel, locale),
     title: purchaseDisplayTitle(row, locale),
-    /** True when the purchase gives access to episodes, so the row also shows `purchaseAccessTexts`. */
+    /**
+     * True when the purchase gives access to episodes. The row then shows `purchaseAccessTexts` instead of
+     * `title`.
+     */
     opensEpisodes: kind === 'EPISODE' || kind === 'WORK_PASS',
     note: isThanks
       ? phrase(libraryWords.noViewingRights, locale)
       : episodeCount !== 1 && formatCount(episodeCount, PURCHASED_EPISODES, locale),
     amount: coins === null ? money || '' : coinsLabel(coins, locale),
-    href: `/${folder}/${encodeURIComponent(id)}`,
+    href: `/${detailsPage}/${encodeURIComponent(id)}`,
     details: phrase(isThanks ? libraryWords.thanksDetails : libraryWords.purchaseDetails, locale),
   }
 }
@@ -44,6 +48,7 @@ export function purchaseAccessTexts(
   const { accessMode, originalAccessMode, ownershipConvertedAt, status } = order
   const rentedFirst = originalAccessMode === 'RENTAL'
   const episodes = rentedFirst ? episodeNumbersLabel(row.episodeNumbers ?? [], locale) : ''
+  /** A converted rental names its episodes, as in "Own Episode 4". Other owned purchases are just "Owned". */
   const ownedLabel = episodes
     ? message(locale, 'ownership.title', { title: episodes })
     : message(locale, 'ownership.label')

@@ -7,12 +7,13 @@ import { theme, web } from '@/design/theme'
 import { ShelfHead } from '@/features/catalog/ShelfHead'
 import { CARD } from '@/features/catalog/useCardSizes'
 
+const TWO_LINES = appText.labelMedium.lineHeight + theme.space[2] + appText.caption.lineHeight
+
 const CARDS = {
   channels: { w: 64, h: 64, r: 32, textHeight: appText.caption.lineHeight },
-  episodes: { w: CARD.episode, h: (CARD.episode * 9) / 16, r: appRadius.media, textHeight: 0 },
-  posters: { w: CARD.poster, h: CARD.poster * 1.5, r: appRadius.media, textHeight: 0 },
+  episodes: { w: CARD.episode, h: (CARD.episode * 9) / 16, r: appRadius.media, textHeight: TWO_LINES },
+  posters: { w: CARD.poster, h: CARD.poster * 1.5, r: appRadius.media, textHeight: TWO_LINES },
 }
-const TWO_LINES = appText.labelMedium.lineHeight + theme.space[2] + appText.caption.lineHeight
 
 interface LibraryShelfSkeletonProps {
   title: string
@@ -30,7 +31,7 @@ export function LibraryShelfSkeleton({ title, cards }: LibraryShelfSkeletonProps
       <SkeletonWhen when>
         <View style={styles.row}>
           {indexRange(4).map(index => (
-            <View key={index} style={{ height: art.h + appSpace.caption + (textHeight || TWO_LINES) }}>
+            <View key={index} style={{ height: art.h + appSpace.caption + textHeight }}>
               <Bone {...art} />
               <Bone w="70%" h={12} style={styles.words} />
             </View>

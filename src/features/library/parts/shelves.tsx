@@ -53,6 +53,7 @@ export function FollowingRow({ feed }: { feed: Feed }) {
           showsHorizontalScrollIndicator={false}
           contentContainerStyle={[
             styles.channels,
+            /** Aligns the first picture with the page's text, although its column is wider. */
             { paddingHorizontal: web.gutter - (width - MARK_SIZE) / 2 },
           ]}
         >
@@ -98,6 +99,7 @@ export function ContinueShelf({ feed }: { feed: Feed }) {
       ready={!isFirstPageLoading(feed)}
       skeleton={<LibraryShelfSkeleton title={title} cards="episodes" />}
     >
+      {/* With rows, `Shelf` shows the title. */}
       {rows.length === 0 && <ShelfHead title={title} />}
       <Reveal ready={rows.length > 0}>
         <Shelf flush title={title} cardWidth={CARD.episode}>
@@ -141,6 +143,7 @@ export function SavedShelf({ feed }: { feed: Feed }) {
       ready={!isFirstPageLoading(feed)}
       skeleton={<LibraryShelfSkeleton title={title} cards="posters" />}
     >
+      {/* With rows, `Shelf` shows the title. */}
       {rows.length === 0 && <ShelfHead title={title} />}
       <Reveal ready={rows.length > 0}>
         <Shelf flush title={title} sub={total} cardWidth={CARD.poster}>

@@ -8,7 +8,7 @@ export interface PagedList<Row> {
   rows: readonly Row[]
   loading: boolean
   error: string | null
-  /** Where the next page starts; null after the last page, while a page loads and after a failure. */
+  /** Where the next page starts; null after the last page, while the next page loads and after it failed. */
   nextOffset: number | null
   /** True when the list has loaded and no request is running. */
   settled: boolean
@@ -32,14 +32,15 @@ export function usePaged(path: PathOf<ListId> | null): PagedList<unknown> {
     `${path}${path?.includes('?') ? '&' : '?'}offset=${start}&limit=20` as PathOf<ListId>
   const { data, rows, error, loading, reload, restart, more, next } = usePages<ListId>(path && pagePath)
   const isAnyPageLoading = loading || next.loading
-  const reloadNext = next.refused ? restart : next.reload
+  const retryNextPage = next.refused ? restart : next.reload
   return {
     rows: next.refused ? [] : rows,
     loading: isAnyPageLoading,
     error: error ?? next.error,
+    /** Null hides the button for more rows. */
     nextOffset: next.loading || next.error ? null : (data?.at(-1)?.nextOffset ?? null),
     settled: data !== null && !isAnyPageLoading,
-    reload: next.error ? reloadNext : reload,
+    reload: next.error ? retryNextPage : reload,
     more: () => more?.(),
   }
 }
