@@ -13,7 +13,7 @@ import { useStore } from '@/features/wallet/StoreProvider'
 import { appActivity } from '@/platform/appActivity'
 import { secureStore } from '@/platform/secureStore'
 import { updates, type DownloadedUpdate } from '@/platform/updates'
-import { createUpdateController } from '@/rules/support/createUpdateController'
+import { createUpdateController, type UpdateController } from '@/rules/support/createUpdateController'
 import { updateSafe } from '@/rules/support/updateSafe'
 import { AppVersionGate } from './parts/AppVersionGate'
 import { UpdatePrompt } from './parts/UpdatePrompt'
@@ -24,6 +24,7 @@ const DISMISSED_KEY = 'vorda.update.dismissed'
 /** The app checks for updates by itself only if the last check was at least this long ago. */
 const MIN_CHECK_INTERVAL_MS = 300_000
 
+/** A rollback has no id, so it is identified by the update that it removes. */
 const updateIdOf = (update: DownloadedUpdate) =>
   update.kind === 'new' ? update.id : `rollback:${updates.updateId ?? 'embedded'}`
 
@@ -39,6 +40,25 @@ const createAppController = () =>
     loadDismissed: () => secureStore.getItemAsync(DISMISSED_KEY),
     saveDismissed: id => secureStore.setItemAsync(DISMISSED_KEY, id),
   })
+
+/**
+ * Checks for an update when `isAllowed` becomes true, unless the last check was recent. `phoneCheckedAt` is
+ * when the phone last checked.
+ */
+function useAutomaticCheck(controller: UpdateController, isAllowed: boolean, phoneCheckedAt: number) {
+  const lastOwnCheck = useRef(0)
+  const checkUnlessRecent = useEffectEvent((lastPhoneCheck: number) => {
+    const now = Date.now()
+    /** `Math.abs`, because the phone's clock may have been set back. */
+    const isRecent = (at: number) => Math.abs(now - at) < MIN_CHECK_INTERVAL_MS
+    if (isRecent(lastPhoneCheck) || isRecent(lastOwnCheck.current)) return
+    lastOwnCheck.current = now
+    void controller.check()
+  })
+  useEffect(() => {
+    if (isAllowed) checkUnlessRecent(phoneCheckedAt)
+  }, [isAllowed, phoneCheckedAt])
+}
 
 /**
  * Checks for updates of the app's code. Allows the restart that applies an update only when this interrupts
@@ -81,17 +101,8 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
     if (pendingUpdateId !== null) controller.ready(pendingUpdateId)
   }, [controller, pendingUpdateId])
 
-  const lastOwnCheck = useRef(0)
-  const checkWhenDue = useEffectEvent((isAllowed: boolean, lastNativeCheck: number) => {
-    const now = Date.now()
-    /** `Math.abs`, because the phone's clock may have been set back. */
-    const isRecent = (at: number) => Math.abs(now - at) < MIN_CHECK_INTERVAL_MS
-    if (!isAllowed || isRecent(lastNativeCheck) || isRecent(lastOwnCheck.current)) return
-    lastOwnCheck.current = now
-    void controller.check()
-  })
   const mayCheck = firstContentShown && ready && foreground && state.hydrated && !nativeBusy && !pendingUpdate
-  useEffect(() => checkWhenDue(mayCheck, checkedAt), [mayCheck, checkedAt])
+  useAutomaticCheck(controller, mayCheck, checkedAt)
 
   const value: AppUpdates = {
     state,
@@ -103,6 +114,7 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
     },
     applyOn: path =>
       controller.apply(
+        /** `mayRestartOn` uses the values of the last render, so a purchase may have started since. */
         () => isCurrent.current && mayRestartOn(path) && !store?.isProcessing() && appActivity.isActive(),
       ),
   }

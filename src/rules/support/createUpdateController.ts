@@ -44,12 +44,15 @@ export function createUpdateController(adapter: UpdateAdapter) {
   const settle = (status: UpdateStatus) => update({ status: store.get().pending === null ? status : 'ready' })
 
   function markReady(id: string): void {
-    if (!enabled || isApplying() || (store.get().pending === id && store.get().status === 'ready')) return
+    const { pending, status } = store.get()
+    const isKnown = pending === id && status === 'ready'
+    if (!enabled || isApplying() || isKnown) return
     update({ pending: id, status: 'ready' })
   }
 
   async function fetchUpdate(): Promise<void> {
     const isAvailable = await adapter.check()
+    /** The phone may have downloaded an update by itself meanwhile. Then `settle` sets "ready". */
     if (!isAvailable || store.get().pending !== null) return settle('latest')
     update({ status: 'downloading' })
     const id = await adapter.download()
@@ -66,11 +69,12 @@ export function createUpdateController(adapter: UpdateAdapter) {
       update({ dismissed: store.get().dismissed ?? storedDismissal, hydrated: true })
     },
 
+    /** Call when an update has been downloaded. */
     ready: markReady,
 
     async check(): Promise<void> {
       if (!enabled || checking || isApplying()) return
-      if (store.get().pending !== null) return settle('ready')
+      if (store.get().pending !== null) return update({ status: 'ready' })
       checking = true
       update({ status: 'checking' })
       try {

@@ -16,9 +16,13 @@ function plainText(value: unknown): string | null {
   return text && text.length <= LENGTH_LIMIT ? text : null
 }
 
-/** Returns the device data for a new support case, or no data on a platform that support does not know. */
+/**
+ * Returns the device data as a field to add to a new support case, or an empty object on a platform that
+ * support does not know.
+ */
 export function supportDiagnostics(facts: DeviceFacts): { diagnostics?: SupportDiagnostics } {
   const { updateId, isEmbeddedLaunch, platformRelease } = facts
+  /** The release may be a number, which `plainText` would drop. */
   const release = Number.isFinite(platformRelease) ? String(platformRelease) : platformRelease
   const checked = SupportDiagnosticsSchema.safeParse({
     platform: facts.platform,
@@ -30,5 +34,6 @@ export function supportDiagnostics(facts: DeviceFacts): { diagnostics?: SupportD
     modelName: plainText(facts.modelName),
     osVersion: plainText(facts.osVersion) ?? plainText(release),
   })
+  /** Only an unknown platform fails the check, because every other value is valid or null. */
   return checked.success ? { diagnostics: checked.data } : {}
 }

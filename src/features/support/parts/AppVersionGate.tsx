@@ -25,6 +25,7 @@ const recommendationOpen = createStore(false)
 /** Returns whether the app should or must be updated, and whether the dialog about this is open. */
 export function useVersionGate() {
   const { config } = useVorda()
+  /** The app runs on Android and in browsers, which follow Android's policy. */
   const verdict = versionVerdict(installedAppVersion(), platformPolicy(config, 'android'))
   const isRecommending = useSyncExternalStore(
     recommendationOpen.subscribe,
@@ -47,8 +48,8 @@ export function AppVersionGate() {
     if (kind !== 'recommend') return
     let isCurrent = true
     const today = localDay(new Date())
-    const showIfDue = (day: string | null) => {
-      if (!isCurrent || !recommendDue(day, today)) return
+    const showIfDue = (lastShownDay: string | null) => {
+      if (!isCurrent || !recommendDue(lastShownDay, today)) return
       recommendationOpen.set(true)
       secureStore.setItemAsync(SHOWN_KEY, today).catch(() => {}) // if this fails, the dialog shows again today
     }

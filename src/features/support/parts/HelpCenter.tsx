@@ -34,7 +34,9 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
-  const isSettled = useRequestsSettled([inbox, replies, useRead<'library'>(LIBRARY_PATH)], viewerId)
+  /** Contains the orders that the form for a new case offers. */
+  const library = useRead<'library'>(LIBRARY_PATH)
+  const isSettled = useRequestsSettled([inbox, replies, library], viewerId)
   /**
    * A support request that another page has prepared, with the order's number in its visible text.
    * `takeSupportPrefill` also deletes the stored request, so that the next visit starts with an empty form.
@@ -62,6 +64,7 @@ function HelpCenterContent({
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
+  /** Replies that load late go to the end of the page, so that they don't move the rest. */
   const showsRepliesLast = useLoadedAfterContent(viewerId, replies.loading)
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   const { data } = inbox

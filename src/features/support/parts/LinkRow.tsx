@@ -7,7 +7,10 @@ interface LinkRowProps {
   links: readonly { text: string; open: () => void }[]
 }
 
-/** Underlined links in a row, with dots between them. They wrap when there is no room. */
+/**
+ * Underlined links in a row, with dots between them. They wrap when there is no room. `styles.frame` hides
+ * the first dot of each line.
+ */
 export const LinkRow = ({ links }: LinkRowProps) => (
   <View style={styles.frame}>
     <View style={styles.row}>

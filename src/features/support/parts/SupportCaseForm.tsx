@@ -42,6 +42,7 @@ const MISSING_FIELD_KEYS = {
   subject: 'support.subjectRequired',
   message: 'support.messageRequired',
 } as const
+type RequiredField = keyof typeof MISSING_FIELD_KEYS
 
 /**
  * What the support case is about. The form saves the topic together with the unsent text, but a selected
@@ -71,38 +72,22 @@ interface SupportCaseFormProps {
   onSent: () => Promise<void>
 }
 
-export function SupportCaseForm({ viewerId, newPrefill, onSent }: SupportCaseFormProps) {
+/** Shows an error at a required field that is empty, and moves the focus there. */
+function useMissingField() {
   const { locale } = useVorda()
-  const form = useSavedForm(forms, {
-    name: 'support',
-    source: newPrefill && topicOf(newPrefill),
-    isNew: true,
-  })
-  const { follow } = form
-  /** A request that another page has prepared replaces the topic, but keeps text that was already typed. */
-  useEffect(() => {
-    if (newPrefill) follow(topicOf(newPrefill))
-  }, [newPrefill, follow])
-  const topic = form.source ?? topicOf(null)
-  const { prefill, category, orderId } = topic
-  const { subject, message: typedMessage } = form.value
-  const { busy, failure } = form
-  /** Ignores a second tap right after sending, which would report the emptied fields as missing. */
-  useTapGuard(busy)
-  const [missingField, setMissingField] = useState<keyof typeof MISSING_FIELD_KEYS | null>(null)
-  const toast = useToast()
+  const [missingField, setMissingField] = useState<RequiredField | null>(null)
   const reveal = useFieldReveal()
   const categoryField = useRef<View>(null)
   const subjectField = useRef<TextInput>(null)
   const messageField = useRef<TextInput>(null)
 
-  const errorOf = (field: keyof typeof MISSING_FIELD_KEYS) =>
+  const errorOf = (field: RequiredField) =>
     missingField === field ? message(locale, MISSING_FIELD_KEYS[field]) : undefined
-  const clearError = (field: keyof typeof MISSING_FIELD_KEYS) => {
+  const clearError = (field: RequiredField) => {
     if (missingField === field) setMissingField(null)
   }
 
-  function focusMissingField(field: keyof typeof MISSING_FIELD_KEYS) {
+  function focusMissingField(field: RequiredField) {
     /**
      * A screen reader announces a new error by itself. An error that is already shown has to be announced
      * here.
@@ -115,6 +100,31 @@ export function SupportCaseForm({ viewerId, newPrefill, onSent }: SupportCaseFor
     reveal(categoryField.current)
     screenReader.focus(categoryField.current)
   }
+  return { categoryField, subjectField, messageField, focusMissingField, errorOf, clearError }
+}
+
+export function SupportCaseForm({ viewerId, newPrefill, onSent }: SupportCaseFormProps) {
+  const { locale } = useVorda()
+  const form = useSavedForm(forms, {
+    name: 'support',
+    source: newPrefill && topicOf(newPrefill),
+    isNew: true,
+  })
+  const { follow } = form
+  /** A request that another page has prepared replaces the topic, but keeps text that was already typed. */
+  useEffect(() => {
+    if (newPrefill) follow(topicOf(newPrefill))
+  }, [newPrefill, follow])
+  /** The form's `source`, not its `value`, so that a selection alone doesn't count as unsaved input. */
+  const topic = form.source ?? topicOf(null)
+  const { prefill, category, orderId } = topic
+  const { subject, message: typedMessage } = form.value
+  const { busy, failure } = form
+  /** Ignores a second tap right after sending, which would report the emptied fields as missing. */
+  useTapGuard(busy)
+  const { categoryField, subjectField, messageField, focusMissingField, errorOf, clearError } =
+    useMissingField()
+  const toast = useToast()
 
   function send() {
     if (busy) return
@@ -125,24 +135,26 @@ export function SupportCaseForm({ viewerId, newPrefill, onSent }: SupportCaseFor
       prefilled: prefill !== null,
     })
     if (firstMissing) return focusMissingField(firstMissing)
-    if (!category) return
+    if (!category) return // `supportMissing` has checked this, but TypeScript doesn't know
     const selection = { category, ...(orderId && { orderId }) }
     const text = { subject, message: supportMessage(prefill, typedMessage) }
-    const tell = () => toast(phrase(supportTexts.submitted, locale))
+    const showSentToast = () => toast(phrase(supportTexts.submitted, locale))
     void form.run(
       async () => {
         const { id } = await createSupportCaseOnce({ sendOnce: form.sendOnce, text, selection, viewerId })
-        form.show(null)
+        form.show(null) // empties the form
         if (prefill) return href(`${supportThreadPath(id)}?sent=1&from=${prefill.from}`)
-        tell()
+        showSentToast()
         void onSent()
         return null
       },
       threadHref => threadHref && router.replace(threadHref),
-      threadHref => threadHref && tell(),
+      /** If the viewer has left the page, a toast is shown and the case is not opened. */
+      threadHref => threadHref && showSentToast(),
     )
   }
 
+  /** If the orders load late, their field goes below the others, so that it doesn't move them. */
   const showsOrderLast = useLoadedAfterContent(viewerId, useRead<'library'>(LIBRARY_PATH).loading)
   const orderSelect = (
     <OrderSelect value={orderId} onChange={newOrderId => follow({ ...topic, orderId: newOrderId })} />

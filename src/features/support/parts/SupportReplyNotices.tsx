@@ -38,7 +38,9 @@ export function SupportReplyNotices() {
         () => {}, // the replies then keep their "unread" marks
       )
       if (focusReadDue(loadClient, path, viewerId, locale)) void reload()
-      return () => void (inFront = false)
+      return () => {
+        inFront = false
+      }
     }, [viewerId, path, locale, reload]),
   )
   const replies = notifications.data ? (notifications.data.support ?? []) : null

@@ -151,7 +151,7 @@ function ReplyForm({ supportCase, viewerId, onSent }: ReplyFormProps) {
   const send = () =>
     form.run(async () => {
       await sendReply({ sendOnce, message: reply, supportCase, viewerId })
-      form.show(null)
+      form.show(null) // empties the field
       toast(phrase(supportTexts.submitted, locale))
       void onSent()
     })

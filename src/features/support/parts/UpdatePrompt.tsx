@@ -21,6 +21,7 @@ export function UpdatePrompt() {
    * The dialog about a new version in the app store is more important, so this prompt is hidden meanwhile.
    */
   const isVersionDialogOpen = useVersionGate().isDialogOpen
+  /** The page "/app-update" has its own button for the restart. */
   const visible = safe && !isWatching && !isVersionDialogOpen && path !== '/app-update' && isDue
   const text = updateCopy(locale)
   /** The buttons share a row if their labels fit. */

@@ -87,9 +87,9 @@ interface NewReply {
 export function sendReply({ sendOnce, message, supportCase, viewerId }: NewReply) {
   const ask = askAs(viewerId)
   const address = `/api/support/${encodeURIComponent(supportCase.id)}` as const
-  function messagesOf(updatedCase: SupportCase) {
+  function cacheCase(updatedCase: SupportCase) {
     replaceCachedData<'supportCase'>(address, updatedCase)
-    return updatedCase.messages
+    return updatedCase
   }
   return sendOnce({
     content: message,
@@ -97,9 +97,10 @@ export function sendReply({ sendOnce, message, supportCase, viewerId }: NewReply
     async send() {
       const body = { message }
       const response = await ask<'supportMessage'>(`${address}/messages`, { body, ifLost: 'fail' })
-      return { id: messagesOf(response).at(-1)?.id ?? '', author: 'CUSTOMER', body: message }
+      /** The service responds with the whole case, which ends with the new reply. */
+      return { id: cacheCase(response).messages.at(-1)?.id ?? '', author: 'CUSTOMER', body: message }
     },
-    list: async () => messagesOf(await ask<'supportCase'>(address)),
+    list: async () => cacheCase(await ask<'supportCase'>(address)).messages,
     matches: ({ author, body }, sentMessage) => author === 'CUSTOMER' && body.trim() === sentMessage.trim(),
   })
 }
