@@ -29,6 +29,7 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
   })
   useEffect(() => appActivity.onChange(active => handleActiveChange(active)), [])
 
+  /** Unlike `error`, `balanceStatus.failed` stays true during a retry. */
   const hasFailed = balanceStatus.failed || error !== null
   /**
    * After a failure, the row shows that it is loading only when the viewer presses retry. Otherwise each
@@ -36,6 +37,7 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
    */
   const loading = balanceStatus.failed ? retry.busy : wallet.loading
   const balance = !loading && !hasFailed && data ? formatNumber(data.balance, locale) : null
+  const showsSpinner = balance === null && (loading || !hasFailed)
   const stateText = message(
     locale,
     hasFailed && !loading ? 'coins.balanceUnavailable' : 'coins.loadingBalance',
@@ -47,7 +49,7 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
       <Pressable testID="my-coins" {...linkProps('/coins')} accessibilityLabel={label} style={styles.row}>
         <CoinGlyph size={COIN_SIZE} />
         <View aria-busy={loading} style={styles.balance}>
-          {balance === null && (loading || !hasFailed) ? (
+          {showsSpinner ? (
             <View testID="menu-coins-loading" accessible accessibilityLabel={stateText}>
               <Spinner diameter={16} color={web.text2} />
             </View>

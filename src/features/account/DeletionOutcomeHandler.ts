@@ -23,9 +23,10 @@ export function DeletionOutcomeHandler() {
   const toast = useToast()
   const request = useDeletionRequest()
   const outcome = useDeletionOutcome()
-  const active = useSyncExternalStore(appActivity.onChange, appActivity.isActive)
-  const isOnPage = usePathname() === '/account/delete' && outcome?.kind !== 'notDone'
-  const unreportedOutcome = active && !isOnPage ? outcome : null
+  const isAppActive = useSyncExternalStore(appActivity.onChange, appActivity.isActive)
+  /** The deletion page shows every outcome itself, except 'notDone'. */
+  const isShownOnPage = usePathname() === '/account/delete' && outcome?.kind !== 'notDone'
+  const unreportedOutcome = isAppActive && !isShownOnPage ? outcome : null
 
   const reportOutcome = useEffectEvent((result: DeletionOutcome) => {
     toast(outcomeText(result, locale))
@@ -48,6 +49,7 @@ export function DeletionOutcomeHandler() {
     if (sessionKey) void deletionRequests.checkResult()
   }, [sessionKey])
 
+  /** The outcome concerns only the viewer who requested the deletion. */
   const isFromOtherViewer = request !== null && viewer !== null && viewer.id !== request.viewerId
   useEffect(() => {
     if (isFromOtherViewer) deletionRequests.forget()

@@ -48,7 +48,10 @@ export function DeletionPendingNotice() {
   }
   if (!viewer || scheduledFor === null) return null
 
-  /** Closes the prompt after its exit animation. */
+  /**
+   * Hides the prompt after its exit animation. Once the viewer's decision is stored, the caller sets
+   * `promptState` back to 'open', so that a later prompt can appear.
+   */
   async function hidePrompt() {
     if (showsPrompt && !reducedMotion) {
       setPromptState('leaving')
@@ -61,6 +64,7 @@ export function DeletionPendingNotice() {
       await cancelScheduledDeletion(ask)
       await hidePrompt()
       await refresh()
+      /** If the session failed to reload, `viewer` still has the deletion date. */
       markDeletionCancelled(viewer)
       setShowsConfirmation(true)
       setPromptState('open')

@@ -23,25 +23,26 @@ export function cacheMyChannel(savedChannel: Channel): Channel {
 
 /** Loads the viewer's own channels and provides them to all screens. */
 export function MyChannelProvider({ children }: { children: ReactNode }) {
-  const viewer = useVorda().viewer?.id ?? null
-  const list = useRead<'managedChannels'>(viewer === null ? null : '/api/beta/channels')
-  const entry = useRead<'studioEntry'>(viewer === null ? null : '/api/beta/studio/entry')
+  const viewerId = useVorda().viewer?.id ?? null
+  const list = useRead<'managedChannels'>(viewerId === null ? null : '/api/beta/channels')
+  const entry = useRead<'studioEntry'>(viewerId === null ? null : '/api/beta/studio/entry')
   const { reload: reloadList } = list
   const { reload: reloadEntry } = entry
 
   useEffect(() => {
-    if (!viewer) return
+    if (!viewerId) return
     const reload = () => void Promise.all([reloadList(), reloadEntry()])
+    /** `notifyMyChannelChanged` calls all functions in `reloads`. */
     reloads.add(reload)
     const stopListening = appActivity.onForeground(reload)
     return () => {
       reloads.delete(reload)
       stopListening()
     }
-  }, [viewer, reloadList, reloadEntry])
+  }, [viewerId, reloadList, reloadEntry])
 
   return (
-    <MyChannelContext value={viewer ? myChannelOf(list, entry) : NO_CHANNEL}>{children}</MyChannelContext>
+    <MyChannelContext value={viewerId ? myChannelOf(list, entry) : NO_CHANNEL}>{children}</MyChannelContext>
   )
 }
 

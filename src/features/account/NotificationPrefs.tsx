@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { ClientError, useVorda } from '@/client/useVorda'
+import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
@@ -14,7 +14,7 @@ import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import { PromoNotificationSwitches } from '@/features/engagement/PromoNotificationSwitches'
 import { PushSetupSettings } from '@/features/engagement/PushSetupSettings'
-import { usePush, type PushControls } from '@/features/engagement/usePush'
+import { PushUnavailableError, usePush, type PushControls } from '@/features/engagement/usePush'
 import { nightConsentSwitch, promoConsentSwitch } from '@/rules/account/consentSwitches'
 import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
 import { phrase } from '@/rules/phrase'
@@ -104,13 +104,9 @@ function DeviceConsents({ push }: { push: PushControls | null }) {
   const { locale } = useVorda()
   const { busy, run } = useAction()
   const [error, setError] = useState<string | null>(null)
-  /** `setPromo` and `setNight` throw translated messages, which are shown as they are. */
+  /** The message of a `PushUnavailableError` is already translated. */
   const showError = (failure: unknown) =>
-    setError(
-      failure instanceof Error && !(failure instanceof ClientError)
-        ? failure.message
-        : errorMessage(failure, locale),
-    )
+    setError(failure instanceof PushUnavailableError ? failure.message : errorMessage(failure, locale))
   function send(change: (controls: PushControls) => Promise<void>) {
     if (!push) return
     setError(null)

@@ -35,7 +35,7 @@ export const dismissDeletionPrompt = (viewerId: string) =>
 
 /**
  * Returns the date on which the viewer's account will be deleted, or null. Also returns whether the viewer
- * has closed the prompt about it.
+ * has closed the prompt about it, and whether they see the message that the account stays.
  */
 export function useScheduledDeletion() {
   const { viewer } = useVorda()
@@ -45,6 +45,7 @@ export function useScheduledDeletion() {
     promptState.get,
   )
   return {
+    /** `keptViewer` has cancelled the deletion, but still has the old date until the session reloads. */
     scheduledFor: viewer === keptViewer ? null : (viewer?.deletionScheduledFor ?? null),
     dismissed: dismissed.has(viewer?.id ?? ''),
     showsConfirmation,
@@ -60,6 +61,10 @@ export function useDeletionPromptOpen(): boolean {
   return showsConfirmation || (scheduledFor !== null && !dismissed)
 }
 
+/**
+ * Cancels the deletion of the viewer's account. Rejects if it may still be scheduled. After a success, the
+ * caller calls `markDeletionCancelled` and reloads the session.
+ */
 export async function cancelScheduledDeletion(ask: Ask) {
   await ask<'cancelAccountDeletion', 'kept'>('/api/me/deletion/cancel', {
     method: 'POST',
@@ -72,6 +77,7 @@ export async function cancelScheduledDeletion(ask: Ask) {
     reportSessionChange()
     throw failure
   })
+  /** Other prompts wait while the viewer reads that the account stays. */
   promptState.set({ ...promptState.get(), showsConfirmation: true })
   setTimeout(() => promptState.set({ ...promptState.get(), showsConfirmation: false }), CONFIRMATION_MS)
 }

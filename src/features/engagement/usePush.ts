@@ -7,7 +7,7 @@ export interface PushControls {
   promoConsentAt: string | null
   /** When this device agreed to promotional notifications at night, or null. */
   nightConsentAt: string | null
-  /** Rejects when the choice could not be saved. */
+  /** `setPromo` and `setNight` reject when the choice could not be saved. */
   setPromo(agree: boolean): Promise<void>
   setNight(agree: boolean): Promise<void>
   /** True while the sheet that asks about notifications is open. */
@@ -22,6 +22,9 @@ export interface PushControls {
   offerFollow(): void
   openSystemSettings(): void
 }
+
+/** Thrown when this phone can't be registered for notifications. The message is already translated. */
+export class PushUnavailableError extends Error {}
 
 export const PushContext = createContext<PushControls | null>(null)
 

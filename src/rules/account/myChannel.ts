@@ -19,13 +19,18 @@ interface Read<Data> {
   loading: boolean
 }
 
+/**
+ * Combines the list of the viewer's channels with the studio's `entry`, which names the current one. Until
+ * the entry has loaded, the first channel of the list is the current one.
+ */
 export function myChannelOf(list: Read<readonly Channel[]>, entry: Read<StudioEntry>): MyChannel {
   const channels = list.data ?? NO_CHANNEL.channels
-  const entryPending = entry.loading && !entry.data && !entry.error
+  const isEntryPending = entry.loading && !entry.data && !entry.error
   return {
     current: channels.find(({ id }) => id === entry.data?.channelId) ?? channels[0] ?? null,
     channels,
-    loading: !list.data && (list.loading || entryPending),
+    /** If the list has failed, also true until the entry has loaded or failed. */
+    loading: !list.data && (list.loading || isEntryPending),
     team: new Set(channels.filter(({ role }) => role === 'OWNER' || role === 'EDITOR').map(({ id }) => id)),
   }
 }

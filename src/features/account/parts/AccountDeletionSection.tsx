@@ -182,6 +182,7 @@ function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
   const cancelDeletion = () =>
     run(async () => {
       await cancelScheduledDeletion(ask)
+      /** Until the session has reloaded, `viewer` still has the deletion date. */
       markDeletionCancelled(viewer)
       onKept()
       await refresh()

@@ -36,6 +36,8 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
   const text = (key: PlainMessageKey) => message(locale, key)
   const { email, emailVerified } = viewer
   const { scheduledFor } = useScheduledDeletion()
+  /** The age verification's text is only "Verified", so it fits the e-mail address too. */
+  const emailState = emailVerified ? 'adultVerification.verifiedState' : 'account.emailVerificationRequired'
   return (
     <View>
       <SettingsSection headless>
@@ -43,7 +45,7 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
         <SettingsRow label={phrase(AUTH_TEXTS.email, locale)}>
           <Text style={styles.value}>{email}</Text>
           <KBadge tone={emailVerified ? 'ok' : 'wait'} layout={styles.level}>
-            {text(emailVerified ? 'adultVerification.verifiedState' : 'account.emailVerificationRequired')}
+            {text(emailState)}
           </KBadge>
         </SettingsRow>
         <VerificationRow />
@@ -106,6 +108,7 @@ function ProfileRow({ viewer, onEdit }: { viewer: Viewer; onEdit: () => void }) 
       <KAvatar
         size={32}
         tone={channel ? 'channel' : 'neutral'}
+        /** Without a picture, the avatar shows the first letter of the name. */
         name={name || 'A'}
         imageUrl={channel ? channel.imageUrl : viewer.profileImageUrl}
       />

@@ -5,6 +5,7 @@ import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
+import type { WorkAsset } from '@/contract/workAssets'
 import { errorMessage } from '@/copy/errorMessage'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { createFormStore } from '@/design/forms/createFormStore'
@@ -76,6 +77,30 @@ const profileForms = createFormStore<{ name: string; picture: string | null }, P
   }),
 )
 
+/** Lets the viewer choose a picture on the phone and uploads it, for `channel` or else for the viewer. */
+function usePictureUpload(channel: Channel | null, onUploaded: (picture: WorkAsset) => void) {
+  const { locale } = useVorda()
+  const ask = useAsk()
+  const isMounted = useIsMounted()
+  const { busy, failure, run, clearFailure } = useAction()
+  /** False while the system's file picker is open, when nothing is uploaded yet. */
+  const [hasPickedFile, setHasPickedFile] = useState(false)
+  const choose = () =>
+    run(async () => {
+      setHasPickedFile(false)
+      const file = await filePicker.pick(['image/jpeg', 'image/png'])
+      if (!file || !isMounted()) return
+      setHasPickedFile(true)
+      const path = channel
+        ? (`/api/beta/channels/${encodeURIComponent(channel.id)}/assets` as const)
+        : '/api/beta/profile/assets'
+      const text = (key: PlainMessageKey) => message(locale, key)
+      const picture = await uploadAndWait({ ask, path, file, isWanted: isMounted, text })
+      if (picture && isMounted()) onUploaded(picture)
+    })
+  return { choose, busy, uploading: busy && hasPickedFile, failure, clearFailure }
+}
+
 function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBusy }: ProfileFieldsProps) {
   const { locale, refresh, storeViewer } = useVorda()
   const ask = useAsk()
@@ -86,7 +111,7 @@ function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBu
   const savedName = channel?.name ?? viewer.name
   const savedPicture = (channel ? channel.imageUrl : viewer.profileImageUrl) ?? null
   const form = useSavedForm(profileForms, {
-    name: `profile ${channel?.id}`,
+    name: `profile ${channel?.id ?? 'person'}`,
     source: { name: savedName, picture: savedPicture },
     inSheet: true,
   })
@@ -96,30 +121,22 @@ function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBu
   const { name, picked } = form.value
   const { source: initial, busy: saving } = form
   const [nameError, setNameError] = useState<string | undefined>()
-  const pictureChoice = useAction()
-  const [hasPickedFile, setHasPickedFile] = useState(false)
-  const uploading = pictureChoice.busy && hasPickedFile
-  const busy = saving || pictureChoice.busy
-  const failure = form.failure ?? pictureChoice.failure
   const change = (changes: Partial<Profile>) => form.change(profile => ({ ...profile, ...changes }))
+  const pictureUpload = usePictureUpload(channel, ({ id, previewUrl }) =>
+    change({ picked: { id, url: previewUrl } }),
+  )
+  const { uploading } = pictureUpload
+  const busy = saving || pictureUpload.busy
+  const failure = form.failure ?? pictureUpload.failure
   const shownPictureUrl = picked ? picked.url : initial.picture
   const newName = name.trim() === initial.name ? null : name.trim()
   const newPicture = picked && picked.url !== initial.picture ? picked : null
+  const hasChanges = newName !== null || newPicture !== null
 
   function choosePicture() {
     if (saving) return
-    form.refuse(null)
-    void pictureChoice.run(async () => {
-      setHasPickedFile(false)
-      const file = await filePicker.pick(['image/jpeg', 'image/png'])
-      if (!file || !isMounted()) return
-      setHasPickedFile(true)
-      const path = channel
-        ? (`/api/beta/channels/${encodeURIComponent(channel.id)}/assets` as const)
-        : '/api/beta/profile/assets'
-      const asset = await uploadAndWait({ ask, path, file, isWanted: isMounted, text })
-      if (asset && isMounted()) change({ picked: { id: asset.id, url: asset.previewUrl } })
-    })
+    form.refuse(null) // clears the error of the last save
+    void pictureUpload.choose()
   }
 
   async function saveAndClose() {
@@ -136,7 +153,7 @@ function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBu
     if (channelUnknown || busy) return
     if (!name.trim()) return setNameError(text('profile.nameRequired'))
     setNameError(undefined)
-    pictureChoice.clearFailure()
+    pictureUpload.clearFailure()
     void form.run(() => {
       onBusy(true)
       return saveAndClose().finally(() => onBusy(false))
@@ -192,7 +209,8 @@ function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBu
           variant="primary"
           testID="profile-save"
           loading={saving}
-          disabled={channelUnknown || uploading || (!saving && newName === null && newPicture === null)}
+          /** During a save, `hasChanges` may already turn false, but the button keeps its look. */
+          disabled={channelUnknown || uploading || (!saving && !hasChanges)}
           onPress={save}
           layout={styles.button}
         >

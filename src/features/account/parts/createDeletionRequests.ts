@@ -75,9 +75,10 @@ export function createDeletionRequests({
 
   /**
    * Loads the session to find out what a deletion request has done. Returns the kind "unsure" if the viewer
-   * is signed out, and null if no deletion is scheduled.
+   * is signed out, and null if the service reports no scheduled deletion of this account.
    */
   async function loadOutcome(viewerId: string): Promise<DeletionOutcome | null> {
+    /** Null accepts a response for any viewer, because the deletion may have ended the session. */
     const viewer = await askAs(null)<'viewer'>('/api/me').catch((failure: unknown) => {
       if (sessionReadSignedOut(failure)) return null
       throw failure
@@ -97,8 +98,10 @@ export function createDeletionRequests({
     cancelNextCheck()
     const age = now() - request.askedAt
     const isLate = age >= MAX_PROCESSING_MS
+    /** Undefined if the session could not be loaded. */
     const outcome = await loadOutcome(request.viewerId).catch(() => undefined)
     if (latestRequest.get() !== request) return
+    const isNotDone = outcome === null && isLate
     if (outcome?.kind === 'scheduled') {
       /**
        * The viewer is still signed in. Once the session has reloaded, `DeletionPendingNotice` shows the date
@@ -106,17 +109,17 @@ export function createDeletionRequests({
        */
       forget()
       reportSessionChange()
-    } else if (outcome || (outcome === null && isLate)) {
+    } else if (outcome || isNotDone) {
       void saveRequest({ ...request, stage: 'settled', outcome: outcome ?? { kind: 'notDone' } })
-    } else
-      cancelNextCheck = schedule(
-        () => void checkResult(),
-        isLate ? MAX_PROCESSING_MS : MAX_PROCESSING_MS - age,
-      )
+    } else {
+      const nextCheckMs = isLate ? MAX_PROCESSING_MS : MAX_PROCESSING_MS - age
+      cancelNextCheck = schedule(() => void checkResult(), nextCheckMs)
+    }
   }
 
   /** Requests the deletion. If the response is lost, loads the outcome instead. */
   async function deleteAccount(viewerId: string): Promise<DeletionOutcome> {
+    /** If the session changes during the request, `ask` rejects with a failure that contains the response. */
     const outcomeOrResponse = await askAs(viewerId)<'deleteAccount', DeletionOutcome>('/api/me', {
       method: 'DELETE',
       body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION_WORD },
@@ -135,7 +138,7 @@ export function createDeletionRequests({
 
     /** Requests the deletion of the account. Rejects if that fails, or if the result isn't known yet. */
     async request(viewerId: string): Promise<void> {
-      const previous = latestRequest.get()
+      const previousRequest = latestRequest.get()
       const request: DeletionRequest = { viewerId, askedAt: now(), stage: 'asked' }
       await saveRequest(request)
       try {
@@ -144,11 +147,12 @@ export function createDeletionRequests({
       } catch (failure) {
         if (latestRequest.get() === request) {
           /** Even if this request was refused, an earlier one that got no response may have worked. */
-          const unresolved = isUnanswered(failure) ? request : previous
-          if (unresolved?.viewerId === viewerId && !unresolved.outcome)
-            void saveRequest({ ...unresolved, stage: 'unheard' })
+          const requestToCheck = isUnanswered(failure) ? request : previousRequest
+          if (requestToCheck?.viewerId === viewerId && !requestToCheck.outcome)
+            void saveRequest({ ...requestToCheck, stage: 'unheard' })
           else forget()
         }
+        /** The deletion may have ended the session despite the failure. */
         reportSessionChange()
         throw failure
       }
@@ -159,8 +163,10 @@ export function createDeletionRequests({
       const json = await enqueue(() => store.getItemAsync(DELETION_KEY)).catch(() => null)
       const request = parsedJson(json ?? '') as DeletionRequest | null
       if (!request || latestRequest.get()) return
-      if (now() - request.askedAt >= DELETION_GRACE_MS) forget()
-      else latestRequest.set(request.stage === 'asked' ? { ...request, stage: 'unheard' } : request)
+      /** After the grace period, the result would be out of date, so it is not shown. */
+      if (now() - request.askedAt >= DELETION_GRACE_MS) return forget()
+      /** If the app was closed before the response arrived, the result is unknown. */
+      latestRequest.set(request.stage === 'asked' ? { ...request, stage: 'unheard' } : request)
     },
   }
 }

@@ -20,8 +20,8 @@ export const useDeletionRequest = () =>
   useSyncExternalStore(deletionRequests.subscribe, deletionRequests.get, deletionRequests.get)
 
 /**
- * Returns the result of the last deletion request, or null if it has already been shown. Also null while
- * another viewer is signed in.
+ * Returns the result of the last deletion request, or null if it has already been shown. Also null until
+ * the session has loaded, and while another viewer is signed in.
  */
 export function useDeletionOutcome(): DeletionOutcome | null {
   const { viewer, ready } = useVorda()

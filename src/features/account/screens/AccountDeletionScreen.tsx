@@ -15,7 +15,7 @@ import { phrase } from '@/rules/phrase'
 import { AccountDeletionSection, CardTitle, DeletionDate } from '../parts/AccountDeletionSection'
 import { deletionRequests, useDeletionOutcome, useDeletionRequest } from '../parts/deletionRequest'
 
-/** The results that replace the form. After 'notDone', the form stays. */
+/** The results that replace the form. */
 type ShownResult = Exclude<DeletionOutcome, { kind: 'notDone' }>
 
 /** The page that deletes the account. The result stays until the viewer closes it. */
@@ -24,6 +24,10 @@ export function AccountDeletionScreen() {
   const inFront = usePageInFront()
   const outcome = useDeletionOutcome()
   const isRequesting = useDeletionRequest()?.stage === 'asked'
+  /**
+   * A copy of `outcome`, which disappears when the effect below deletes the stored request. After 'notDone',
+   * the form stays instead.
+   */
   const [result, setResult] = useState<ShownResult | null>(null)
   if (inFront && outcome && outcome.kind !== 'notDone' && !result) setResult(outcome)
   /**
@@ -41,6 +45,7 @@ export function AccountDeletionScreen() {
       {result ? (
         <ResultCard result={result} onDone={() => setResult(null)} />
       ) : isRequesting && !viewer ? (
+        /** The deletion may end the session before its response arrives. */
         <LoadingSpinner />
       ) : (
         <Session>{viewer && <AccountDeletionSection viewer={viewer} />}</Session>

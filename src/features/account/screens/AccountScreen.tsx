@@ -41,15 +41,17 @@ function useSettingsLoaded() {
 /** The settings. `requestedTab` is the tab that the URL names. */
 export function AccountScreen({ requestedTab }: { requestedTab?: string }) {
   const { viewer, locale } = useVorda()
+  /** Otherwise, the notification settings would load late when the app opens on this page. */
   useMarkFirstContentShown()
   const settingsLoaded = useSettingsLoaded()
-  const { live } = useDeviceMmp()
+  const { live: canMeasure } = useDeviceMmp()
   const [tab, setTab] = useState<SettingsTabName>(requestedTab === 'notices' ? 'notices' : 'account')
   const [lastRequestedTab, setLastRequestedTab] = useState(requestedTab)
   /**
    * Id of the viewer whose profile sheet is open. It no longer matches after a sign-out, so the sheet closes.
    */
   const [editingViewerId, setEditingViewerId] = useState<string | null>(null)
+  /** A link may request the notices while this page is already open. */
   if (lastRequestedTab !== requestedTab) {
     setLastRequestedTab(requestedTab)
     if (requestedTab === 'notices') setTab('notices')
@@ -66,7 +68,7 @@ export function AccountScreen({ requestedTab }: { requestedTab?: string }) {
             {viewer && <AccountPanel viewer={viewer} onEditProfile={() => setEditingViewerId(viewer.id)} />}
           </Session>
           {/* The app measures the visits of guests too, and they can turn that off here. */}
-          {!viewer && live && (
+          {!viewer && canMeasure && (
             <SettingsSection>
               <AppAnalyticsPrefs />
             </SettingsSection>

@@ -25,6 +25,7 @@ export function MyChannelScreen() {
   const { current } = useMyChannel()
   return (
     <>
+      {/* The changed `view` scrolls to the top when the viewer switches to another channel. */}
       <ConsumerPage back testID="my-channel-screen" view={current?.id}>
         <View style={styles.column}>
           <Session>{viewer && <MyChannel />}</Session>
@@ -62,6 +63,7 @@ function MyChannel() {
         setPressedButton(action === 'manage' ? action : id)
         await selectChannel(ask, id)
       },
+      /** Runs only if the viewer is still on this page. */
       () => {
         if (action === 'manage') openCreatorCenterOnWeb(`/${id}`)
       },

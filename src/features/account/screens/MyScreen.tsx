@@ -72,8 +72,8 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
   const getStack = useStackNavigator()
   const { busy, error, run } = useAction()
   const signOutToHome = () =>
-    run(signOut, isOut => {
-      if (!isOut) return
+    run(signOut, isSignedOut => {
+      if (!isSignedOut) return // the viewer wants to keep unsaved input
       /**
        * Closes all pages of the former viewer and opens the home page. If a link opened the app, the home
        * page is not the lowest in the stack, so the pages above the lowest one are closed first.
@@ -143,6 +143,7 @@ function ProfileHead({ onEdit }: { onEdit: () => void }) {
     >
       <KAvatar
         size={40}
+        /** The avatar shows the first letter of the name, or a dot if the name is blank. */
         name={isChannelUnknown ? ' ' : name || 'A'}
         imageUrl={picture}
         tone={isChannelUnknown ? 'neutral' : 'channel'}
@@ -171,6 +172,7 @@ function GuestMenu() {
   const { ready, locale } = useVorda()
   return (
     <>
+      {/* `Session` shows a guest a card with the sign-in button. */}
       <Session returnTo={accountMenuOrigin()} />
       {ready && (
         <KCard>
@@ -188,6 +190,7 @@ function GuestMenu() {
   )
 }
 
+/** Opens the website's page for new creators inside the app. */
 function RecruitRow() {
   const { locale } = useVorda()
   const path = encodeURIComponent(`/${locale}/creators/partners/sns`)
