@@ -47,11 +47,15 @@ export function AppAnalyticsPrompt() {
   const [shownPrompt, setShownPrompt] = useState(prompt)
   if (isDue && prompt !== shownPrompt) setShownPrompt(prompt)
   const hasFadedOut = useAfterDelay(!isDue, SHEET_MOTION.ms)
+  /** A tap that was meant for the page below must not answer the prompt. */
   useTapGuard(isDue, 'unprompted')
   const text = phrase((shownPrompt === 'notice' ? appAnalyticsNotice : appAnalyticsChoice).android, locale)
   /** The text is announced here and not by `PromptBar`, which mounts again each time the keyboard closes. */
   useAnnounce(isDue ? text : '')
-  /** Pages keep their bottom inset while the keyboard hides the bar, otherwise they would jump. */
+  /**
+   * Pages leave room for the bar until it is answered, even while the keyboard hides it, otherwise they would
+   * jump. `PromptBar` replaces this height with its own.
+   */
   useLayoutEffect(() => {
     if (!isDue) return
     setBottomInset('measurement', MIN_BOTTOM_OFFSET)
@@ -104,6 +108,10 @@ function PromptBar({ testID, text, answered, children }: PromptBarProps) {
   const reducedMotion = useReducedMotion()
   const bottom = bottomOffset(useSafeAreaInsets().bottom, usePathname())
   const [height, setHeight] = useState(0)
+  /**
+   * Has no cleanup, because the inset stays while the keyboard hides this bar. `AppAnalyticsPrompt` removes
+   * it after the answer.
+   */
   useLayoutEffect(() => {
     if (height > 0 && !answered) setBottomInset('measurement', height + bottom)
   }, [height, bottom, answered])

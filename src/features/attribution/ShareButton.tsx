@@ -50,9 +50,7 @@ function promotionOf(target: ShareButtonTarget, isSignedIn: boolean) {
   const { detail } = target
   if (!publicConfig.features.creatorTools || !isSignedIn || !detail.canPromote) return null
   const promo =
-    target.kind === 'video'
-      ? episodePromoTarget(detail, target.videoId, target.videoId)
-      : episodePromoTarget(detail, target.episodeId)
+    target.kind === 'video' ? { videoId: target.videoId } : episodePromoTarget(detail, target.episodeId)
   return promo && { promo, channelId: detail.creator.id, workId: detail.work.id }
 }
 
@@ -60,6 +58,7 @@ function promotionOf(target: ShareButtonTarget, isSignedIn: boolean) {
 export function ShareButton({ target, appearance = 'icon', disabled = false, testID }: ShareButtonProps) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
+  /** The creator's existing links. Null while `PromoSourceSheet` is closed. */
   const [promoLinks, setPromoLinks] = useState<PromoLinkList | null>(null)
   const [createLinkOnce] = useState(() => createIdempotentSend<string, PromoLink>())
   const { busy, run } = useAction()
@@ -71,11 +70,11 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
   /** Runs `task`, then `onSuccess`. A failure shows in a dialog, unless the viewer has left the page. */
   function runOrShowFailure<Result>(task: () => Promise<Result>, onSuccess: (result: Result) => void) {
     const runIfStillHere = rememberPage()
-    const tell = (failure: unknown) => {
+    const showAndRethrow = (failure: unknown) => {
       runIfStillHere(() => void showFailureDialog(label, failure))
-      throw failure
+      throw failure // so that `run`, which shows no failure itself, doesn't call `onSuccess`
     }
-    void run(() => task().catch(tell), onSuccess)
+    void run(() => task().catch(showAndRethrow), onSuccess)
   }
 
   function press() {

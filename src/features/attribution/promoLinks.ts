@@ -43,6 +43,10 @@ export async function findOrCreatePromoPath(
     (await sendOnce({
       content: source,
       send: () => createEpisodePromo(ask, channelId, workId, promo, source),
+      /**
+       * `list` and `matches` find a link that was created although the response was lost. `matches` also
+       * compares the work and the target, so it never finds the link of another promotion.
+       */
       list: async () => (await episodePromoLinks(ask, channelId, workId)).items,
       matches: newLink => findPromoLink([newLink], workId, promo, source) !== null,
     }))

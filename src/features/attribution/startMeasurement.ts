@@ -35,7 +35,9 @@ function installHub() {
   onAirbridgeHandoff(newHub.receiveToken)
   /** For links that open the app. `receiveMmpDeeplink` has already stored their tokens. */
   onCampaignLink(newHub.redeem)
+  /** For the app's events and checkouts. */
   setMmpHub(newHub)
+  /** For the client, which reports session changes and adds the `contextId` to purchases. */
   setMeasurement(newHub)
   return newHub
 }

@@ -13,6 +13,7 @@ export function useMmpContentView(
   useEffect(() => {
     if (!focused || !workId) return
     let isReported = false
+    /** A page that opens while the app is in the background is reported when the app becomes active. */
     function report() {
       if (isReported || !appActivity.isActive()) return
       isReported = true

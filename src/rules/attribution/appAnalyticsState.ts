@@ -53,13 +53,18 @@ export function parseAppAnalyticsChoice(stored: string | null | undefined): AppA
   }
 }
 
+/**
+ * Returns whether the app may measure its use, and what to show the viewer. With the rule "notice", the app
+ * measures as soon as it shows the notice; with "explicit", only after the viewer has agreed. A viewer who
+ * accepted an earlier version of the notice gets the prompt again.
+ */
 export function appAnalyticsState(
   rule: AppAnalyticsRule,
   choice: AppAnalyticsChoice | null,
 ): AppAnalyticsState {
   if (choice?.analytics === false) return { answer: 'refused', analytics: false, prompt: null }
-  const isChosen = choice?.rule === 'explicit' || rule === 'notice'
-  if (choice?.version === APP_ANALYTICS_POLICY_VERSION && isChosen) {
+  const fitsRule = choice?.rule === 'explicit' || rule === 'notice'
+  if (choice?.version === APP_ANALYTICS_POLICY_VERSION && fitsRule) {
     return { answer: 'allowed', analytics: true, prompt: null }
   }
   return rule === 'explicit'

@@ -29,91 +29,86 @@ interface Link {
   creative: string | null
 }
 
+/** Builds a template's link. Call it only if `trackingTemplateIssues` has found no issues in `input`. */
 function linkOf(template: TrackingTemplate, input: TrackingTemplateInput): Link {
   const field = (key: string) => input.fields?.[key]?.trim() ?? ''
   const work = input.workCode?.trim() || null
   const creator = input.creatorCode?.trim() ?? ''
   const source = 'fixed' in template.source ? template.source.fixed : (input.source?.trim() ?? '')
-  const emptySlot = TRACKING_SITES[input.site ?? 'PLATFORM'].works ? PLATFORM_NAME_SLOT : STUDIO_NAME_SLOT
-  const workSlot = work ?? emptySlot
+  const takesWorks = TRACKING_SITES[input.site ?? 'PLATFORM'].works
+  /** The work's code in names, or what replaces it if the link is not about a work. */
+  const workInNames = work ?? (takesWorks ? PLATFORM_NAME_SLOT : STUDIO_NAME_SLOT)
   const contentCode = work && work + episodeSuffix(input.episodeNumber)
   const yymm = kstYymm(input.now)
   const yymmdd = field('date') || kstYymmdd(input.now)
   const baseParams: Params = { utm_source: source, ...(template.medium && { utm_medium: template.medium }) }
   const purpose = field('purpose')
 
-  const buildCreative = () =>
-    buildCreativeName({
-      work: workSlot,
-      episodeNumber: input.episodeNumber,
-      language: field('language'),
-      hook: field('hook'),
-      format: field('format'),
-      ratio: field('ratio'),
-      version: field('version'),
-      yymm,
-      note: field('note'),
-    })
-  const buildPaidCampaign = () =>
-    buildCampaignName({
-      kind: 'paid',
-      channel: field('channel'),
-      os: field('os'),
-      project: field('project'),
-      objective: field('objective'),
-      optimization: field('optimization'),
-      event: field('event'),
-      budget: field('budget'),
-      country: field('country'),
-      language: field('language'),
-      yymmdd,
-    })
-  const createLink = (campaign: string, creative: string | null, utmContent: string | null): Link => ({
-    params: { ...baseParams, utm_campaign: campaign, ...(utmContent && { utm_content: utmContent }) },
+  /** The name of the ad or post. Only some templates use it. */
+  const creative = buildCreativeName({
+    work: workInNames,
+    episodeNumber: input.episodeNumber,
+    language: field('language'),
+    hook: field('hook'),
+    format: field('format'),
+    ratio: field('ratio'),
+    version: field('version'),
+    yymm,
+    note: field('note'),
+  })
+  /** Only the templates for ads use this name. */
+  const paidCampaign = buildCampaignName({
+    kind: 'paid',
+    channel: field('channel'),
+    os: field('os'),
+    project: field('project'),
+    objective: field('objective'),
+    optimization: field('optimization'),
+    event: field('event'),
+    budget: field('budget'),
+    country: field('country'),
+    language: field('language'),
+    yymmdd,
+  })
+  const linkWithCreative = (campaign: string): Link => ({
+    params: { ...baseParams, utm_campaign: campaign, utm_content: creative },
     campaign,
     creative,
+  })
+  const linkWithoutCreative = (campaign: string, content: string | null): Link => ({
+    params: { ...baseParams, utm_campaign: campaign, ...(content && { utm_content: content }) },
+    campaign,
+    creative: null,
   })
 
   switch (template.id) {
     case 'meta_ads':
     case 'tiktok_ads':
-      return {
-        params: { ...baseParams, ...template.macros },
-        campaign: buildPaidCampaign(),
-        creative: buildCreative(),
-      }
+      return { params: { ...baseParams, ...template.macros }, campaign: paidCampaign, creative }
     case 'x_ads': {
-      const link = createLink(buildPaidCampaign(), buildCreative(), buildCreative())
+      const link = linkWithCreative(paidCampaign)
       const id = field('platformCampaignId')
       return id ? { ...link, params: { ...link.params, utm_id: id } } : link
     }
     case 'google_ads':
-      return {
-        params: { utm_content: buildCreative() },
-        campaign: buildPaidCampaign(),
-        creative: buildCreative(),
-      }
-    case 'organic_post': {
-      const campaign = buildCampaignName({ kind: 'organic', work: workSlot, purpose, yymm })
-      return createLink(campaign, buildCreative(), buildCreative())
-    }
+      return { params: { utm_content: creative }, campaign: paidCampaign, creative }
+    case 'organic_post':
+      return linkWithCreative(buildCampaignName({ kind: 'organic', work: workInNames, purpose, yymm }))
     case 'creator_promo': {
       const campaign = buildCampaignName({ kind: 'creator', creator, work: work ?? CHANNEL_PROMO_WORK })
-      return createLink(campaign, null, `${contentCode ?? creator}_${sourceChannelCode(source)}`)
+      return linkWithoutCreative(campaign, `${contentCode ?? creator}_${sourceChannelCode(source)}`)
     }
-    case 'influencer': {
-      const campaign = buildCampaignName({ kind: 'influencer', work: workSlot, yymm })
-      return createLink(campaign, buildCreative(), buildCreative())
-    }
+    case 'influencer':
+      return linkWithCreative(buildCampaignName({ kind: 'influencer', work: workInNames, yymm }))
     case 'share':
-      return createLink(buildCampaignName({ kind: 'share' }), null, contentCode)
+      return linkWithoutCreative(buildCampaignName({ kind: 'share' }), contentCode)
     case 'email':
     case 'push': {
       const channel = template.id === 'email' ? 'EML' : 'PSH'
-      return createLink(buildCampaignName({ kind: 'owned', channel, purpose, yymmdd }), null, contentCode)
+      return linkWithoutCreative(buildCampaignName({ kind: 'owned', channel, purpose, yymmdd }), contentCode)
     }
     case 'basic':
-      return basicLink(input, source, contentCode ?? workSlot, yymm)
+      return basicLink(input, source, contentCode ?? workInNames, yymm)
   }
 }
 
@@ -121,6 +116,7 @@ function linkOf(template: TrackingTemplate, input: TrackingTemplateInput): Link 
  * Builds a link with the `basic` template. Campaign values that the person typed replace the generated ones.
  */
 function basicLink(input: TrackingTemplateInput, source: string, contentCode: string, yymm: string): Link {
+  /** Never returns an empty text, because `basicIssues` refuses it. */
   const enteredValue = (key: string) => {
     const value = input.utm?.[key]
     return typeof value === 'string' ? value : null

@@ -47,7 +47,7 @@ function namePartsOf(input: CampaignInput): readonly string[] | null {
     case 'share':
       return ['SHR']
     default:
-      return null
+      return null // `buildCampaignName` also accepts unknown kinds
   }
 }
 

@@ -65,6 +65,7 @@ export function createAttributionHandoff() {
       } catch {
         redeemed = false // the next `redeem` call tries again, up to `MAX_ATTEMPTS` times in all
       }
+      /** `setViewer` may have dropped the token in the meantime. */
       if (handoff.state !== 'in-flight') return
       handoff.state = redeemed || handoff.attempts >= MAX_ATTEMPTS ? 'done' : 'waiting'
     },

@@ -56,8 +56,9 @@ function settingsOf(response: unknown) {
 }
 
 /**
- * Links what is measured on this device to the signed-in viewer. If the viewer refuses, reports this to the
- * service.
+ * Reports to the service whether the signed-in viewer allows measuring on this device: `link` sends a consent,
+ * `refuse` a refusal. After a consent, the service returns the `contextId`, which links purchases to what was
+ * measured here.
  */
 export function createDeviceLink({
   device,
@@ -75,7 +76,9 @@ export function createDeviceLink({
   /** Incremented when the viewer or the consent changes, so that responses to older requests are ignored. */
   let generation = 0
   let contextId: string | null = null
+  /** The viewer whose consent the service has accepted. */
   let grantedViewer: string | null = null
+  /** The viewer for whom the service has returned a context id. */
   let linkedViewer: string | null = null
   let analytics = device.snapshot().analytics
   let linkable = device.linkable()
@@ -86,6 +89,10 @@ export function createDeviceLink({
 
   const isFresh = ({ at }: PausedContext) => now() - at <= DEVICE_CONTEXT_RESUME_MS
 
+  /**
+   * Sends the viewer's consent, unless the service has already accepted it, and then this device's data, for
+   * which the service returns the `contextId`.
+   */
   async function link(budgetMs: number): Promise<void> {
     const [startGeneration, viewerId, send] = [generation, viewer, sendRequest]
     if (viewerId === null || !send || !device.linkable()) return
@@ -178,6 +185,7 @@ export function createDeviceLink({
       isFresh(previousContext) &&
       device.linkable()
     contextId = canResume ? previousContext.contextId : null
+    /** Kept while there is no viewer, so that a viewer who returns after a pause is not linked again. */
     if (nextViewer !== null) {
       if (grantedViewer !== nextViewer) grantedViewer = null
       if (linkedViewer !== nextViewer) linkedViewer = null
@@ -225,7 +233,7 @@ export function createDeviceLink({
           ? { viewer, contextId, at: now() }
           : pausedContext
       setViewer(null)
-      pausedContext = newContext
+      pausedContext = newContext // `setViewer` has cleared it
     },
     async bindForCheckout(send: SendConsent): Promise<void> {
       if (viewer === null || !device.linkable()) return

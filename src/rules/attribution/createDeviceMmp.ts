@@ -132,11 +132,13 @@ export function createDeviceMmp({
     deferredAttempted = true
     try {
       if (await store.get(DEFERRED_REQUESTED_STORE_KEY)) return
+      /** Checked after each wait, because the viewer may have refused meanwhile. */
       if (!measuringSdk()) return
       await store.set(DEFERRED_REQUESTED_STORE_KEY, '1')
       if (measuringSdk()) await requestDeferredDeeplink()
     } catch {
-      // If the store fails, no link is requested. Otherwise every start of the app could request it again.
+      // If the store fails, no link is requested, otherwise every start of the app could request it again. A
+      // request that fails is not repeated either.
     }
   }
 
@@ -227,7 +229,7 @@ export function createDeviceMmp({
       const nextUserId = MmpIdSchema.safeParse(id).data ?? null
       if (nextUserId === userId) return
       userId = nextUserId
-      const airbridge = live && tracking ? sdk : null
+      const airbridge = measuringSdk()
       if (airbridge)
         attempt(() => (nextUserId === null ? airbridge.clearUser() : airbridge.setUserID?.(nextUserId)))
     },

@@ -57,6 +57,7 @@ function dryRun(dryRunTransport: MmpTransport | null | undefined): MmpTransport 
   return {
     kind: 'dry-run',
     send: event => unlessStopped(() => dryRunTransport.send(event)),
+    /** `identify(null)` also works after `shutdown`, because the client then removes the user. */
     identify: userId =>
       userId === null
         ? dryRunTransport.identify(null)
@@ -107,6 +108,7 @@ export function createMmpClient(options: MmpClientOptions) {
   async function shutDown(oldTransport: MmpTransport | null): Promise<void> {
     if (!oldTransport) return
     const shutdownDone = ignoreErrors(() => oldTransport.shutdown())
+    /** Removes the user even if `shutdown` never settles. */
     void ignoreErrors(() => oldTransport.identify(null))
     await shutdownDone
   }
@@ -124,6 +126,9 @@ export function createMmpClient(options: MmpClientOptions) {
   async function load(startGeneration: number): Promise<MmpTransport | null> {
     if (transport) return transport
     const isWanted = () => generation === startGeneration && consent().analytics
+    /**
+     * `loading` is true if a transport from before the last reset is still loading. The event is then dropped.
+     */
     if (loading || !isWanted()) return null
     loading = true
     try {

@@ -72,14 +72,18 @@ export function createMmpConsentLease({
     if (wasActive) tryOr(onRevoke, undefined)
   }
 
+  /** Also ends the consent if measurement may no longer run, or if the timer for its expiry is late. */
   function current(viewerId?: string): MmpConsent {
+    /** True also when `time` returns NaN. */
     const hasExpired = expiresAt > 0 && !(time() < expiresAt)
     if (hasExpired || !mayRun()) revoke()
     return { analytics: expiresAt > 0 && (viewerId ?? viewer) === viewer, watchHistory: false }
   }
 
+  /** Asks the service for the viewer's consent. While the viewer consents, asks again regularly. */
   async function readFor(viewerId: string): Promise<boolean> {
     const start = time()
+    /** A renewal must arrive before the current consent expires. */
     const deadline = Math.min(expiresAt || Infinity, start + READ_BUDGET_MS)
     const startGeneration = ++generation
     const { signal } = (requestController = new AbortController())
@@ -90,6 +94,7 @@ export function createMmpConsentLease({
     if (!Number.isFinite(start)) return refuse()
     timers.push(schedule(refuse, READ_BUDGET_MS))
     try {
+      /** Lets a `revoke` that follows at once prevent the request. */
       await Promise.resolve()
       if (generation !== startGeneration) return false
       const response = await unlessAborted(read(viewerId, signal), signal)

@@ -84,12 +84,13 @@ function stretchBetween(
   const rate = previous.playbackRate ?? 1
   const inTime = elapsed > 0 && elapsed <= gapSeconds
   const hasPlayed = advance > 0 && advance <= elapsed * rate + POSITION_TOLERANCE
-  if (!inTime || !(rate >= 0.25 && rate <= 4) || !hasPlayed) return null
-  const end = Math.min(sample.positionSeconds, duration ?? Infinity)
+  const isPlausibleRate = rate >= 0.25 && rate <= 4
+  if (!inTime || !isPlausibleRate || !hasPlayed) return null
   return {
+    /** Time in which the video stood still doesn't count. */
     elapsed: Math.min(elapsed, advance / rate),
-    start: Math.max(previous.positionSeconds, end - advance),
-    end,
+    start: previous.positionSeconds,
+    end: Math.min(sample.positionSeconds, duration ?? Infinity),
   }
 }
 
@@ -172,8 +173,11 @@ export function createMmpPlaybackObserver({
     emit('playback_started', duration)
   }
 
-  function observe(sample: TimedSample) {
-    const duration = durationOf(sample)
+  /**
+   * Returns what now counts as watched, which is usually what has played since the previous sample. If the
+   * player stops at the end, the last part is held back until the player also reports `ended`.
+   */
+  function takeWatchedStretch(sample: TimedSample, duration: number | null): Stretch | null {
     const isSteadySample = isSteady(sample)
     const atEnd = isSteadySample && duration !== null && sample.positionSeconds >= duration
     const heldStretch = takeHeldStretch(sample, atEnd ? duration : null)
@@ -182,15 +186,11 @@ export function createMmpPlaybackObserver({
     else if (heldStretch && !sample.playing) playbackState.heldStretch = heldStretch
 
     const { previousSample } = playbackState
-    if (
-      previousSample &&
-      previousSample.playing &&
-      isSteady(previousSample) &&
-      isSteadySample &&
-      (sample.playing || sample.ended || atEnd)
-    ) {
+    const wasPlaying = previousSample !== null && previousSample.playing && isSteady(previousSample)
+    if (wasPlaying && isSteadySample && (sample.playing || sample.ended || atEnd)) {
       const latestStretch = stretchBetween(previousSample, sample, duration, gapSeconds)
-      if (latestStretch && atEnd && !sample.playing && !sample.ended) {
+      const isEndUnconfirmed = atEnd && !sample.playing && !sample.ended
+      if (latestStretch && isEndUnconfirmed) {
         playbackState.heldStretch = {
           stretch: latestStretch,
           position: sample.positionSeconds,
@@ -199,17 +199,18 @@ export function createMmpPlaybackObserver({
         }
       } else if (latestStretch) stretch = latestStretch
     }
+    return stretch
+  }
+
+  function observe(sample: TimedSample) {
+    const duration = durationOf(sample)
+    const stretch = takeWatchedStretch(sample, duration)
     if (stretch) countWatched(stretch, duration)
 
     const watchedSeconds = playbackState.coverage.reduce((sum, [start, end]) => sum + end - start, 0)
     const isMostlyWatched = duration !== null && watchedSeconds >= COMPLETE_SHARE * duration
-    if (
-      playbackState.started &&
-      !playbackState.completed &&
-      sample.ended &&
-      isSteadySample &&
-      isMostlyWatched
-    ) {
+    const hasEnded = sample.ended && isSteady(sample)
+    if (playbackState.started && !playbackState.completed && hasEnded && isMostlyWatched) {
       playbackState.completed = true
       emit('playback_completed', duration)
     }

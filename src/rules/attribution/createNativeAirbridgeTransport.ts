@@ -102,6 +102,7 @@ export function limitSharedSdk(sdk: TransportSdk, isOwned: () => boolean): Trans
     (...values: Values) =>
       isOwned() ? undefined : work(...values)
   return {
+    /** Always allowed, because `createDeviceMmp` makes the same call. */
     stopInAppPurchaseTracking: () => sdk.stopInAppPurchaseTracking(),
     trackEvent: (...event) => sdk.trackEvent(...event),
     setOnDeeplinkReceived: unlessOwned(receive => sdk.setOnDeeplinkReceived(receive)),

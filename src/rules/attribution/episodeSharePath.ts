@@ -21,6 +21,7 @@ function linkNumber({ episodes }: WorkWithEpisodes, id: string): number | null {
   return number !== undefined && isLinkableEpisodeNumber(number) ? number : null
 }
 
+/** Returns the website path that shares an episode, or the video `videoId` if it is given. */
 export function episodeSharePath(
   { episodeId }: { episodeId: string },
   detail: WorkWithEpisodes,
@@ -36,7 +37,10 @@ export function episodeSharePath(
   return sharePathWithCode(path, marketingCode, linkNumber(detail, episodeId))
 }
 
-/** Returns what a promotion link for `id` points to, or null if `id` can't have such a link. */
+/**
+ * Returns the target of a promotion link: the video `videoId` if given, otherwise the episode or special
+ * `id`. Null if `id` can't have such a link.
+ */
 export function episodePromoTarget(
   detail: WorkWithEpisodes,
   id: string,

@@ -25,7 +25,6 @@ const SDK_KEYS: ReadonlySet<string> = new Set([
   'sub_id_2',
   'sub_id_3',
 ])
-const REFERRER_ONLY: ReadonlySet<string> = new Set(['airbridge_referrer'])
 
 let appReceiver: TokenReceiver | null = null
 
@@ -36,13 +35,13 @@ export function onAirbridgeHandoff(receive: TokenReceiver): void {
   appReceiver = receive
 }
 
-const isTracked = (url: URL) => url.protocol === 'https:' && measurementHosts.includes(url.host)
+const hasTrackingHost = (url: URL) => url.protocol === 'https:' && measurementHosts.includes(url.host)
 
 function pathIn(url: URL, link: string): string | null {
   if (APP_SCHEMES.includes(url.protocol)) return url.host ? `/${url.host}${url.pathname}` : url.pathname
   const lowerCaseLink = link.toLowerCase()
   const isOwn = webHosts.some(host => lowerCaseLink.startsWith(`https://${host}/`))
-  return isOwn || isTracked(url) ? url.pathname : null
+  return isOwn || hasTrackingHost(url) ? url.pathname : null
 }
 
 /** Returns the token in the parameter `h`. Null if there is none, false if it is invalid or given twice. */
@@ -53,7 +52,7 @@ function handoffTokenOf(url: URL): string | null | false {
 }
 
 /** Returns the token of the app link that a tracking link contains as a parameter, or null. */
-function nestedToken(url: URL): string | null {
+function tokenOfNestedLink(url: URL): string | null {
   for (const key of ['airbridge_deeplink', 'deeplink_url']) {
     const [link, ...repeated] = url.searchParams.getAll(key)
     const nestedUrl = link && repeated.length === 0 && link.length <= MAX_LINK_LENGTH ? parsedUrl(link) : null
@@ -75,7 +74,8 @@ function destinationAt(path: string | null, keys: readonly string[], url: URL, h
 
 /**
  * Returns the page of the app that a link from outside may open, or null. Anybody can make links, so only
- * these few pages can be opened, and only without unexpected parameters.
+ * these few pages can be opened, and only without unexpected parameters. If the page may be opened, `receive`
+ * gets the link's handoff token (parameter `h`), if there is one.
  */
 export function safeAirbridgeDestination(
   link: unknown,
@@ -86,15 +86,15 @@ export function safeAirbridgeDestination(
   if (!url || url.username || url.password || url.port || url.hash) return null
 
   const { searchParams } = url
-  const isMeasured =
-    isTracked(url) || searchParams.has('airbridge_referrer') || searchParams.has('airbridge_deeplink')
+  const isTrackingLink =
+    hasTrackingHost(url) || searchParams.has('airbridge_referrer') || searchParams.has('airbridge_deeplink')
   const ownToken = handoffTokenOf(url)
-  if (ownToken === false) return null
-  const token = ownToken ?? (isMeasured ? nestedToken(url) : null)
+  if (ownToken === false) return null // invalid or given twice
+  const token = ownToken ?? (isTrackingLink ? tokenOfNestedLink(url) : null)
 
-  const ignoredKeys = isMeasured ? SDK_KEYS : REFERRER_ONLY
-  const keys = [...searchParams.keys()].filter(key => key !== 'h' && !ignoredKeys.has(key))
-  const destination = destinationAt(pathIn(url, link), keys, url, token !== null)
+  const isIgnored = (key: string) => key === 'h' || (isTrackingLink && SDK_KEYS.has(key))
+  const otherKeys = [...searchParams.keys()].filter(key => !isIgnored(key))
+  const destination = destinationAt(pathIn(url, link), otherKeys, url, token !== null)
   if (destination !== null && token !== null) receive?.(token)
   return destination
 }

@@ -75,6 +75,7 @@ export const SOURCE_CHANNEL_CODE: Readonly<Record<string, string>> = {
   discord: 'DC',
 }
 
+/** Returns the short name of a source. Sources contain only lower-case letters, digits and underscores. */
 export function sourceChannelCode(source: string): string {
   const code = Object.hasOwn(SOURCE_CHANNEL_CODE, source) ? SOURCE_CHANNEL_CODE[source] : undefined
   return (

@@ -42,18 +42,18 @@ export function parseTrackingParams(address: URL | string): TrackingParams {
     const value = queryValue(key).slice(0, TRACKING_VALUE_MAX)
     if (value) utm[key] = value
   }
-  const lk = valueIfMatching(queryValue('lk').toLowerCase(), SHORT_CODE_PATTERN)
-  const sh = valueIfMatching(queryValue('sh'), SHARE_TOKEN)
+  const shortLinkCode = valueIfMatching(queryValue('lk').toLowerCase(), SHORT_CODE_PATTERN)
+  const shareToken = valueIfMatching(queryValue('sh'), SHARE_TOKEN)
   const clickIdEntries = CLICK_ID_KEYS.map(key => [key, queryValue(key) !== ''] as const)
   return {
     utm,
-    lk,
-    sh,
+    lk: shortLinkCode,
+    sh: shareToken,
     clickIds: Object.fromEntries(clickIdEntries) as Record<ClickIdKey, boolean>,
     hasTracking:
       Object.keys(utm).length > 0 ||
-      lk !== null ||
-      sh !== null ||
+      shortLinkCode !== null ||
+      shareToken !== null ||
       clickIdEntries.some(([, isPresent]) => isPresent),
   }
 }

@@ -52,24 +52,26 @@ const isGiven = (value: unknown) => value !== null && value !== undefined
 /** False when there is no issue. */
 type MaybeIssueCode = TemplateIssueCode | false
 
+/** Returns all issues of these fields. One field may have several. */
 function siteAndWorkIssues(
   template: TrackingTemplate,
   input: TrackingTemplateInput,
 ): [string, MaybeIssueCode][] {
   const site = input.site ?? 'PLATFORM'
   const takesWorks = TRACKING_SITES[site].works
-  const code = input.workCode?.trim() ?? ''
+  const workCode = input.workCode?.trim() ?? ''
+  const hasWork = workCode !== ''
   const { episodeNumber } = input
   const hasEpisode = isGiven(episodeNumber)
   return [
     ['site', !template.sites.includes(site) && 'NOT_ALLOWED'],
-    ['workCode', !takesWorks && code !== '' && 'NOT_ALLOWED'],
-    ['workCode', template.work === 'required' && !code && takesWorks && 'REQUIRED'],
-    ['workCode', template.work === 'none' && code !== '' && 'NOT_ALLOWED'],
-    ['workCode', code !== '' && !/^W\d{4,}$/.test(code) && 'FORMAT'],
+    ['workCode', hasWork && !takesWorks && 'NOT_ALLOWED'],
+    ['workCode', !hasWork && takesWorks && template.work === 'required' && 'REQUIRED'],
+    ['workCode', hasWork && template.work === 'none' && 'NOT_ALLOWED'],
+    ['workCode', hasWork && !/^W\d{4,}$/.test(workCode) && 'FORMAT'],
     ['episodeNumber', hasEpisode && !template.episode && 'NOT_ALLOWED'],
     ['episodeNumber', hasEpisode && !isLinkableEpisodeNumber(Number(episodeNumber)) && 'FORMAT'],
-    ['episodeNumber', hasEpisode && (!code || !takesWorks) && 'NOT_ALLOWED'],
+    ['episodeNumber', hasEpisode && (!hasWork || !takesWorks) && 'NOT_ALLOWED'],
   ]
 }
 
@@ -87,8 +89,8 @@ function sourceIssue(
   if ('fixed' in source) return false
   const value = input.source?.trim() ?? ''
   if (!value) return 'REQUIRED'
-  const isOffered = source.choose?.includes(value) ?? TRACKING_DIMENSIONS.SOURCE.pattern.test(value)
-  if (!isOffered) return 'NOT_ALLOWED'
+  const isAllowed = source.choose?.includes(value) ?? TRACKING_DIMENSIONS.SOURCE.pattern.test(value)
+  if (!isAllowed) return 'NOT_ALLOWED'
   return lookup?.('SOURCE', value) === false && 'NOT_IN_DICTIONARY'
 }
 

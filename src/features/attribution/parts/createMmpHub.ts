@@ -46,9 +46,34 @@ interface HubServices {
   now?: () => number
 }
 
+/** Returns a function that creates the `SendConsent` of a session. */
+function createConsentSenders() {
+  /** Sends consents in order, so that an earlier consent never replaces a later refusal. */
+  const enqueue = createTaskQueue()
+  const consentCalls = new WeakMap<ApiCall, SendConsent>()
+  /**
+   * Returns the same function for the same `call`, as `createDeviceLink` takes a new one for a new session.
+   */
+  return function consentSender(call: ApiCall): SendConsent {
+    const existingSend = consentCalls.get(call)
+    if (existingSend) return existingSend
+    const send: SendConsent = (viewerId, options) =>
+      enqueue(async () => {
+        if (options.signal?.aborted) throw new Error('MMP_DISABLED')
+        /** No retry, because `createDeviceLink` repeats lost consents itself. */
+        const ask = createAsk(call, viewerId)
+        return ask<'updateMmpConsent'>('/api/me/mmp-consent', { ...options, ifLost: 'fail' })
+      })
+    consentCalls.set(call, send)
+    return send
+  }
+}
+
 /**
- * Measures the signed-in viewer if both device and account allow it, and links purchases to campaigns.
- * Requests that are still running when the session changes have no effect.
+ * Measures the signed-in viewer if both device and account allow it, and links purchases to campaigns. `link`
+ * sends the choice made on this device to the service, `lease` reads the account's consent from there, and
+ * `mmp` sends events only with that consent. Requests that are still running when the session changes have no
+ * effect.
  */
 export function createMmpHub(services: HubServices) {
   const {
@@ -69,9 +94,13 @@ export function createMmpHub(services: HubServices) {
    */
   let sessionViewer: string | null = null
   let api: ApiCall | null = null
+  /** Incremented when the session changes or pauses, so that work for the earlier session stops. */
   let generation = 0
+  /** The id that links a purchase to this device's measurements. */
   let contextId: string | null = null
+  /** The policy version of the account's current consent. */
   let policyVersion: MmpConsentSettings['policyVersion'] | null = null
+  /** The context id of a paused session. Purchases may still use it for `DEVICE_CONTEXT_RESUME_MS`. */
   let pausedContext: { viewer: string; contextId: string; at: number } | null = null
   let openPath: ((path: string) => void) | null = null
 
@@ -80,22 +109,7 @@ export function createMmpHub(services: HubServices) {
   const isAllowedHere = () => device.snapshot().analytics
   const isPermitted = () => viewer !== null && lease.current(viewer).analytics
 
-  /** Sends consents in order, so that an earlier consent never replaces a later refusal. */
-  const enqueue = createTaskQueue()
-  const consentCalls = new WeakMap<ApiCall, SendConsent>()
-  function consentSender(call: ApiCall): SendConsent {
-    const existingSend = consentCalls.get(call)
-    if (existingSend) return existingSend
-    const send: SendConsent = (viewerId, options) =>
-      enqueue(async () => {
-        if (options.signal?.aborted) throw new Error('MMP_DISABLED')
-        /** No retry, because `createDeviceLink` repeats lost consents itself. */
-        const ask = createAsk(call, viewerId)
-        return ask<'updateMmpConsent'>('/api/me/mmp-consent', { ...options, ifLost: 'fail' })
-      })
-    consentCalls.set(call, send)
-    return send
-  }
+  const consentSender = createConsentSenders()
 
   const mmp = createMmpClient({
     mode: live ? 'live' : 'off',
@@ -194,6 +208,7 @@ export function createMmpHub(services: HubServices) {
     forgetContext()
   }
 
+  /** Unlike `refreshMmpSession`, loads no consent for `next`. */
   async function setMmpSession(next: string | null): Promise<void> {
     pausedContext = null
     sessionViewer = next
@@ -204,6 +219,7 @@ export function createMmpHub(services: HubServices) {
     await Promise.all([mmp.refreshConsent(), mmp.identify(next)])
   }
 
+  /** Reports this device to the service, which returns the `contextId` for the next purchase. */
   async function bindPurchaseContext(call: ApiCall, signal: AbortSignal, deadline: number): Promise<void> {
     const [startGeneration, owner, version] = [generation, viewer, policyVersion]
     const isCurrent = () => !signal.aborted && generation === startGeneration && isPermitted()
@@ -238,7 +254,7 @@ export function createMmpHub(services: HubServices) {
     const controller = new AbortController()
     const pendingWork = work(controller.signal, now() + DEVICE_CHECKOUT_BUDGET_MS)
     await answerWithin(pendingWork, DEVICE_CHECKOUT_BUDGET_MS, null).catch(() => {}) // the purchase continues without measurement
-    controller.abort()
+    controller.abort() // stops work that takes longer
   }
 
   return {
@@ -298,6 +314,7 @@ export function createMmpHub(services: HubServices) {
     async prepareMmpCheckout(call: ApiCall, checkout: Checkout): Promise<boolean> {
       const [startGeneration, buyer] = [generation, sessionViewer]
       await withinCheckoutBudget(async (signal, deadline) => {
+        /** Without the account's consent, `mmpContextId` falls back to the context id of `link`. */
         if (!mmp.canTrack('checkout_started')) return link.bindForCheckout(consentSender(call))
         const isSent = await mmp.track('checkout_started', checkout)
         if (isSent && !signal.aborted && generation === startGeneration)
