@@ -37,8 +37,8 @@ interface AuthScreenProps {
 }
 
 /**
- * The card of an account page. `mode` selects the sign-in, the sign-up, a password page, the email
- * verification or the page to which a sign-in in the browser returns.
+ * The card of an account page, such as the sign-in or the sign-up. The form is empty again when `mode`
+ * changes.
  */
 export const AuthScreen = ({ embedded = false, ...card }: AuthScreenProps) =>
   embedded ? (
@@ -58,7 +58,8 @@ function AuthCard({ mode, branded = false, headingStyle, onBusyChange, ...option
   const auth = useAuthPageState({ mode, ...options })
   const { submit, resend } = useEmailFlows(auth)
   const signInWithProvider = useSocialSignIn(auth)
-  useAuthCallback(auth, useSignInAfterVerification(auth))
+  const signInAfterVerification = useSignInAfterVerification(auth)
+  useAuthCallback(auth, signInAfterVerification)
   const lastMethod = useLastLoginMethod(mode === 'sign-in')
 
   const { busy, form, available, route, addresses } = auth

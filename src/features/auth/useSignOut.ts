@@ -13,17 +13,21 @@ import { useFailureToastAfterLeaving } from '@/design/toast/useFailureToastAfter
  */
 export function useSignOut(): () => Promise<boolean> {
   const { locale, resetSession } = useVorda()
-  const tellElsewhere = useFailureToastAfterLeaving()
+  const throwWithToast = useFailureToastAfterLeaving()
   return async () => {
     if (!(await confirmLeaveAllForms(locale))) return false
-    /** Stops measuring this visit at once, without waiting for the service's response. */
+    /**
+     * Stops measuring this visit at once, without waiting for the service's response. If the sign-out fails,
+     * measuring continues when the app next loads the session.
+     */
     measurement.invalidateMmpSession()
     /** The service would refuse the running requests after the sign-out. */
     void loadClient.cancelQueries()
     const { error } = await signOut()
     if (error) {
+      /** Loads the data that pages still lack because of `cancelQueries`. */
       void loadClient.refetchQueries({ type: 'active', predicate: ({ state }) => state.data === undefined })
-      return tellElsewhere(message(locale, 'account.signOut'), new NativeSignOutError(error))
+      return throwWithToast(message(locale, 'account.signOut'), new NativeSignOutError(error))
     }
     resetSession()
     return true

@@ -46,6 +46,10 @@ export const adultOn = (birthDate: unknown, on = new Date()): boolean => isAtLea
  */
 export type AdultVerificationMethod = 'PORTONE' | 'DECLARATION'
 
+/**
+ * In the app's languages other than Korean, a declaration is enough. Any other locale gets the stricter
+ * check.
+ */
 export const adultVerificationMethodForLocale = (locale: string): AdultVerificationMethod =>
   isCoreUiLocale(locale) && locale !== 'ko' ? 'DECLARATION' : 'PORTONE'
 

@@ -16,7 +16,10 @@ export interface AuthAvailability {
   deliverable: boolean
 }
 
-/** Returns the sign-in methods for `mode`. Until `config` is loaded, that is only the email. */
+/**
+ * Returns the sign-in methods for `mode`. Apple is offered only for the sign-in, not for the sign-up. Until
+ * `config` is loaded, only the email is available.
+ */
 export function authAvailability(
   mode: AuthMode,
   config: AuthConfig,

@@ -34,6 +34,10 @@ export function authCardParts({
     noSignIn: emailUnavailable && signIn && !anyProvider,
     noEmail: emailUnavailable && requiresEmailDelivery(mode),
     delivery: configured && email && requiresEmailDelivery(mode),
+    /**
+     * On the sign-in page, the providers wait for the last method. Otherwise its badge would appear on a
+     * button that is already shown.
+     */
     providers: (mode === 'sign-up' && anyProvider) || (atProviders && lastMethodKnown),
     signInConsent: atProviders,
     continueWithEmail: atProviders && email,

@@ -77,7 +77,6 @@ export function deliveryMessage(delivery: Delivery, t: TextFunction, sent: boole
       )
 }
 
-/** Returns the text to show after a verification link was sent again. */
 export function resendMessage(delivery: Delivery, t: TextFunction): string {
   if (delivery === 'LOCAL') return capturedText(t)
   if (!isSent(delivery)) return unavailableText(t)

@@ -4,8 +4,7 @@ const isLoopback = ({ protocol, hostname }: URL) =>
   protocol === 'http:' && (hostname === '127.0.0.1' || hostname === 'localhost')
 
 /**
- * Returns the address that the identity check opens at its end. The app intercepts it, so the page never
- * loads.
+ * Returns the address that the identity check opens at its end. The app reads the result from its parameters.
  */
 export function nativeVerificationCallback(origin: string): string {
   const url = parsedUrl('/verify-age/native-return', origin)

@@ -12,8 +12,8 @@ export type VerificationResult = AdultVerificationCompleteInput | 'incomplete'
 const completedResult = (merchantUid: string, impUid: unknown) =>
   adultVerificationCompleteInput.safeParse({ merchantUid, impUid }).data
 
-const ONCE = ['vorda_merchant_uid', 'merchant_uid', 'imp_uid', 'success']
-const AT_MOST_ONCE = ['imp_success', 'error_code', 'error_msg']
+const REQUIRED_PARAMETERS = ['vorda_merchant_uid', 'merchant_uid', 'imp_uid', 'success']
+const OPTIONAL_PARAMETERS = ['imp_success', 'error_code', 'error_msg']
 
 /** Reads the result from the callback address. Returns null for any other address. */
 export function nativeVerificationReturn(
@@ -30,8 +30,8 @@ export function nativeVerificationReturn(
   const count = (name: string) => searchParams.getAll(name).length
   const wellFormed =
     !(url.hash || url.username || url.password) &&
-    ONCE.every(name => count(name) === 1) &&
-    AT_MOST_ONCE.every(name => count(name) <= 1)
+    REQUIRED_PARAMETERS.every(name => count(name) === 1) &&
+    OPTIONAL_PARAMETERS.every(name => count(name) <= 1)
   const hasPassed =
     searchParams.get('vorda_merchant_uid') === merchantUid &&
     searchParams.get('merchant_uid') === merchantUid &&

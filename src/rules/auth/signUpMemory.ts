@@ -34,7 +34,10 @@ export function pendingSignUp(now = Date.now()): Readonly<{ email: string; passw
   return lastSignUp && { email: lastSignUp.email, password: lastSignUp.password }
 }
 
-/** Signs in with the remembered sign-up. Resolves to false when there is none or the sign-in fails. */
+/**
+ * Signs in with the remembered sign-up. Resolves to false when there is none or the sign-in fails. With
+ * `foreground`, signs in only within `FOREGROUND_MS` of the sign-up. Simultaneous calls share one sign-in.
+ */
 export function finishSignUp(
   signIn: SignIn,
   { foreground = false, now = Date.now() }: Readonly<{ foreground?: boolean; now?: number }> = {},

@@ -33,6 +33,7 @@ type Mark = Readonly<{
 
 /** Remembers what the viewer wanted to watch before an age verification, so that it plays afterwards. */
 export function createVerificationPlaybackIntents(now: () => number = Date.now) {
+  /** The `requestToken`s that have stored an intent. Each can do so only once. */
   const usedTokens = new WeakSet()
   const listeners = new Set<() => void>()
   let pending: VerificationPlaybackIntent | null = null
@@ -48,6 +49,7 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
   }
 
   function currentIntent(): VerificationPlaybackIntent | null {
+    /** Negative if the phone's clock was set back. */
     const age = pending ? now() - pending.at : 0
     if (age < 0 || age >= VERIFICATION_PLAYBACK_INTENT_TTL_MS) clear()
     return pending

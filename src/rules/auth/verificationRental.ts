@@ -9,13 +9,13 @@ import { watchItemLabel } from '../episodes/watchOrder'
  */
 export type VerificationWatchSummary = Readonly<{ label: string; workTitle: string; adult: boolean }>
 
-/** Returns the episode id in the path of a watch page, still percent-encoded. */
+/** Returns the episode id in the path of a watch page, or null for any other path. */
 export const episodeIdOfPath = (path: string): string | null =>
   /^\/watch\/([^/?#]+)(?:[?#]|$)/.exec(path)?.[1] ?? null
 
 /**
- * Returns the names of an episode or special video and of its work. Null when `work` was loaded for another
- * page.
+ * Returns the names of an episode or special video and of its work. Null when `work` is not the one with
+ * `workSlug`, or has no such video.
  */
 export function verificationWatchSummary(
   work: WorkDetail | null | undefined,

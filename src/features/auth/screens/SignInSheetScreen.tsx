@@ -39,17 +39,19 @@ function leave() {
   else router.replace('/')
 }
 
+/** The sign-in on a card over the page that requires it. */
 function SignInCard({ busy, onBusyChange }: VariantProps) {
   const { locale } = useVorda()
   const closeLabel = message(locale, 'consumerDialog.closeSheet')
   const focused = useIsFocused()
   const aboveKeyboard = useAboveKeyboardStyle(focused)
   const { bottom } = useSafeAreaInsets()
+  /** How far the mini player, or anything else that floats above the window's bottom, can cover the card. */
   const coveredHeight = Math.max(0, useBottomInset() - bottom - web.gutter)
   const cardRef = useRef<View>(null)
   const handleBack = useEffectEvent(() => {
     if (!busy) leave()
-    return true
+    return true // otherwise Android would go back as well
   })
   useEffect(() => (focused ? backButton.onPress(() => handleBack()) : undefined), [focused])
 
@@ -86,6 +88,7 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
   )
 }
 
+/** The sign-in on the whole screen, used when there is no page below. */
 function SignInSheet({ busy, onBusyChange }: VariantProps) {
   const { locale } = useVorda()
   const { top, bottom } = useSafeAreaInsets()

@@ -10,6 +10,7 @@ interface AuthFieldProps extends KInputProps {
   hidden?: boolean
 }
 
+/** An input with its label. A hidden field stays mounted, so that password managers can fill it in. */
 export const AuthField = ({ label, help, error, hidden = false, ...rest }: AuthFieldProps) => (
   <View
     aria-hidden={hidden}

@@ -26,18 +26,20 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
   const confirmationField = useRef<TextInput>(null)
   const emailField = useRef<TextInput>(null)
   const { mode, available, form, change, stepBack, busy } = auth
-  const signIn = mode === 'sign-in'
+  const isSignIn = mode === 'sign-in'
+  const isSignUp = mode === 'sign-up'
   /**
    * The password field is disabled during a sign-in and loses the focus. After a failed sign-in it is focused
    * again.
    */
-  const signInFailed = signIn && auth.failedTask === 'submit'
+  const signInFailed = isSignIn && auth.failedTask === 'submit'
   useEffect(() => {
     if (signInFailed) secretField.current?.focus()
   }, [signInFailed])
+  /** For fields of the modes that need an email from the service, such as the sign-up. */
   const editable = !busy && available.deliverable
   const isEmailOnly = mode === 'forgot-password' || mode === 'verify-email'
-  const isNewPassword = mode === 'sign-up' || mode === 'reset-password'
+  const isNewPassword = isSignUp || mode === 'reset-password'
   const secretLabel =
     mode === 'access' ? 'accessCode' : mode === 'reset-password' ? 'newPassword' : 'password'
 
@@ -71,19 +73,20 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
         <AuthField
           ref={emailField}
           label={say('email')}
+          /** At the password step, only password managers use this field. `emailSummary` shows the email. */
           hidden={parts.emailHidden}
           tabIndex={parts.emailHidden ? -1 : 0}
           value={form.email}
           onChangeText={email => change({ email })}
-          editable={signIn ? !busy && form.step === 'email' : editable}
+          editable={isSignIn ? !busy && form.step === 'email' : editable}
           /**
            * If there are sign-in providers, this field appears only after the viewer has chosen to continue
            * with email, so the keyboard may open at once.
            */
-          autoFocus={signIn && available.anyProvider}
+          autoFocus={isSignIn && available.anyProvider}
           keyboardType="email-address"
           autoCorrect={false}
-          autoComplete={signIn ? 'username' : 'email'}
+          autoComplete={isSignIn ? 'username' : 'email'}
           returnKeyType={isEmailOnly ? 'go' : 'next'}
           submitBehavior={isEmailOnly ? 'blurAndSubmit' : 'submit'}
           onSubmitEditing={parts.name ? () => secretField.current?.focus() : onSubmit}
@@ -98,11 +101,11 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
           }
           value={form.secret}
           onChangeText={text => change({ secret: text })}
-          editable={mode === 'sign-up' ? editable : !busy}
-          autoFocus={signIn}
+          editable={isSignUp ? editable : !busy}
+          autoFocus={isSignIn}
           secureTextEntry
           autoCorrect={false}
-          autoComplete={signIn ? 'current-password' : mode === 'access' ? 'off' : 'new-password'}
+          autoComplete={isSignIn ? 'current-password' : mode === 'access' ? 'off' : 'new-password'}
           maxLength={PASSWORD_MAX_LENGTH}
           returnKeyType={parts.confirmation ? 'next' : 'go'}
           submitBehavior={parts.confirmation ? 'submit' : 'blurAndSubmit'}

@@ -17,6 +17,7 @@ interface Link {
 export function AuthLinks({ auth: { mode, addresses, form, busy, failure } }: { auth: AuthPageState }) {
   const { locale } = useVorda()
   const say = useWords(AUTH_TEXTS)
+  const isPasswordSaved = form.resetDone && !failure
   const links: Partial<Record<AuthMode, Link[]>> = {
     'sign-in': [
       { href: addresses.forgotPassword, text: say('forgotPassword') },
@@ -26,9 +27,7 @@ export function AuthLinks({ auth: { mode, addresses, form, busy, failure } }: { 
     'reset-password': [
       ...(form.resetDone ? [{ href: addresses.signIn, text: say('signIn'), replace: true }] : []),
       /** Offers another password reset email, unless it is certain that the new password was saved. */
-      ...(form.resetDone && !failure
-        ? []
-        : [{ href: addresses.forgotPassword, text: say('requestNewLink') }]),
+      ...(isPasswordSaved ? [] : [{ href: addresses.forgotPassword, text: say('requestNewLink') }]),
     ],
   }
   const backToSignIn = { href: addresses.signIn, text: message(locale, 'auth.errorPage.backToSignIn') }

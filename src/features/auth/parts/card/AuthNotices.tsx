@@ -13,7 +13,10 @@ interface AuthNoticesProps {
   parts: AuthCardParts
 }
 
-/** Notes about the available sign-in methods and email delivery, and the last error. */
+/**
+ * Notes about the available sign-in methods and email delivery, and the last errors. `failure` is the error
+ * of a task such as the sign-in, `form.error` any other, such as an invalid email.
+ */
 export function AuthNotices({ auth: { form, failure, busy }, parts }: AuthNoticesProps) {
   const { t, config } = useVorda()
   const say = useWords(AUTH_TEXTS)

@@ -10,8 +10,8 @@ interface LastUsedProps {
 }
 
 /**
- * Marks the sign-in method that was last used on this device. Screen readers get this from the label of the
- * button in `children`.
+ * Marks the sign-in method that was last used on this device. Screen readers get this from the accessibility
+ * value of the button in `children`.
  */
 export const LastUsed = ({ on, label, children }: LastUsedProps) => (
   <View style={on && styles.over}>

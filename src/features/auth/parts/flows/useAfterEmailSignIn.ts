@@ -10,8 +10,8 @@ import type { AuthPageState } from './useAuthPageState'
 export function useAfterEmailSignIn(complete: AuthPageState['complete']) {
   const { t, refresh } = useVorda()
   const reward = useAppFirstLoginReward()
-  return async function emailSignedIn() {
-    forgetSignUp()
+  return async function finishEmailSignIn() {
+    forgetSignUp() // the remembered password is no longer needed
     saveLastLoginMethod('email')
     if (!(await refresh())) throw new Error(authErrorTextByKey('unreachable', t))
     deviceMmp.trackAuth('sign_in')

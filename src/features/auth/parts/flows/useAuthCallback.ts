@@ -18,11 +18,13 @@ export function useAuthCallback({ mode, route, addresses, change, complete }: Au
 
   async function finishSignIn() {
     handledRef.current = true
+    /** Null unless Android ended the app while the provider's page was open. */
     const provider = await providerSignIn.finish().catch(() => null) // then the viewer signs in again
-    const isSignedIn = pendingSignUp() !== null && (await finishSignUp(signIn))
-    if (!isSignedIn) await refresh('browser')
+    const isSignUpFinished = pendingSignUp() !== null && (await finishSignUp(signIn))
+    /** A finished sign-up has loaded the viewer. 'browser' resets the app if the account has changed. */
+    if (!isSignUpFinished) await refresh('browser')
     if (provider) socialSignedIn(provider)
-    else complete()
+    else complete() // even if `signIn` has failed
   }
 
   function goBack() {
@@ -30,13 +32,13 @@ export function useAuthCallback({ mode, route, addresses, change, complete }: Au
     else router.replace(href(addresses.signIn))
   }
 
-  const receive = useEffectEvent((code: string | undefined, provider: string | undefined) => {
+  const receive = useEffectEvent((errorCode: string | undefined, provider: string | undefined) => {
     if (mode !== 'auth-callback' || handledRef.current) return
-    if (code === undefined) void finishSignIn()
-    else if (isSocialCancel(code)) goBack()
+    if (errorCode === undefined) void finishSignIn()
+    else if (isSocialCancel(errorCode)) goBack()
     else {
       const knownProvider = provider === 'google' || provider === 'apple' ? provider : undefined
-      change({ error: authErrorMessage({ code }, t, knownProvider) })
+      change({ error: authErrorMessage({ code: errorCode }, t, knownProvider) })
     }
   })
   useEffect(() => receive(route.error, route.provider), [route.error, route.provider])

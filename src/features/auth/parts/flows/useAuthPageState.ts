@@ -50,12 +50,12 @@ export function useAuthPageState({ mode, returnTo, onAuthenticated }: AuthOption
     stepBack,
     busy,
     runningTask: busy ? task : null,
+    /** `error` remains until the next task starts, so `showsFailure` hides it after a change of the step. */
     failure: form.showsFailure ? error : null,
-    /** The task whose failure is shown, or null. */
     failedTask: form.showsFailure && error !== null && !busy ? task : null,
     /**
-     * Runs `work` unless another task is running. After a success, calls `onSuccess` if the viewer is still on
-     * the page, for example to open the next page.
+     * Runs `work` unless another task is running. After a success, calls `onSuccess` if the viewer is still
+     * on the page, for example to open the next page.
      */
     start: (next: AuthTask, work: () => Promise<unknown>, onSuccess?: () => void) =>
       run(() => {

@@ -45,7 +45,7 @@ export function useEmailFlows({
   const { t, locale, viewer, config, refresh, resetSession } = useVorda()
   const say = useWords(AUTH_TEXTS)
   const toast = useToast()
-  const emailSignedIn = useAfterEmailSignIn(complete)
+  const finishEmailSignIn = useAfterEmailSignIn(complete)
   const [createAccountOnce] = useState(() => createOneTimeCall(ACCOUNT_EXISTS_CODES))
   const [resetPasswordOnce] = useState(() => createOneTimeCall(USED_LINK_CODES))
   const { secret, confirmation } = form
@@ -56,6 +56,7 @@ export function useEmailFlows({
    * one.
    */
   function checkPassword(repeated: string) {
+    /** Compared with itself, the password can only be too short or too long. */
     if (validatePassword(secret, secret)) throw new Error(authErrorTextByKey('invalidPassword', t))
     if (validatePassword(secret, repeated)) throw new Error(authErrorTextByKey('differentPasswords', t))
   }
@@ -72,7 +73,7 @@ export function useEmailFlows({
     const response = await sendWithRetry(() => authClient.signIn.email({ email, password: secret }), t)
     change({ needsVerification: authErrorCode(response.error) === UNVERIFIED })
     throwIfRefused(response, t)
-    await emailSignedIn()
+    await finishEmailSignIn()
   }
 
   /**
@@ -82,6 +83,7 @@ export function useEmailFlows({
   async function createAccountOrSignIn(name: string): Promise<boolean> {
     const account = { email, password: secret, name, callbackURL: addresses.callback }
     const send = () => authClient.signUp.email(account, { query: { locale } })
+    /** Identifies this attempt. It contains the password, so it is kept only in memory. */
     const credentials = `${email} ${secret}`
     let isSignedIn = false
     /**
@@ -92,7 +94,8 @@ export function useEmailFlows({
       if (!unansweredCredentials.includes(credentials)) return null
       const { error } = await authClient.signIn.email({ email, password: secret })
       isSignedIn = !error
-      return isSignedIn || authErrorCode(error) === UNVERIFIED ? ALREADY_DONE : null
+      const isOwnAccount = isSignedIn || authErrorCode(error) === UNVERIFIED
+      return isOwnAccount ? ALREADY_DONE : null
     }
     await sendOrThrow(() => createAccountOnce(credentials, { send, interpretRefusal }), t)
     return isSignedIn
@@ -102,8 +105,13 @@ export function useEmailFlows({
     const name = form.name.trim()
     if (!name) throw new Error(authErrorTextByKey('missingName', t))
     checkPassword(secret)
-    if (await createAccountOrSignIn(name)) return emailSignedIn()
+    const isSignedIn = await createAccountOrSignIn(name)
+    if (isSignedIn) return finishEmailSignIn()
     deviceMmp.trackAuth('sign_up')
+    /**
+     * Keeps both in memory for a limited time, so that the app can sign in by itself once the viewer has
+     * opened the link in the verification email.
+     */
     rememberSignUp(email, secret)
     change({ email, secret: '', confirmation: '', signUpSent: true })
     await refresh()
@@ -122,7 +130,7 @@ export function useEmailFlows({
     const send = () => authClient.resetPassword({ newPassword: secret, token })
     /**
      * The service refuses an expired link, but also one that an earlier request has already used. As the new
-     * password may be saved, the error suggests signing in with it.
+     * password may be saved, the form changes as after a success, and the error suggests signing in.
      */
     function interpretRefusal() {
       change(resetChanges)

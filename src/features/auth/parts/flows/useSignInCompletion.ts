@@ -20,7 +20,9 @@ function useLeaveAccountPages() {
     const { count, endBelow } = stack
       ? accountPagesOnTop(stack.state, destination)
       : { count: 0, endBelow: true }
+    /** There are no account pages to close, or `destination` is right below them. */
     if (count === 0 || endBelow) return router.dismissTo(href(destination))
+    /** Closes all account pages but one, which `destination` then replaces. */
     if (count > 1) stack?.navigation.dispatch(StackActions.pop(count - 1))
     router.replace(href(destination))
   }
@@ -43,6 +45,7 @@ export function useSignInCompletion({ mode, destination, onAuthenticated }: Comp
   const visibleRef = useVisibleRef()
   const signedInRef = useRef(false)
   const hasLeftRef = useRef(false)
+  /** The latest options, because a sign-in may call the `complete` of an earlier render. */
   const latestRef = useRef({ destination, onAuthenticated })
   useEffect(() => {
     latestRef.current = { destination, onAuthenticated }
@@ -52,13 +55,14 @@ export function useSignInCompletion({ mode, destination, onAuthenticated }: Comp
     signedInRef.current = true
     if (hasLeftRef.current || !visibleRef.current) return
     hasLeftRef.current = true
-    const { destination: next, onAuthenticated: tell } = latestRef.current
-    if (tell) tell()
-    else leaveFor(next)
+    const { destination: latestDestination, onAuthenticated: callOnAuthenticated } = latestRef.current
+    if (callOnAuthenticated) callOnAuthenticated()
+    else leaveFor(latestDestination)
   }
 
   const viewerId = viewer?.id
   const onSignedIn = useEffectEvent(complete)
+  /** Also leaves the sign-in page when the viewer is already signed in. */
   useEffect(() => {
     if (inFront && (signedInRef.current || (mode === 'sign-in' && viewerId))) onSignedIn()
   }, [mode, viewerId, inFront])

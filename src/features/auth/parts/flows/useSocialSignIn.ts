@@ -27,7 +27,7 @@ export function useSocialSignIn({ mode, addresses, available, start, complete }:
     return () => void storeAppleAuthorization(result.authorizationCode)
   }
 
-  /** Returns a function to call after the sign-in, as `signInWithApple` does. There is nothing left to do. */
+  /** Returns a function to call after the sign-in, as `signInWithApple` does. This one does nothing. */
   async function signInWithBrowser(provider: SocialProvider) {
     const openProvider = () =>
       authClient.signIn.social(
@@ -44,16 +44,18 @@ export function useSocialSignIn({ mode, addresses, available, start, complete }:
   }
 
   async function signInWith(provider: SocialProvider) {
-    forgetSignUp()
+    forgetSignUp() // otherwise `useAuthCallback` could sign in to the account of an earlier sign-up
     const usesAppleSheet =
       provider === 'apple' && (await nativeAppleAvailable(config?.appleNativeEnabled === true))
     const finish = usesAppleSheet ? await signInWithApple() : await signInWithBrowser(provider)
-    if (!finish) return
-    const isReachable = await refresh()
+    if (!finish) return // the viewer has closed Apple's sheet
+    const isViewerLoaded = await refresh()
     const { data } = await sendOrThrow(() => authClient.getSession(), t)
-    /** Without a user, the viewer has closed the browser. */
+    /**
+     * Without a user, the viewer has closed the browser. That shows no error, even if `refresh` has failed.
+     */
     if (!data?.user) return
-    if (!isReachable) throw new Error(authErrorTextByKey('unreachable', t))
+    if (!isViewerLoaded) throw new Error(authErrorTextByKey('unreachable', t))
     finish()
     socialSignedIn(provider)
   }

@@ -63,6 +63,7 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
   return (
     <BottomSheet
       visible={outcome === null}
+      /** The viewer closes the sheet with its cancel button, not with the back button or a tap outside. */
       locked
       avoidKeyboard
       closeLabel={copy.cancel}
@@ -85,6 +86,7 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
           origin={new URL(callback).origin}
           label={copy.title}
           mayLoad={handleNavigation}
+          /** The callback address may load without a call of `mayLoad`, so the result is also read here. */
           onNavigate={address => handleEnd(resultAt(address))}
           onMessage={text => handleEnd(nativeVerificationMessage(text, merchantUid))}
           onFail={address => handleEnd(resultAt(address) ?? 'incomplete')}

@@ -11,6 +11,7 @@ export function PhoneVerificationIntroduction({ verification }: { verification: 
   const { words } = verification
   return (
     <View style={verificationStyles.centred}>
+      {/* Here, the stage is 'rental' when the price of the episode is 0 or unknown. */}
       <VerificationMark kind={verification.stage === 'rental' ? 'shield' : 'age'} />
       <DialogTitle style={verificationStyles.title}>{words.gateTitle}</DialogTitle>
       <Text style={verificationStyles.description}>{words.phoneDescription}</Text>

@@ -168,12 +168,19 @@ function StageBody({
   }
 }
 
-function StageActions({ stage, copy, disabled, resumeLabel, countdown, ...go }: VerificationFullScreenProps) {
+function StageActions({
+  stage,
+  copy,
+  disabled,
+  resumeLabel,
+  countdown,
+  ...actions
+}: VerificationFullScreenProps) {
   const choices = {
-    guide: { first: [copy.phoneMethod, go.start], second: [copy.contact, go.support] },
-    complete: { first: [resumeLabel ?? copy.resume, go.resume], second: [copy.home, go.goHome] },
-    underage: { first: [copy.otherStories, go.goHome], second: [copy.back, go.leave] },
-    failed: { first: [copy.tryVerification, go.retry], second: [copy.contact, go.support] },
+    guide: { first: [copy.phoneMethod, actions.start], second: [copy.contact, actions.support] },
+    complete: { first: [resumeLabel ?? copy.resume, actions.resume], second: [copy.home, actions.goHome] },
+    underage: { first: [copy.otherStories, actions.goHome], second: [copy.back, actions.leave] },
+    failed: { first: [copy.tryVerification, actions.retry], second: [copy.contact, actions.support] },
   } as const
   if (stage === 'checking' || stage === 'preparing') return null
   const [first, onFirst] = choices[stage].first

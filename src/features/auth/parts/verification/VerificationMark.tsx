@@ -10,7 +10,7 @@ const CIRCLE_TICK = 'm15 24.5 6.3 6.3L33.5 18'
 const EXCLAMATION = 'M24 12v15M24 34v2'
 
 const DEFAULT_SIZE = 52
-const DEFAULT_DRAWING_SIZE = 48
+const UNSCALED_DRAWING_SIZE = 48
 
 interface VerificationMarkProps {
   kind?: 'shield' | 'check' | 'error' | 'age'
@@ -27,21 +27,19 @@ export function VerificationMark({
   locked = false,
   size = DEFAULT_SIZE,
 }: VerificationMarkProps) {
+  const drawingSize = size === DEFAULT_SIZE ? UNSCALED_DRAWING_SIZE : size
   return (
     <View
       aria-hidden
       importantForAccessibility="no-hide-descendants"
       style={[styles.box, { width: size, height: size }]}
     >
-      {kind === 'age' ? (
-        <Age locked={locked} />
-      ) : (
-        <Drawing kind={kind} side={size === DEFAULT_SIZE ? DEFAULT_DRAWING_SIZE : size} />
-      )}
+      {kind === 'age' ? <Age locked={locked} /> : <Drawing kind={kind} side={drawingSize} />}
     </View>
   )
 }
 
+/** The app's sign for adults-only content. Its 19 is fixed, even if the texts beside it name another age. */
 const Age = ({ locked }: { locked: boolean }) => (
   <>
     <View style={styles.age}>

@@ -7,6 +7,7 @@ import { createStore } from '@/rules/createStore'
 export function createSheetNavigation() {
   const visibility = createStore(true)
   let focused = true
+  /** True at first, because `hide` needn't wait for the closing of a sheet that hasn't opened yet. */
   let isClosed = true
   let pendingExit: (() => void) | null = null
 
@@ -21,6 +22,7 @@ export function createSheetNavigation() {
     subscribe: visibility.subscribe,
     isShown: visibility.get,
 
+    /** Shows the sheet. While another page covers this one, that is left to `focus`. */
     show() {
       if (focused) visibility.set(true)
     },

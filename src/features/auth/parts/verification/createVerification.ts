@@ -84,7 +84,7 @@ export function createVerification(
     pricing: rentalId !== null,
   })
   let isActive = false
-  let returned = false
+  let hasReturned = false
 
   function change(next: Partial<VerificationState>) {
     if (isActive) store.set({ ...store.get(), ...next })
@@ -104,9 +104,10 @@ export function createVerification(
    */
   function returnToContent() {
     sheet.hide(() => {
-      if (!isActive || returned) return
-      returned = true
+      if (!isActive || hasReturned) return
+      hasReturned = true
       markVerificationPlaybackIntent({ viewerId, locale, next: destination, intent, requestToken })
+      /** Without `playback`, the price is unknown. */
       const mayCost = store.get().playback === null || costsCoins(store.get())
       if (viewerId !== null && rentalId !== null && mayCost) markVerificationRentReturn(rentalId, viewerId)
       returnTo(destination)
@@ -129,13 +130,17 @@ export function createVerification(
     change({ busy: false })
   }
 
-  async function finish(status: AdultVerificationStatus, { reload, confirm }: FinishOptions) {
+  async function finish(
+    status: AdultVerificationStatus,
+    { reload, confirm: showDeclarationToast }: FinishOptions,
+  ) {
     if (!isActive) return
     if (!status.verified) throw new Error('ADULT_VERIFICATION_REQUIRED')
     await reload()
     if (!isActive) return
+    /** A toast on the next page confirms a declaration. The result of an identity check has its own stage. */
     if (status.method === 'DECLARATION') {
-      confirm()
+      showDeclarationToast()
       returnToContent()
     } else {
       change({ completed: status, stage: 'complete' })
@@ -198,10 +203,10 @@ export function createVerification(
 
     /** `result` is null when the viewer has cancelled the check. */
     async endPhoneCheck(result: VerificationResult | null, finishOptions: FinishOptions) {
-      const attempt = store.get().phone?.started.merchantUid
+      const attemptId = store.get().phone?.started.merchantUid
       change({ phone: null })
       sheet.show()
-      if (result === null || result === 'incomplete' || result.merchantUid !== attempt) {
+      if (result === null || result === 'incomplete' || result.merchantUid !== attemptId) {
         return change({ stage: 'failed', failure: null })
       }
       change({ stage: 'checking' })
@@ -213,15 +218,15 @@ export function createVerification(
 
     /**
      * Applies a newly loaded status if the viewer hasn't started yet, or if the response to their last
-     * request was lost.
+     * request was lost. `settled` is false while the status loads again, or if that has failed.
      */
     applyStatus(
       stage: VerificationStage,
       { restriction, verified }: Pick<AdultVerificationStatus, 'restriction' | 'verified'>,
       settled: boolean,
     ) {
-      const isDoubted = stage === 'failed' && isUnanswered(store.get().failure)
-      if (stage !== 'intro' && stage !== 'guide' && stage !== 'rental' && !isDoubted) return
+      const isResultUnknown = stage === 'failed' && isUnanswered(store.get().failure)
+      if (stage !== 'intro' && stage !== 'guide' && stage !== 'rental' && !isResultUnknown) return
       if (restriction === 'UNDERAGE') change({ stage: 'underage' })
       else if (restriction === 'BLOCKED') {
         change({ stage: 'failed', failure: new Error('ADULT_VERIFICATION_BLOCKED') })

@@ -27,6 +27,7 @@ import { useCountdown } from './useCountdown'
 function useVerification(destination: string, intent: string | undefined) {
   const { viewer, locale } = useVorda()
   const [sheet] = useState(createSheetNavigation)
+  /** Identifies this page, so that it starts playback only once, even with several verifications. */
   const [requestToken] = useState(() => ({}))
   const viewerId = viewer?.id ?? null
   const key = JSON.stringify([viewerId, locale, destination, intent])
@@ -47,7 +48,7 @@ function useVerification(destination: string, intent: string | undefined) {
 
 /**
  * Loads the titles of the series and episode that the viewer wants to watch. For an episode that costs coins,
- * also loads the rental terms.
+ * also loads the rental terms. `grantedSlug` is the series' slug, if the app already knows it.
  */
 function useWatchItem(
   episodeId: string | null,
@@ -56,6 +57,7 @@ function useWatchItem(
   paid: boolean,
 ) {
   const { locale } = useVorda()
+  /** Before the verification, only a rental shows the title, and its slug loads together with its price. */
   const needsSlug = episodeId !== null && verified && !grantedSlug
   const episodeWork = useRead<'episodeWork'>(
     needsSlug ? `/api/episodes/${encodeURIComponent(episodeId)}/work?locale=${locale}` : null,
@@ -66,10 +68,15 @@ function useWatchItem(
   return {
     item: verificationWatchSummary(work.error ? null : work.data, slug, episodeId, locale),
     offer: listedEpisodeOffer(offers.data, episodeId),
+    /** Without `episodeWork`, which is only loaded after the verification. */
     loading: work.loading || offers.loading,
   }
 }
 
+/**
+ * Returns what the age verification shows and what its buttons do. `next` is the path to which the viewer
+ * returns, `intent` the reason for the verification.
+ */
 export function useAgeVerification(next: string | undefined, intent: string | undefined) {
   const { viewer, locale, ready } = useVorda()
   const toast = useToast()
@@ -105,8 +112,8 @@ export function useAgeVerification(next: string | undefined, intent: string | un
   const { item, offer } = watch
   const isOfferLoading = stage === 'rental' && (pricing || watch.loading)
   const locked = busy || signingIn || isWaitingStage(stage)
-  const isReady = completed !== null || (ready && (!signedIn || (hasStatus && !isOfferLoading)))
-  const view = verificationView({ stage, method, signedIn, known: isReady, locked, paid })
+  const isViewKnown = completed !== null || (ready && (!signedIn || (hasStatus && !isOfferLoading)))
+  const view = verificationView({ stage, method, signedIn, known: isViewKnown, locked, paid })
 
   const wallet = useWallet(signedIn && paid)
   const countdown = useCountdown(
@@ -124,6 +131,7 @@ export function useAgeVerification(next: string | undefined, intent: string | un
     sheet.hide(go)
   }
   const begin = () => verification.change({ stage: introStageOf(method) })
+  const intentParameter = intent ? `intent=${encodeURIComponent(intent)}&` : ''
 
   return {
     view,
@@ -142,7 +150,8 @@ export function useAgeVerification(next: string | undefined, intent: string | un
     resumeLabel: item ? words.resumeItem(item.label) : undefined,
     countdown,
     /** The path to which a sign-in in the browser returns. */
-    returnTo: `/verify-age?${intent ? `intent=${encodeURIComponent(intent)}&` : ''}next=${encodeURIComponent(destination)}`,
+    returnTo: `/verify-age?${intentParameter}next=${encodeURIComponent(destination)}`,
+    /** Without an error, the phone check was not completed, perhaps because the phone isn't the viewer's. */
     ownPhoneNotice: method === 'PORTONE' && failure === null,
     failureText: failure === null ? null : errorMessage(failure, locale),
     statusError: error,
