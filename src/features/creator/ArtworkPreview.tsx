@@ -25,19 +25,15 @@ export function ArtworkPreview({ uri, label }: ArtworkPreviewProps) {
 
 function ImagePreview({ uri, label }: { uri: string; label: string }) {
   const say = useStudioText(WORDS)
-  const [attempt, setAttempt] = useState(0)
   const [failed, setFailed] = useState(false)
   if (!failed) {
-    return <AuthenticatedImage key={attempt} uri={uri} label={label} onFail={() => setFailed(true)} />
-  }
-  function retry() {
-    setAttempt(attempt + 1)
-    setFailed(false)
+    return <AuthenticatedImage uri={uri} label={label} onFail={() => setFailed(true)} />
   }
   return (
     <View style={styles.failed}>
+      {/* Only the English text uses `lowerLabel`. */}
       <StudioText>{say('unable', { lowerLabel: label.toLowerCase(), label })}</StudioText>
-      <StudioButton compact onPress={retry}>
+      <StudioButton compact onPress={() => setFailed(false)}>
         {say('retry')}
       </StudioButton>
     </View>
@@ -52,7 +48,7 @@ interface AuthenticatedImageProps {
 
 function AuthenticatedImage({ uri, label, onFail }: AuthenticatedImageProps) {
   const say = useStudioText(WORDS)
-  const source = useMediaSource(uri, null, 'image')
+  const source = useMediaSource(uri, null, 'image') // null, because only videos have a kind
   if (!source) {
     return <StudioText muted>{say('loading')}</StudioText>
   }

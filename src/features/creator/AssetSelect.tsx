@@ -42,7 +42,7 @@ export function AssetSelect({
     asset => asset.id === value || (asset.kind === kind && asset.status === 'READY'),
   )
   const linkedAsset = selectableAssets.find(asset => asset.id === value)
-  /** True when a file is linked, but `assets` is still loading or has failed to load. */
+  /** True when `assets` doesn't contain the linked file, for example because `assets` is still loading. */
   const isLinkedAssetMissing = value !== null && !linkedAsset
   const shapeNote =
     kind === 'VIDEO' && linkedAsset

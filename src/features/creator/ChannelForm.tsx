@@ -14,21 +14,16 @@ import { cacheMyChannel, notifyMyChannelChanged } from '@/features/account/MyCha
 import { initialChannelInput, isChannelInputFilled } from '@/rules/creator/channelForm'
 import { detectedMetadataLanguage } from '@/rules/creator/metadataPreview'
 import { Feedback } from './Feedback'
-import { editedItem, itemKey } from './itemKeys'
 import { LocalizationFields } from './LocalizationFields'
 import { MetadataTranslationControls } from './MetadataTranslationControls'
 import { CHANNEL_FORM_WORDS } from './parts/channelFormWords'
+import { ChannelLinks } from './parts/ChannelLinks'
 import { ChannelTermsAgreed, ChannelTermsCheck, ExclusiveInquiry } from './parts/ChannelTerms'
 import { saveChannel } from './parts/saveChannel'
 import { useFieldIssues } from './parts/useFieldIssues'
-import { StudioButton } from './StudioButton'
-import { StudioCardItem, StudioSection } from './StudioCard'
+import { StudioSection } from './StudioCard'
 import { StudioField } from './StudioField'
 import { useStudioText } from './useStudioText'
-
-const MAX_LINKS = 5
-
-type Link = Channel['links'][number]
 
 interface ChannelFormProps {
   /** The channel to edit. Without it, the form creates a channel. */
@@ -59,6 +54,10 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
   }, [initial, follow])
 
   const creating = !initial
+  /**
+   * The channel that an earlier press created. If `onSaved` failed afterwards, another press calls it again
+   * without creating a second channel.
+   */
   const createdChannel = creating && form.source
   const terms = useRead<'creatorTerms'>(creating && viewer ? '/api/beta/creator-terms' : null)
   const termsAgreed = Boolean(terms.data?.creatorTermsVersion)
@@ -68,7 +67,7 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
   const locked = busy || Boolean(createdChannel)
   /**
    * Locks the links of a new channel once the channel is being created, because later changes would not be
-   * saved.
+   * saved. The links of an existing channel can be edited during a save, and the next save includes them.
    */
   const linksLocked = Boolean(createdChannel) || (creating && busy)
   const issueOf = useFieldIssues(failure, body)
@@ -77,11 +76,10 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
   const setBody = (next: CreateChannelInput) => form.change(() => next)
   const change = (changes: Partial<CreateChannelInput>) =>
     form.change(current => ({ ...current, ...changes }))
-  const changeLink = (index: number, changes: Partial<Link>) =>
-    change({ links: links.map((link, at) => (at === index ? editedItem(link, changes) : link)) })
 
   function send(): Promise<Channel> {
     const { sendOnce } = form
+    /** Viewers who accepted the terms earlier don't accept them again, even if the box was ticked. */
     const sentBody = termsAgreed ? { ...body, creatorTermsVersion: undefined } : body
     const request = saveChannel({ ask, id: initial?.id ?? null, body: sentBody, sendOnce })
     /** Even a failed request may have created the channel, so `notifyMyChannelChanged` always runs. */
@@ -162,41 +160,13 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
           currentSource: initial?.name === body.name && initial.bio === body.bio,
         }}
       />
-      {links.map((link, index) => (
-        <StudioCardItem key={itemKey(link)}>
-          <StudioField
-            label={say('linkLabel')}
-            value={link.label}
-            onChange={next => changeLink(index, { label: next })}
-            issueKey={`links.${index}.label`}
-            error={issueOf(`links.${index}.label`)}
-            disabled={linksLocked}
-          />
-          <StudioField
-            label={say('url')}
-            value={link.url}
-            onChange={next => changeLink(index, { url: next })}
-            issueKey={`links.${index}.url`}
-            error={issueOf(`links.${index}.url`)}
-            maxLength={2000}
-            disabled={linksLocked}
-          />
-          <StudioButton
-            variant="danger"
-            disabled={linksLocked}
-            onPress={() => change({ links: links.filter((_, at) => at !== index) })}
-          >
-            {say('removeLink')}
-          </StudioButton>
-        </StudioCardItem>
-      ))}
-      <StudioButton
-        compact
-        disabled={linksLocked || busy || links.length >= MAX_LINKS}
-        onPress={() => change({ links: [...links, { label: '', url: '' }] })}
-      >
-        {say('addLink')}
-      </StudioButton>
+      <ChannelLinks
+        links={links}
+        onChange={next => change({ links: next })}
+        issueOf={issueOf}
+        locked={linksLocked}
+        addingLocked={linksLocked || busy}
+      />
       {creating && termsAgreed && <ChannelTermsAgreed />}
       {creating && !termsAgreed && termsSettled && (
         <ChannelTermsCheck

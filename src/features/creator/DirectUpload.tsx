@@ -14,9 +14,8 @@ import { filePicker } from '@/platform/picker'
 import { random } from '@/platform/random'
 import { secureStore } from '@/platform/secureStore'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
-import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
+import { mediaErrorLabel, mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { uploadTransferPercent } from '@/rules/creator/missingParts'
-import { mediaFailureNote } from '@/rules/studio/mediaNotes'
 import { Feedback } from './Feedback'
 import { createDirectUpload } from './parts/createDirectUpload'
 import { DIRECT_UPLOAD_WORDS } from './parts/directUploadWords'
@@ -80,8 +79,9 @@ function DirectUploadSection({
     upload.subscribe,
     upload.get,
   )
-  const tellRefresh = useEffectEvent(() => void refresh())
-  useEffect(() => upload.start(() => tellRefresh()), [upload])
+  const refreshList = useEffectEvent(() => void refresh())
+  /** Restores a stored upload. Calls `refreshList` when the work has a new file. */
+  useEffect(() => upload.start(() => refreshList()), [upload])
   useEffect(() => (busy ? keepScreenOn(`vorda-upload-${workId}`) : undefined), [busy, workId])
   useLeaveGuard(busy)
 
@@ -114,9 +114,7 @@ function DirectUploadSection({
       )}
       <Feedback error={error} busy={busy || choosing} />
       {!!session?.errorCode && (
-        <StudioText>
-          {locale === 'en' ? session.errorCode : mediaFailureNote('VIDEO', session.errorCode, LIMITS, locale)}
-        </StudioText>
+        <StudioText>{mediaErrorLabel('VIDEO', session.errorCode, LIMITS, locale)}</StudioText>
       )}
       <View style={studioStyles.row}>
         <StudioButton

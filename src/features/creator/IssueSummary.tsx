@@ -43,9 +43,10 @@ export function IssueSummary({
   const summaryRef = useRef<View>(null)
   const scrollIntoView = use(ScrollIntoViewContext)
   const scrollToSummary = useEffectEvent(() => {
-    const [first] = views
-    if (scrollsIntoView && first && summaryRef.current && !isStudioFieldMounted(first.key))
-      scrollIntoView?.(summaryRef.current)
+    const [firstIssue] = views
+    if (!scrollsIntoView || !firstIssue || !summaryRef.current) return
+    /** If the first issue's field is on the page, `Editor` focuses the field instead. */
+    if (!isStudioFieldMounted(firstIssue.key)) scrollIntoView?.(summaryRef.current)
   })
   useEffect(() => scrollToSummary(), [])
 

@@ -78,13 +78,12 @@ export function LocalizationFields<Value extends Localized>({
 }: LocalizationFieldsProps<Value>) {
   const say = useStudioText(LOCALIZATION_FIELDS_WORDS)
   const { locale } = useVorda()
-  const [selectedLanguage, setSelectedLanguage] = useState<TextLanguage | ''>('')
+  const [language, setLanguage] = useState<TextLanguage | ''>('')
   /**
    * The original texts are edited elsewhere, so their language is deselected here. The viewer may have
    * selected it before `sourceLanguage` had loaded.
    */
-  if (selectedLanguage && selectedLanguage === sourceLanguage) setSelectedLanguage('')
-  const language = selectedLanguage === sourceLanguage ? '' : selectedLanguage
+  if (language === sourceLanguage) setLanguage('')
   const { translations, artworkTranslations } = value
   const isSourceCurrent = metadataPolicy?.currentSource !== false
 
@@ -115,7 +114,7 @@ export function LocalizationFields<Value extends Localized>({
           label: SUBTITLE_LANGUAGE_NAMES[code],
         })),
       ]}
-      onChange={next => setSelectedLanguage(isTextLanguage(next) ? next : '')}
+      onChange={next => setLanguage(isTextLanguage(next) ? next : '')}
     />
   )
   if (!language) {
@@ -168,26 +167,18 @@ export function LocalizationFields<Value extends Localized>({
           />
         )
       })}
-      {placements.map(placement => {
-        const label = phrase(METADATA_PICTURE_LABELS[placement], locale)
-        const translatedId = artworkTranslations?.[language]?.[placement] ?? null
-        const shownAsset = assets.find(({ id }) => id === (translatedId ?? source[placement]))
-        return (
-          <StudioCard key={placement}>
-            <AssetSelect
-              label={label}
-              kind="IMAGE"
-              testID={`${prefix}-artwork-${language}-${placement}`}
-              assets={assets.filter(({ kind, sourceAssetId }) => kind === 'IMAGE' && sourceAssetId)}
-              value={translatedId}
-              onChange={id => changePicture(language, placement, id)}
-              disabled={disabled}
-            />
-            {translatedId === null && <StudioText muted>{say('defaultImage')}</StudioText>}
-            <ArtworkPreview uri={shownAsset?.previewUrl ?? null} label={label} />
-          </StudioCard>
-        )
-      })}
+      {placements.map(placement => (
+        <TranslatedPicture
+          key={placement}
+          label={phrase(METADATA_PICTURE_LABELS[placement], locale)}
+          testID={`${prefix}-artwork-${language}-${placement}`}
+          assets={assets}
+          translatedId={artworkTranslations?.[language]?.[placement] ?? null}
+          defaultId={source[placement] ?? null}
+          onChange={id => changePicture(language, placement, id)}
+          disabled={disabled}
+        />
+      ))}
       <StudioText>{preview[fields[0]]}</StudioText>
       <StudioText muted>{preview[fields[1]]}</StudioText>
     </StudioCard>
@@ -223,6 +214,42 @@ function MachineTranslation({ candidate, fields, id, applyId, disabled, onApply 
           </StudioButton>
         </>
       )}
+    </StudioCard>
+  )
+}
+
+interface TranslatedPictureProps {
+  label: string
+  testID: string
+  assets: readonly WorkAsset[]
+  /** The picture for this language, or null if there is none. */
+  translatedId: string | null
+  /** The original picture, which is shown if `translatedId` is null. */
+  defaultId: string | null
+  onChange: (id: string | null) => void
+  disabled: boolean
+}
+
+/** Selects and shows the picture for one language. */
+function TranslatedPicture(props: TranslatedPictureProps) {
+  const { label, testID, assets, translatedId, defaultId, onChange, disabled } = props
+  const say = useStudioText(LOCALIZATION_FIELDS_WORDS)
+  /** Pictures that the service has made from an uploaded one, whose id is the `sourceAssetId`. */
+  const processedPictures = assets.filter(({ kind, sourceAssetId }) => kind === 'IMAGE' && sourceAssetId)
+  const shownAsset = assets.find(({ id }) => id === (translatedId ?? defaultId))
+  return (
+    <StudioCard>
+      <AssetSelect
+        label={label}
+        kind="IMAGE"
+        testID={testID}
+        assets={processedPictures}
+        value={translatedId}
+        onChange={onChange}
+        disabled={disabled}
+      />
+      {translatedId === null && <StudioText muted>{say('defaultImage')}</StudioText>}
+      <ArtworkPreview uri={shownAsset?.previewUrl ?? null} label={label} />
     </StudioCard>
   )
 }

@@ -3,9 +3,9 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { WorkAsset } from '@/contract/workAssets'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
-import { mediaKindLabel, mediaStatusLabel } from '@/rules/creator/mediaLabels'
+import { mediaErrorLabel, mediaKindLabel, mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import type { Phrase } from '@/rules/phrase'
-import { mediaFailureNote, videoShapeNote } from '@/rules/studio/mediaNotes'
+import { videoShapeNote } from '@/rules/studio/mediaNotes'
 import { ArtworkPreview } from './ArtworkPreview'
 import { DirectUpload } from './DirectUpload'
 import { Feedback } from './Feedback'
@@ -35,9 +35,9 @@ export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: 
   useProcessingPoll(assets)
   useReloadOnReturn(assets)
 
-  const tell = useEffectEvent((list: WorkAsset[]) => onAssets(list))
+  const reportAssets = useEffectEvent((list: WorkAsset[]) => onAssets(list))
   useEffect(() => {
-    if (data) tell(data)
+    if (data) reportAssets(data)
   }, [data])
 
   return (
@@ -72,11 +72,7 @@ function MediaAsset({ asset, isListCurrent }: { asset: WorkAsset; isListCurrent:
         {[displayName, mediaKindLabel(kind, locale), mediaStatusLabel(status, locale)].join(' · ')}
       </StudioText>
       {!!shapeNote && <StudioText muted>{shapeNote}</StudioText>}
-      {!!errorCode && (
-        <StudioText>
-          {locale === 'en' ? errorCode : mediaFailureNote(kind, errorCode, BETA_MEDIA_LIMITS, locale)}
-        </StudioText>
-      )}
+      {!!errorCode && <StudioText>{mediaErrorLabel(kind, errorCode, BETA_MEDIA_LIMITS, locale)}</StudioText>}
     </StudioCard>
   )
 }

@@ -40,6 +40,7 @@ export function StudioField({
 }: FieldProps) {
   const say = useStudioText(WORDS)
   const Input = multiline ? KTextarea : KInput
+  /** Lets `focusStudioField` find the input, for example when the field has an error. */
   const register = (input: TextInput | null) =>
     input && issueKey ? registerStudioField(issueKey, input) : undefined
   return (

@@ -45,17 +45,18 @@ export function Upload(props: UploadProps) {
   const [message, setMessage] = useState<string | null>(null)
   const { busy, failure, run } = useAction()
   /**
-   * Aborts the upload. Null while the viewer is still choosing a file, because nothing is being sent then.
+   * Aborts the upload. Null while the viewer is choosing a file, so that this doesn't count as `sending`,
+   * although `busy` is true.
    */
   const [controller, setController] = useState<AbortController | null>(null)
   const sending = busy && controller !== null
   useLeaveGuard(sending)
   useEffect(() => () => controller?.abort(), [controller])
-  const tellBusy = useEffectEvent((isBusy: boolean) => onBusy?.(isBusy))
+  const reportBusy = useEffectEvent((isBusy: boolean) => onBusy?.(isBusy))
   useEffect(() => {
     if (!sending) return undefined
-    tellBusy(true)
-    return () => tellBusy(false)
+    reportBusy(true)
+    return () => reportBusy(false)
   }, [sending])
 
   const uploadsOff = config?.uploadsEnabled === false

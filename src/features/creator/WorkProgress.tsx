@@ -26,16 +26,17 @@ interface WorkProgressProps {
 export function WorkProgress({ work, bare = false }: WorkProgressProps) {
   const say = useStudioText(WORK_PROGRESS_WORDS)
   const { locale } = useVorda()
+  /** The second argument is null, because the state of the release rights isn't known here. */
   const stage = workStage(work, null, locale)
-  const at = workStages.findIndex(({ id }) => id === stage.id)
+  const currentIndex = workStages.findIndex(({ id }) => id === stage.id)
 
   const steps = workStages.map(({ id }, index) => {
     const label = workStageLabel(id, locale)
     const number = index + 1
     const text = say('step', { k: number, label })
     const spoken = say('place', { k: number, n: workStages.length, label })
-    if (index < at) return { id, mark: 'done', text, spoken: spoken + say('done') } as const
-    if (index > at) return { id, mark: 'ahead', text, spoken } as const
+    if (index < currentIndex) return { id, mark: 'done', text, spoken: spoken + say('done') } as const
+    if (index > currentIndex) return { id, mark: 'ahead', text, spoken } as const
     const { state } = stage
     return {
       id,

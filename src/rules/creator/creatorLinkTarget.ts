@@ -22,5 +22,6 @@ export function creatorLinkTarget(address: string, origin: string): CreatorOpenR
   if (SIGN_IN.test(ownPath)) return { kind: 'sign-in' }
   const navigation = creatorEmbedNavigation(address, origin)
   if (navigation?.kind === 'internal') return { kind: 'navigate', path: navigation.path }
-  return navigation || LEGAL.test(ownPath) ? { kind: 'browser', url: url.href } : null
+  const opensInBrowser = navigation?.kind === 'external' || LEGAL.test(ownPath)
+  return opensInBrowser ? { kind: 'browser', url: url.href } : null
 }

@@ -10,6 +10,8 @@ const MIMES: Readonly<Record<string, string>> = {
  */
 const UNSAFE_CHARACTERS = /[\\/<>:"|?*\u202a-\u202e\u2066-\u2069]|[^\u0020-\u007e\u0080-\uffff]/g
 
+const MAX_RECEIVED_NAME_LENGTH = 1024
+const MAX_TEXT_LENGTH = 250_000
 const NAME_BYTES = 180
 
 function utf8Length(character: string): number {
@@ -39,8 +41,8 @@ interface TextExport {
 
 /** Returns the file for a text that a web page wants to save, or null when its name or size isn't allowed. */
 export function creatorTextExport(name: unknown, text: unknown): TextExport | null {
-  if (typeof name !== 'string' || name.length > 1024) return null
-  if (typeof text !== 'string' || text.length > 250_000) return null
+  if (typeof name !== 'string' || name.length > MAX_RECEIVED_NAME_LENGTH) return null
+  if (typeof text !== 'string' || text.length > MAX_TEXT_LENGTH) return null
   const [, baseName = '', ending = ''] = /^(.*)\.(csv|srt|vtt|txt)$/i.exec(name.normalize('NFKC')) ?? []
   const extension = ending.toLowerCase()
   const mime = MIMES[extension]

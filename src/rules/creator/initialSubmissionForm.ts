@@ -40,19 +40,25 @@ const blankEpisode = (number: number): Episode => ({
   rightsReference: '',
 })
 
+/** Returns the form's values from `submission`, or those of an empty form if it is null. */
 export function initialSubmissionForm(submission: Submission | null): SubmissionForm {
-  const { sourceLanguage = null, onBehalfOf = false, rightsHolder = '' } = submission ?? {}
   const {
+    sourceLanguage = null,
+    onBehalfOf = false,
+    rightsHolder = '',
     episodeManifest = [blankEpisode(1)],
     title = '',
     creatorName = '',
     synopsis = '',
+    releaseSurface = 'TBD',
+    sourceReference = '',
+    notes = '',
   } = submission ?? {}
-  const { releaseSurface = 'TBD', sourceReference = '', notes = '' } = submission ?? {}
   return {
     sourceLanguage,
     onBehalfOf,
     rightsHolder,
+    /** Copied, so that changes to the form don't change the submission. */
     episodeManifest: episodeManifest.map(episode => ({
       ...episode,
       subtitleAssetIds: [...episode.subtitleAssetIds],

@@ -1,5 +1,6 @@
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '../phrase'
+import { mediaFailureNote, type MediaLimits } from '../studio/mediaNotes'
 
 /**
  * In English, the labels are the codes themselves, because guides and messages for creators use the codes.
@@ -122,3 +123,7 @@ function label(words: ReadonlyMap<string, Phrase>, code: string, locale: UiLocal
 
 export const mediaKindLabel = (kind: string, locale: UiLocale) => label(KINDS, kind, locale)
 export const mediaStatusLabel = (status: string, locale: UiLocale) => label(STATUSES, status, locale)
+
+/** Explains a file's error code. In English, returns the code itself, as `mediaStatusLabel` does. */
+export const mediaErrorLabel = (kind: string, errorCode: string, limits: MediaLimits, locale: UiLocale) =>
+  locale === 'en' ? errorCode : mediaFailureNote(kind, errorCode, limits, locale)

@@ -101,8 +101,8 @@ export const withTranslation = (
   language: TextLanguage,
   fields: readonly MetadataField[],
   texts: Texts,
-): Record<string, Record<string, string>> => ({
-  ...Object.fromEntries(Object.entries(translations ?? {}).map(([code, record]) => [code, { ...record }])),
+): Translations => ({
+  ...translations,
   [language]: {
     ...Object.fromEntries(fields.map(field => [field, ''])),
     ...translations?.[language],

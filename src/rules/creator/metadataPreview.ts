@@ -13,7 +13,7 @@ export interface AutoTranslationPolicy {
   currentSource?: boolean
 }
 
-/** The language that all finished translations were made from, or null when they disagree. */
+/** Returns the source language of all finished translations, or null if there are none or they differ. */
 export function detectedMetadataLanguage(
   candidates: readonly MetadataTranslationCandidate[] | null | undefined,
 ): TextLanguage | null {
@@ -25,7 +25,10 @@ export function detectedMetadataLanguage(
   return languages.size === 1 ? language : null
 }
 
-/** Returns the texts that viewers see in one language, by field. */
+/**
+ * Returns the texts that viewers see in `previewLanguage`, by field. A missing translation is replaced by the
+ * English text, or else by the original.
+ */
 export function metadataPreview(
   source: Texts,
   sourceLanguage: Language,
@@ -34,6 +37,10 @@ export function metadataPreview(
   candidates: readonly MetadataTranslationCandidate[] = [],
   policy: AutoTranslationPolicy = {},
 ): Record<string, string> {
+  /**
+   * Viewers see automatic translations of a published text if they need no review and are up to date. Without
+   * `currentSource`, they count as up to date.
+   */
   const showsAutomatic =
     policy.autoTranslateMetadata === true &&
     policy.reviewAutoMetadataTranslations === false &&
@@ -43,17 +50,16 @@ export function metadataPreview(
   function textIn(language: TextLanguage, field: string): string {
     if (language === sourceLanguage) return source[field] ?? ''
     const manualText = translations[language]?.[field]?.trim()
-    if (manualText || !showsAutomatic) return manualText ?? ''
+    if (manualText) return manualText
+    if (!showsAutomatic) return ''
     const candidate = candidates.find(({ locale, status }) => locale === language && status === 'DONE')
     return candidate?.fields?.[field]?.trim() ?? ''
   }
 
+  const showsOriginal = !previewLanguage || previewLanguage === sourceLanguage
   const preview: Record<string, string> = {}
   for (const [field, text = ''] of Object.entries(source)) {
-    preview[field] =
-      !previewLanguage || previewLanguage === sourceLanguage
-        ? text
-        : textIn(previewLanguage, field) || textIn('en', field) || text
+    preview[field] = showsOriginal ? text : textIn(previewLanguage, field) || textIn('en', field) || text
   }
   return preview
 }

@@ -133,6 +133,7 @@ export function previewNotice(
   const badge = [phrase(PREVIEW_LABEL, locale), phrase(LABELS[visibility], locale), label(draft.version)]
   return {
     badge: badge.join(' · '),
+    /** Only the text for an already published work contains `published`, so 0 is never shown. */
     detail: phrase(DETAILS[visibility], locale, { published: label(draft.publishedVersion ?? 0) }),
     limits: phrase(playback ? WITH_PLAYBACK : WITHOUT_PLAYBACK, locale),
   }

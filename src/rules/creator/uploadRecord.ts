@@ -36,6 +36,7 @@ export const uploadRequestOf = ({
 }: Pick<DirectUploadRecord, 'idempotencyKey' | 'displayName' | 'size'>): InitializeUploadInput => ({
   idempotencyKey,
   displayName,
+  /** The fallback is never sent, because `checkVideoUpload` refuses other files. */
   mime: videoUploadMime(displayName) ?? 'video/mp4',
   size,
 })

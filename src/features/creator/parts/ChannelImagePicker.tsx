@@ -10,8 +10,7 @@ import { useToast } from '@/design/toast/useToast'
 import { cacheMyChannel, notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
 import { artworkPreview } from '@/rules/creator/artworkPreview'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
-import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
-import { mediaFailureNote } from '@/rules/studio/mediaNotes'
+import { mediaErrorLabel, mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { AssetSelect } from '../AssetSelect'
 import { Feedback } from '../Feedback'
 import { StudioButton } from '../StudioButton'
@@ -48,7 +47,7 @@ export function ChannelImagePicker({ channel, reload }: ChannelImagePickerProps)
   const form = useSavedForm(forms, { name: id, source: channel })
   const { follow } = form
   useEffect(() => follow(channel), [follow, channel])
-  const { profileAssetId: avatar, bannerAssetId: banner } = form.value
+  const { profileAssetId: chosenAvatarId, bannerAssetId: chosenBannerId } = form.value
   const change = (changes: Partial<Artwork>) => form.change(before => ({ ...before, ...changes }))
   const assets = files.data ?? []
 
@@ -63,8 +62,7 @@ export function ChannelImagePicker({ channel, reload }: ChannelImagePickerProps)
   }
 
   function statusTextOf({ displayName, status, errorCode, kind }: WorkAsset): string {
-    const failure =
-      errorCode && locale !== 'en' ? mediaFailureNote(kind, errorCode, BETA_MEDIA_LIMITS, locale) : errorCode
+    const failure = errorCode && mediaErrorLabel(kind, errorCode, BETA_MEDIA_LIMITS, locale)
     return [displayName, mediaStatusLabel(status, locale), failure].filter(Boolean).join(' · ')
   }
 
@@ -72,21 +70,21 @@ export function ChannelImagePicker({ channel, reload }: ChannelImagePickerProps)
     <StudioSection title={say('channelImages')} description={say('about')}>
       <ChannelPreview
         name={name}
-        avatarUrl={artworkPreview(assets, avatar, profileAssetId, imageUrl)}
-        bannerUrl={artworkPreview(assets, banner, bannerAssetId, bannerUrl)}
+        avatarUrl={artworkPreview(assets, chosenAvatarId, profileAssetId, imageUrl)}
+        bannerUrl={artworkPreview(assets, chosenBannerId, bannerAssetId, bannerUrl)}
       />
       <AssetSelect
         label={say('avatar')}
         kind="IMAGE"
         assets={assets}
-        value={avatar}
+        value={chosenAvatarId}
         onChange={next => change({ profileAssetId: next })}
       />
       <AssetSelect
         label={say('banner')}
         kind="IMAGE"
         assets={assets}
-        value={banner}
+        value={chosenBannerId}
         onChange={next => change({ bannerAssetId: next })}
       />
       <StudioCardItem>

@@ -20,10 +20,11 @@ interface ChannelPreviewProps {
 /** Shows how the selected pictures will look at the top of the channel's page. */
 export function ChannelPreview({ name, avatarUrl, bannerUrl }: ChannelPreviewProps) {
   const say = useStudioText(WORDS)
+  /** The second argument of `useMediaSource` is null, because only videos have a kind. */
   const avatar = useMediaSource(avatarUrl, null, 'image')
-  const [failed, fail] = useImageFailure(avatarUrl)
+  const [hasAvatarFailed, reportAvatarFailure] = useImageFailure(avatarUrl)
   const banner = useMediaSource(bannerUrl, null, 'image')
-  const [initial = ''] = name
+  const [firstLetter = ''] = name
   return (
     <View accessibilityLabel={say('label')} style={styles.preview}>
       <View style={styles.banner}>
@@ -34,10 +35,14 @@ export function ChannelPreview({ name, avatarUrl, bannerUrl }: ChannelPreviewPro
         )}
       </View>
       <View style={styles.avatar}>
-        {avatar && !failed ? (
-          <PictureView sources={imageSources(avatar)} style={StyleSheet.absoluteFill} onError={fail} />
+        {avatar && !hasAvatarFailed ? (
+          <PictureView
+            sources={imageSources(avatar)}
+            style={StyleSheet.absoluteFill}
+            onError={reportAvatarFailure}
+          />
         ) : (
-          <Text style={styles.initial}>{initial.toUpperCase()}</Text>
+          <Text style={styles.initial}>{firstLetter.toUpperCase()}</Text>
         )}
       </View>
     </View>

@@ -33,17 +33,18 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
   const [email, setEmail] = useState('')
   const [invitedRole, setInvitedRole] = useState<AssignedChannelRole>('EDITOR')
   const { busy, error, run } = useAction()
-  const tellElsewhere = useFailureToastAfterLeaving()
+  const throwWithToast = useFailureToastAfterLeaving()
 
   const ifLost = 'sendAgain'
-  const runChange = (request: () => Promise<unknown>, whenDone?: () => void) =>
+  const runChange = (request: () => Promise<unknown>, onSuccess?: () => void) =>
     void run(async () => {
-      await request().catch((failure: unknown) => tellElsewhere(say('team'), failure))
-      whenDone?.()
+      await request().catch((failure: unknown) => throwWithToast(say('team'), failure))
+      onSuccess?.()
       await members.reload()
       await reload()
     })
 
+  /** A null `role` removes the member from the team. */
   const setRole = (userId: string, role: AssignedChannelRole | null) =>
     runChange(() => ask<'channelRoles'>(`${path}/roles`, { body: { userId, role }, ifLost }))
 

@@ -31,7 +31,8 @@ export function CreatorTools({ destination, viewerId, onNavigate }: CreatorTools
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const { website, state, setSiteView } = useCreatorWebsite({ destination, viewerId, onNavigate })
-  const { nonce, request, ready, failed, unverified, location } = state
+  const { nonce, request, ready, failed, verificationFailed, location } = state
+  /** The only pages that guests may see are those for becoming a creator. */
   const isRecruitment = creatorEmbedPublicPath(destination) !== null
   const title = message(locale, isRecruitment ? 'creatorAdvanced.recruit' : 'creatorAdvanced.title')
   const sections = creatorSections(location, locale)
@@ -93,7 +94,7 @@ export function CreatorTools({ destination, viewerId, onNavigate }: CreatorTools
             <View style={styles.waiting}>
               <LoadingSpinner />
               <Text style={styles.text}>{message(locale, 'creatorAdvanced.loading')}</Text>
-              {unverified && (
+              {verificationFailed && (
                 <KButton onPress={website.verifyAgain}>{message(locale, 'creatorAdvanced.retry')}</KButton>
               )}
             </View>

@@ -29,7 +29,7 @@ interface ToolsState {
   ready: boolean
   failed: boolean
   /** True when the page could not check whether the viewer is signed in. The viewer can then try again. */
-  unverified: boolean
+  verificationFailed: boolean
   /** The current path, as the page last reported it. */
   location: string
 }
@@ -67,7 +67,7 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
     request: null,
     ready: false,
     failed: false,
-    unverified: false,
+    verificationFailed: false,
     location,
   })
   const state = createStore(initialState(destination))
@@ -76,8 +76,11 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
   let mounted = false
   /** True while the app can ask the page whether it has unsaved changes. */
   let isResponsive = false
+  /** True after the page has failed. Its messages are then ignored until `retry`. */
   let hasFailed = false
+  /** True once the page has been ready. Before that, it can't have unsaved changes. */
   let wasReady = false
+  /** True when the page has reported that it can go back to an earlier page. */
   let canStepBack = false
   let siteView: SiteViewHandle | null = null
   /** True when the viewer has agreed to leave, so the screen may close without another question. */
@@ -121,22 +124,22 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
 
   /**
    * Runs `action`, which leaves the page. Before that, checks for unsaved changes, unless the page has never
-   * been ready.
+   * been ready. `type` is "back" when the viewer pressed the back button.
    */
   function leave(action: Action, type: 'back' | 'leave' = 'leave') {
-    if (pendingLeave || confirming) return
-    if (!isResponsive) {
-      if (wasReady) void confirm(action)
-      else action()
-      return
-    }
+    const isAlreadyAsking = pendingLeave !== null || confirming
+    if (isAlreadyAsking) return
+    if (!wasReady) return action()
+    if (!isResponsive) return void confirm(action)
     const id = ++requestCount
+    /** If the page doesn't respond in time, it is treated as if it had unsaved changes. */
     pendingLeave = { id, action, timer: setTimeout(() => completeLeave(true, id), RESPONSE_TIMEOUT_MS) }
     sendCommand({ type, requestId: id })
   }
 
-  function markNotReady(changes: Partial<ToolsState>) {
+  function markNotReady(changes: Partial<ToolsState> = {}) {
     isResponsive = false
+    /** The page may not respond to a pending `leave` any more, so the viewer is asked. */
     completeLeave(true)
     update({ ready: false, ...changes })
   }
@@ -152,6 +155,7 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
     services.onNavigate(path)
   }
 
+  /** Creates the request with which the web view loads the page. Fails if the page isn't ready in time. */
   async function prepare() {
     const { nonce } = state.get()
     const request = creatorEmbedRequest({ origin, path: currentPath, viewerId, allowLoopback })
@@ -163,6 +167,7 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
     } catch {
       headers = null // without the session's cookies, the page can't load
     }
+    /** The viewer may have closed the screen while the cookies were read. */
     if (!isCurrent(nonce)) return
     if (!headers) return update({ failed: true })
     lastTopUrl = request.uri
@@ -202,11 +207,11 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
       case 'ready':
         clearTimeout(readyTimeout)
         isResponsive = wasReady = true
-        return update({ ready: true, failed: false, unverified: false })
+        return update({ ready: true, failed: false, verificationFailed: false })
       case 'verifying':
-        return markNotReady({})
+        return markNotReady()
       case 'verification-error':
-        return markNotReady({ unverified: true })
+        return markNotReady({ verificationFailed: true })
       case 'auth-required':
         fail()
         return services.refreshSession()
@@ -217,9 +222,11 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
         update({ location: message.path })
         return setCurrentPath(message.path)
       case 'keyboard':
+        /** The back button has only closed the page's keyboard, so the viewer stays on the page. */
         if (pendingLeave?.id === message.requestId) clearPendingLeave()
         return
       case 'back':
+        /** The page's response to the command that `leave` has sent. */
         return completeLeave(message.dirty, message.requestId)
       case 'export':
         return void save(message.name, message.text)
@@ -291,9 +298,11 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
     handleLoadError(nonce: string, address: string, status: number | null): void {
       if (!isCurrent(nonce)) return
       const isPage = address === lastTopUrl || address === state.get().request?.uri
+      /** HTTP errors count only for the page itself, not for frames in it. */
       if (status !== null && (status < 400 || !isPage)) return
       fail()
-      if (status === 401 || status === 409) services.refreshSession()
+      const isSessionError = status === 401 || status === 409
+      if (isSessionError) services.refreshSession()
     },
 
     back(): void {
@@ -306,12 +315,13 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
 
     navigate: (path: string) => leave(() => sendCommand({ type: 'navigate', path })),
 
+    /** Asks the page to check the session again. Call when the app returns to the foreground. */
     resume(): void {
       if (state.get().request && !state.get().failed) sendCommand({ type: 'resume' })
     },
 
     /**
-     * Asks the page to check the session again. Call when the viewer returns from another screen, where the
+     * Like `resume`, but covers the page at once. Call when the viewer returns from another screen, where the
      * session may have ended.
      */
     handleRefocus(): void {
@@ -322,7 +332,7 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
     },
 
     verifyAgain(): void {
-      update({ unverified: false })
+      update({ verificationFailed: false })
       sendCommand({ type: 'resume' })
     },
   }

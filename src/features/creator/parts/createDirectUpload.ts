@@ -112,6 +112,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   async function restore() {
     try {
       const text = await store.getItemAsync(key)
+      /** The viewer may have left or chosen a file while the stored upload was read. */
       if (text === null || !mounted || state.get().record) return
       const record = parseUploadRecord(text, locale())
       validateUploadOwner(record, viewerId, workId, locale())
@@ -128,6 +129,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   function checkNameAndSize(name: string, size: number) {
     checkVideoUpload(name, size, locale())
     const { record } = state.get()
+    /** The different size is enough to refuse the file, so no checksum is needed. */
     if (record && record.size !== size) validateReselection(record, { size, checksum: '' }, locale())
   }
 
@@ -148,7 +150,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   }
 
   async function prepareFile({ uri, name: displayName }: PickedFile) {
-    const size = (await picker.size(uri)) ?? 0
+    const size = (await picker.size(uri)) ?? 0 // a file without a size is refused like an empty one
     checkNameAndSize(displayName, size)
     const checksum = await picker.digest(uri)
     if (!checksum) throw createUploadError('unreadable', locale())
@@ -163,12 +165,14 @@ export function createDirectUpload(services: DirectUploadServices) {
       viewerId,
       workId,
     }
+    /** Choosing the same file again continues its upload, with the new copy of the file. */
     await storeRecord({ ...(record ?? newRecord), uri })
   }
 
   async function checkFile({ uri, size, checksum }: DirectUploadRecord) {
     const currentSize = await picker.size(uri)
     if (currentSize === null) throw createUploadError('gone', locale())
+    /** Computing the checksum takes long, so it is left out if the size differs already. */
     const file = {
       size: currentSize,
       checksum: currentSize === size ? ((await picker.digest(uri)) ?? '') : '',
@@ -191,6 +195,7 @@ export function createDirectUpload(services: DirectUploadServices) {
     validateUploadOwner(record, viewerId, workId, locale())
     await Promise.race([checkFile(record), rejectOnPause(signal)])
     const session = await openSession(record, signal)
+    /** The upload has ended already, so there is nothing left to send. */
     if (session.status !== 'UPLOADING') return refresh()
     const { size } = record
     /**
@@ -207,6 +212,7 @@ export function createDirectUpload(services: DirectUploadServices) {
       signal,
       async ifLost() {
         const reloadedSession = await loadSession(session.id, size)
+        /** Null means that the service has not completed the upload. */
         return reloadedSession.status === 'UPLOADING' ? null : reloadedSession
       },
     })
@@ -240,9 +246,9 @@ export function createDirectUpload(services: DirectUploadServices) {
       refresh = onChange
       void restore()
       const stopListening = activity.onChange(active => {
-        if (!state.get().record?.sessionId) return
+        if (!state.get().record?.sessionId) return // no part has been sent yet
         if (active) void reloadSession()
-        else transfer?.abort()
+        else transfer?.abort() // pauses the upload while the app is in the background
       })
       return () => {
         mounted = false

@@ -29,7 +29,13 @@ function throwAsFieldError(failure: unknown, isOwn = false): never {
   throw new ClientError('INPUT_INVALID', failure.message, failure.status, undefined, [issue])
 }
 
+/**
+ * Updates a channel, or creates one if `id` is null. After a lost response, `sendOnce` looks for the created
+ * channel (`list`, `matches`) instead of creating a second one, and updates it if the input has changed since
+ * (`revise`).
+ */
 export function saveChannel({ ask, id, body, sendOnce }: SaveChannelOptions): Promise<Channel> {
+  /** The accepted terms are only sent when a channel is created, and are not part of the channel. */
   const { creatorTermsVersion: _, ...channelFields } = body
   const pathOf = (channelId: string) => `/api/beta/channels/${encodeURIComponent(channelId)}` as const
   const update = (channelId: string) =>

@@ -24,6 +24,7 @@ interface SendFileOptions {
 export const chooseFile = (kind: WorkAsset['kind'] | undefined, locale: UiLocale) =>
   filePicker.pick(singleUploadTypes(kind), file => {
     checkSingleUpload(file.size, locale)
+    /** Called only because it throws for subtitles in the wrong format. */
     singleUploadMime(kind, file, locale)
   })
 
@@ -35,6 +36,7 @@ export async function sendFile({ ask, path, file, kind, extra, locale, signal }:
   checkSingleUpload(size, locale)
   const body = new FormData()
   for (const [name, value] of Object.entries(extra ?? {})) body.append(name, value)
+  /** Only the uploads of submissions have `extra` fields, and only they name the kind of file. */
   if (kind && extra) body.append('kind', kind)
   filePicker.appendToForm(body, 'file', file, type)
   await ask<'uploadChannelAsset' | 'uploadWorkAsset' | 'uploadSubmissionAsset'>(path, {

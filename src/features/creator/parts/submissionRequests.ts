@@ -19,6 +19,11 @@ interface SaveSubmissionOptions {
 
 const pathOf = ({ id }: Submission) => `/api/submissions/${encodeURIComponent(id)}` as const
 
+/**
+ * Updates the submission `existing`, or creates one if it is null. After a lost response, `sendOnce` looks
+ * for the created submission (`list`, `matches`) instead of creating a second one, and updates it if the form
+ * has changed since (`revise`).
+ */
 export function saveSubmission({ ask, existing, form: body, sendOnce }: SaveSubmissionOptions) {
   const update = (submission: Submission) =>
     ask<'updateSubmission'>(pathOf(submission), { method: 'PATCH', body, ifLost: 'sendAgain' })

@@ -11,7 +11,7 @@ export const SUBMISSION_SCREEN_WORDS = {
     pt: 'Envie sua obra',
     es: 'Envía tu obra',
   },
-  evidenceIsNoUrl: {
+  noUrls: {
     en: 'Use restricted-system record IDs, not web or contract URLs.',
     ko: '웹이나 계약 URL이 아니라 제한 시스템의 기록 ID를 쓰세요.',
     ja: 'ウェブや契約書のURLではなく、限定システムの記録IDを入力してください。',

@@ -60,7 +60,7 @@ export function useCreatorWebsite({ destination, viewerId, onNavigate }: Creator
             { label: message(locale, 'creatorAdvanced.leave'), role: 'destructive' },
           ],
         )
-        return pressedIndex === 1
+        return pressedIndex === 1 // the button that leaves the page
       },
     }),
   )

@@ -28,6 +28,7 @@ export function CreatorToolsScreen({ path }: { path: string | undefined }) {
       </ConsumerPage>
     )
   }
+  /** `CreatorTools` keeps its first viewer and language, so the key mounts it again when they change. */
   return (
     <CreatorTools
       key={`${viewerId} ${locale} ${destination}`}

@@ -43,14 +43,12 @@ export function SubmissionScreen() {
   const say = useStudioText(SUBMISSION_SCREEN_WORDS)
   const { viewer, ready } = useVorda()
   const list = useRead<'submissions'>(viewer && SUBMISSIONS_PATH)
+  /** Undefined until the session has loaded, so that the page waits for the session too. */
+  const listSubject = ready ? (viewer?.id ?? 'guest') : undefined
   /**
    * The form is shown only after the list above it has loaded. Otherwise the list would push the form down.
    */
-  const listSettled = useRequestsSettled(
-    [list],
-    ready ? (viewer?.id ?? '') : undefined,
-    LONG_REQUESTS_TIMEOUT_MS,
-  )
+  const listSettled = useRequestsSettled([list], listSubject, LONG_REQUESTS_TIMEOUT_MS)
   return (
     <Page testID={viewer ? 'supplier-submission-screen' : undefined} title={say('title')}>
       {!listSettled && <LoadingSpinner />}
@@ -67,7 +65,7 @@ function Workspace() {
   const { data, reload } = list
   const form = useSavedForm(forms, { name: 'submission', source: null })
   const { source: openSubmission, value, unsaved, busy, failure } = form
-  /** Number of submissions opened from the list. Each time it rises, the page scrolls down to the form. */
+  /** Rises when the viewer opens a submission or starts a new one. The page then scrolls down to the form. */
   const [openedCount, setOpenedCount] = useState(0)
   const [message, setMessage] = useState<string | null>(null)
   const [uploading, setUploading] = useState(false)
@@ -107,12 +105,13 @@ function Workspace() {
   }
 
   async function submit() {
-    if (openSubmission) form.show(await submitForReview(ask, openSubmission))
+    if (!openSubmission) return // the button is disabled then
+    form.show(await submitForReview(ask, openSubmission))
     setMessage(say('submitted'))
   }
 
   function run(task: () => Promise<void>) {
-    if (hasEvidenceLink(value)) return form.refuse(say('evidenceIsNoUrl'))
+    if (hasEvidenceLink(value)) return form.refuse(say('noUrls'))
     /** Clears the message first, because a toast appears only when the message changes. */
     setMessage(null)
     void form.run(() => task().then(reload))

@@ -35,6 +35,7 @@ export function SubmissionFiles(props: SubmissionFilesProps) {
         disabled={uploading}
         onChange={next => setKind(KINDS.find(value => value === next) ?? 'VIDEO')}
       />
+      {/* The key discards a chosen file when the kind changes. */}
       <Upload
         key={`${id} ${kind}`}
         url="/api/uploads"
