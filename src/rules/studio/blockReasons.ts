@@ -125,6 +125,10 @@ function whyNotSubmit(work: WorkStageFields, context: SubmitContext): Reason | n
   return work.review ? 'reviewed' : null
 }
 
+/**
+ * Returns the first reason that prevents publishing, or null. Only the first publication needs an approval.
+ * Without `readiness`, the release rights count as ready.
+ */
 function whyNotPublish(
   work: WorkStageFields,
   context: PublishContext,

@@ -20,13 +20,14 @@ const episodeNameAt = (episodes: readonly CheckedEpisode[], index: number, local
 type Gap = Pick<MediaGap, 'index' | 'gap'>
 
 /**
- * Returns the first problem that keeps an episode from review. Missing and failed files are reported before
- * files that are not ready yet.
+ * Returns the first problem that keeps an episode from review. A converting video (`schedulableGap`) does
+ * not. Missing and failed files are reported before images that are not ready yet.
  */
 function episodeProblem({ episodes }: CheckedDraft, gaps: readonly MediaGap[]): Gap | null {
   const blocking = gaps.filter(gap => gap.section === 'episodes' && !schedulableGap(gap))
   const firstGap = blocking.find(({ gap }) => gap !== 'notReady') ?? blocking[0]
   if (firstGap) return firstGap
+  // Without loaded assets there are no gaps, but the draft shows which videos are missing.
   const index = episodes.findIndex(lacksVideo)
   return index < 0 ? null : { index, gap: 'missing' }
 }
@@ -37,33 +38,38 @@ const PROBLEM_DETAILS = {
   failed: CHECK_DETAILS.unusable,
 }
 
+/** Returns the check for a work without episodes, which can be reviewed if it has other videos. */
+function noEpisodeCheck({ videos }: CheckedDraft, locale: UiLocale): ChecklistItem {
+  const id = 'episode-video'
+  return videos.length > 0
+    ? {
+        id,
+        required: false,
+        state: 'done',
+        target: 'videos',
+        label: contentTerm('episodes', locale),
+        detail: phrase(CHECK_DETAILS.shortsOnly, locale),
+      }
+    : {
+        id,
+        required: true,
+        state: 'missing',
+        target: 'episodes',
+        label: phrase(CHECK_LABELS.episodeVideo, locale, { episode: episodeLabel(1, locale) }),
+        detail: phrase(CHECK_DETAILS.noEpisode, locale),
+      }
+}
+
+/** Checks that every episode has a video, which may still be converting. Hidden episodes need none. */
 export function episodeVideoCheck(
   draft: CheckedDraft,
   gaps: readonly MediaGap[],
   locale: UiLocale,
 ): ChecklistItem {
-  const { episodes, videos } = draft
-  const id = 'episode-video'
-  if (episodes.length === 0) {
-    return videos.length > 0
-      ? {
-          id,
-          required: false,
-          state: 'done',
-          target: 'videos',
-          label: contentTerm('episodes', locale),
-          detail: phrase(CHECK_DETAILS.shortsOnly, locale),
-        }
-      : {
-          id,
-          required: true,
-          state: 'missing',
-          target: 'episodes',
-          label: phrase(CHECK_LABELS.episodeVideo, locale, { episode: episodeLabel(1, locale) }),
-          detail: phrase(CHECK_DETAILS.noEpisode, locale),
-        }
-  }
+  const { episodes } = draft
+  if (episodes.length === 0) return noEpisodeCheck(draft, locale)
   const problem = episodeProblem(draft, gaps)
+  // A video that is still converting does not hold back the review request, so the item counts as done.
   const convertingGap = problem
     ? undefined
     : gaps.find(gap => gap.section === 'episodes' && schedulableGap(gap))
@@ -75,7 +81,7 @@ export function episodeVideoCheck(
       ? CHECK_DETAILS.sentWhenConverted
       : CHECK_DETAILS.playable
   return {
-    id,
+    id: 'episode-video',
     required: true,
     state: problem ? CHECK_STATE_BY_MEDIA_GAP[problem.gap] : 'done',
     ...(convertingGap && { processing: true }),

@@ -48,8 +48,10 @@ export function fieldIssueLabel(path: IssuePath, locale: UiLocale = 'en'): strin
   const labels = path.flatMap((segment, index) => {
     if (typeof segment === 'number') return itemLabel(path[index - 1], segment, locale)
     const next = path[index + 1]
-    const isNamedByItem = typeof next === 'number' && LISTS.includes(segment) // "Episode 2" needs no "Episodes" before it
-    if (isNamedByItem || (index === 0 && segment === 'metadata' && path.length > 1)) return []
+    // "Episode 2" needs no "Episodes" before it.
+    const isNamedByItem = typeof next === 'number' && LISTS.includes(segment)
+    const isMetadataPrefix = index === 0 && segment === 'metadata' && path.length > 1
+    if (isNamedByItem || isMetadataPrefix) return []
     const label = LABELS.get(segment)
     return label ? phrase(label, locale) : wordsOfName(segment)
   })
@@ -58,6 +60,10 @@ export function fieldIssueLabel(path: IssuePath, locale: UiLocale = 'en'): strin
 
 const PREVIEW_TOO_LONG = "The preview end must not exceed the selected video's duration."
 
+/**
+ * Returns an issue's message in the viewer's language. Messages of the schema are in English. Those with the
+ * code "custom" are a sentence or an error code.
+ */
 export function fieldIssueMessage(
   { code, message: text }: Readonly<Pick<ApiIssue, 'code' | 'message'>>,
   locale: UiLocale = 'en',
@@ -66,7 +72,8 @@ export function fieldIssueMessage(
     if (text === PREVIEW_TOO_LONG) return message(locale, 'bannerPreview.endBeyondDuration')
     const customMessage = CUSTOM_ISSUE_MESSAGES.get(text)
     if (customMessage) return phrase(customMessage, locale)
-    return errorCodeOf({ message: text }) ? errorCopy({ code: text }, locale) : text
+    const isErrorCode = Boolean(errorCodeOf({ message: text }))
+    return isErrorCode ? errorCopy({ code: text }, locale) : text
   }
   const messageLanguage = coreUiLocale(locale)
   return messageLanguage === 'en'
@@ -95,12 +102,12 @@ export function describeFieldIssues(
     const { path } = issue
     const key = fieldIssueKey(path)
     if (described.has(key)) continue
-    const clearer = clearerText(issue)
+    const clearerMessage = clearerText(issue)
     described.set(key, {
       key,
       path,
       label: fieldIssueLabel(path, locale),
-      message: clearer ? phrase(clearer, locale) : fieldIssueMessage(issue, locale),
+      message: clearerMessage ? phrase(clearerMessage, locale) : fieldIssueMessage(issue, locale),
     })
   }
   return [...described.values()]

@@ -21,11 +21,15 @@ type MediaDraft = Readonly<{
 
 export type MediaAsset = Readonly<Pick<WorkAsset, 'id' | 'status' | 'durationSeconds' | 'width' | 'height'>>
 
-/** Returns which images and videos of the draft are missing or not ready, at most one per item. */
+/**
+ * Returns which images and videos of the draft are missing, have failed or are not ready: at most one for
+ * each episode or video, and one for the hero image and poster together.
+ */
 export function submitMediaGaps(draft: MediaDraft, assets: readonly MediaAsset[]): MediaGap[] {
   const byId = new Map(assets.map(asset => [asset.id, asset]))
 
-  function imageGap(id: string): GapKind | null {
+  /** An id that `assets` does not contain counts as not ready. */
+  function statusGap(id: string): GapKind | null {
     const status = byId.get(id)?.status
     if (status === 'READY') return null
     return status === 'FAILED' ? 'failed' : 'notReady'
@@ -35,12 +39,13 @@ export function submitMediaGaps(draft: MediaDraft, assets: readonly MediaAsset[]
   function videoGap(id: string): GapKind | null {
     const asset = byId.get(id)
     const isMeasured = asset?.durationSeconds && asset.width && asset.height
-    return imageGap(id) ?? (isMeasured ? null : 'notReady')
+    return statusGap(id) ?? (isMeasured ? null : 'notReady')
   }
 
   function itemGap({ hidden, videoAssetId, thumbnailAssetId }: MediaItem) {
+    // A hidden item needs no video.
     const videoProblem = hidden ? null : videoAssetId ? videoGap(videoAssetId) : 'missing'
-    const imageProblem = thumbnailAssetId ? imageGap(thumbnailAssetId) : null
+    const imageProblem = thumbnailAssetId ? statusGap(thumbnailAssetId) : null
     // A converting video does not block the review request, so the image's problem is reported instead.
     if (videoProblem && (videoProblem !== 'notReady' || !imageProblem))
       return { gap: videoProblem, media: 'video' as const }
@@ -54,11 +59,13 @@ export function submitMediaGaps(draft: MediaDraft, assets: readonly MediaAsset[]
     })
 
   const { heroAssetId, posterAssetId } = draft.metadata
-  const artwork = [heroAssetId, posterAssetId].flatMap(id => (id && imageGap(id)) || []).slice(0, 1)
+  const artworkGap = [heroAssetId, posterAssetId].map(id => id && statusGap(id)).find(Boolean)
   return [
     ...gapsOf('episodes'),
     ...gapsOf('videos'),
-    ...artwork.map(gap => ({ section: 'artwork' as const, index: -1, gap, media: 'image' as const })),
+    ...(artworkGap
+      ? [{ section: 'artwork' as const, index: -1, gap: artworkGap, media: 'image' as const }]
+      : []),
   ]
 }
 

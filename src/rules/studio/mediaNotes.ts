@@ -24,6 +24,7 @@ const limitText = (bytes: number) =>
 
 const isSide = (pixels: number | null | undefined): pixels is number => Boolean(pixels && pixels >= 1)
 
+/** Returns a note on a video that is too large or not in the usual wide shape, otherwise null. */
 export function videoShapeNote(
   width: number | null | undefined,
   height: number | null | undefined,
@@ -35,7 +36,8 @@ export function videoShapeNote(
     return phrase(LARGER_THAN_4K_NOTE, locale)
   if (height > width) return message(locale, 'videoShape.verticalNote')
   if (height === width) return message(locale, 'videoShape.squareNote')
-  return Math.abs(width / height - WIDE_ASPECT) > 0.05 ? phrase(MEDIA_NOTES.unusualShape, locale) : null
+  const isNearlyWide = Math.abs(width / height - WIDE_ASPECT) <= 0.05
+  return isNearlyWide ? null : phrase(MEDIA_NOTES.unusualShape, locale)
 }
 
 type SizeLimits = Readonly<Pick<MediaLimits, 'maxBytes' | 'maxImageBytes'>>
@@ -58,6 +60,7 @@ export function uploadSizeProblem(
   return phrase(isVideo ? MEDIA_NOTES.videoTooLarge : MEDIA_NOTES.pictureTooLarge, locale, {
     name: file.name,
     limit: limitText(limit),
+    // Unlike limits in MB, file sizes are shown in decimal megabytes.
     size: `${(file.size / MEGABYTE).toFixed(1)} MB`,
   })
 }

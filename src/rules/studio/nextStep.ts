@@ -6,8 +6,8 @@ type NextStep =
   | Readonly<{ kind: 'submit'; processing: boolean }>
 
 /**
- * Returns what the creator has to do next to submit the work for review. Videos that are still converting
- * come last, because the creator can only wait for them.
+ * Returns what the creator has to do next to submit the work for review. Items with the state "busy" come
+ * last: their images are still converting, so the creator can only wait for them.
  */
 export function nextStep(items: readonly ChecklistItem[], unsaved: boolean): NextStep {
   const requiredItems = items.filter(item => item.required)
@@ -20,7 +20,8 @@ export function nextStep(items: readonly ChecklistItem[], unsaved: boolean): Nex
       position: requiredItems.length - unfinishedItems.length + 1,
       total: requiredItems.length,
     }
-  return unsaved
-    ? { kind: 'save' }
-    : { kind: 'submit', processing: requiredItems.some(({ processing }) => processing === true) }
+  if (unsaved) return { kind: 'save' }
+  /** Videos may still be converting, as this does not hold back the review request. */
+  const processing = requiredItems.some(requiredItem => requiredItem.processing === true)
+  return { kind: 'submit', processing }
 }

@@ -97,6 +97,7 @@ export type FieldValues = Readonly<Record<string, unknown>>
 type DraftEpisode = WorkDraft['episodes'][number]
 type DraftVideo = WorkDraft['videos'][number]
 
+/** A missing `hidden` means false, and any other missing field means null. */
 const sameValue = (field: string, before: unknown, after: unknown) =>
   field === 'hidden'
     ? Boolean(before) === Boolean(after)
@@ -171,6 +172,7 @@ export function publishChanges(
   ]
 }
 
+/** Returns the changes of all episodes or of all videos, including new and removed ones. */
 function itemChanges<Entry extends Readonly<{ id?: string; number?: number }>>(
   target: 'EPISODE' | 'VIDEO',
   newKind: 'NEW_EPISODE' | 'NEW_VIDEO',
@@ -184,8 +186,9 @@ function itemChanges<Entry extends Readonly<{ id?: string; number?: number }>>(
     ...draft.flatMap((after, index) => {
       const oldIndex = publishedIndexes.get(after.id)
       const before = oldIndex === undefined ? undefined : published[oldIndex]
+      const hasMoved = oldIndex !== index // also after an item above was added or removed
       return before
-        ? [...changesOf(before, after, oldIndex !== index)].map(kind => createChange(kind, target, after))
+        ? [...changesOf(before, after, hasMoved)].map(kind => createChange(kind, target, after))
         : createChange(newKind, target, after)
     }),
     ...published

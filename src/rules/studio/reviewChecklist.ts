@@ -70,43 +70,47 @@ const synopsisCheck = ({ metadata }: CheckedDraft, locale: UiLocale): ChecklistI
   detail: phrase(CHECK_DETAILS[isBlank(metadata.synopsis) ? 'neededForReview' : 'written'], locale),
 })
 
-function addedVideoChecks(
+/** Returns the first problem that keeps a trailer, special or short from review. */
+function addedVideoProblem(
   { videos }: CheckedDraft,
+  gaps: readonly MediaGap[],
+): Pick<ChecklistItem, 'state' | 'target'> | null {
+  const untitledIndex = videos.findIndex(video => isBlank(video.title))
+  if (untitledIndex >= 0) return { state: 'missing', target: `videos.${untitledIndex}.title` }
+  const blockingGap = gaps.find(gap => !schedulableGap(gap))
+  if (blockingGap) {
+    const { gap, index } = blockingGap
+    return { state: CHECK_STATE_BY_MEDIA_GAP[gap], target: `videos.${index}.videoAssetId` }
+  }
+  // Without loaded assets there are no gaps, but the draft shows which videos are missing.
+  const emptyIndex = videos.findIndex(lacksVideo)
+  return emptyIndex < 0 ? null : { state: 'missing', target: `videos.${emptyIndex}.videoAssetId` }
+}
+
+/** Checks that all trailers, specials and shorts have a title and, unless they are hidden, a video. */
+function addedVideoChecks(
+  draft: CheckedDraft,
   allGaps: readonly MediaGap[],
   locale: UiLocale,
 ): ChecklistItem[] {
+  const { videos } = draft
   if (videos.length === 0) return []
   const gaps = allGaps.filter(gap => gap.section === 'videos')
-  const untitledIndex = videos.findIndex(video => isBlank(video.title))
-  const gap = gaps.find(candidate => !schedulableGap(candidate))
-  const incompleteIndex = gap ? gap.index : videos.findIndex(lacksVideo)
-  const state =
-    untitledIndex >= 0
-      ? 'missing'
-      : gap
-        ? CHECK_STATE_BY_MEDIA_GAP[gap.gap]
-        : doneOrMissing(incompleteIndex < 0)
-  function targetField(): string {
-    if (untitledIndex >= 0) return `videos.${untitledIndex}.title`
-    return incompleteIndex >= 0 ? `videos.${incompleteIndex}.videoAssetId` : 'videos'
-  }
+  const item = {
+    id: 'added-videos',
+    required: true,
+    label: phrase(CHECK_LABELS.addedVideos, locale),
+  } as const
+  const problem = addedVideoProblem(draft, gaps)
+  if (problem) return [{ ...item, ...problem, detail: phrase(CHECK_DETAILS.completeVideos, locale) }]
 
-  const convertingGap = state === 'done' ? gaps.find(schedulableGap) : undefined
-  const name =
-    convertingGap && (videos[convertingGap.index]?.title.trim() || phrase(CHECK_DETAILS.aVideo, locale))
-  return [
-    {
-      id: 'added-videos',
-      required: true,
-      state,
-      ...(convertingGap && { processing: true }),
-      target: targetField(),
-      label: phrase(CHECK_LABELS.addedVideos, locale),
-      detail: name
-        ? phrase(CHECK_DETAILS.sentWhenConverted, locale, { name })
-        : phrase(CHECK_DETAILS[state === 'done' ? 'videosReady' : 'completeVideos'], locale),
-    },
-  ]
+  const doneItem = { ...item, state: 'done', target: 'videos' } as const
+  const convertingGap = gaps.find(schedulableGap)
+  if (!convertingGap) return [{ ...doneItem, detail: phrase(CHECK_DETAILS.videosReady, locale) }]
+  // A video that is still converting does not hold back the review request, so the item counts as done.
+  const name = videos[convertingGap.index]?.title.trim() || phrase(CHECK_DETAILS.aVideo, locale)
+  const detail = phrase(CHECK_DETAILS.sentWhenConverted, locale, { name })
+  return [{ ...doneItem, processing: true, detail }]
 }
 
 const artworkChecks = (gaps: readonly MediaGap[], locale: UiLocale): ChecklistItem[] =>

@@ -42,14 +42,18 @@ const withRoutineChanges = <Entry extends FieldValues>(
   )
 
 /**
- * Returns the price fields that can be published without a review. A free item that gets a price needs a
- * review, so no fields are returned for it.
+ * Returns the price fields that can be published without a review: a paid item may become free (`FREE`) or
+ * get another price (`PRICE`). A free item that becomes paid needs a review.
  */
 const saleFields = (changes: ReadonlySet<PublishChangeKind>): string[] =>
   changes.has('FREE') ? ['free', 'priceCoins'] : changes.has('PRICE') ? ['priceCoins'] : []
 
 type Episodes = ContentPayload['episodes']
 
+/**
+ * Returns the published episodes with those changes of the draft that need no review. If two episodes would
+ * then have the same number, all keep their published numbers.
+ */
 function routineEpisodes(published: Episodes, draft: WorkDraft['episodes']): Episodes {
   const drafts = new Map(draft.map(episode => [episode.id, episode]))
   const numberOf = (episode: Episodes[number]) => drafts.get(episode.id)?.number ?? episode.number
@@ -58,8 +62,7 @@ function routineEpisodes(published: Episodes, draft: WorkDraft['episodes']): Epi
     const draftEpisode = drafts.get(before.id)
     if (!draftEpisode) return before
     const { free, priceCoins } = before
-    // If two published episodes would get the same number, all episodes keep their old numbers. An episode
-    // that the draft makes the trailer (number 0) then stays an ordinary episode, so it keeps its price too.
+    // A draft can make an episode the free trailer (number 0). If it keeps its number, it keeps its price too.
     const publishedSale = draftEpisode.number === 0 && { free, priceCoins }
     const after = hasUniqueNumbers
       ? draftEpisode
@@ -75,13 +78,13 @@ function routineEpisodes(published: Episodes, draft: WorkDraft['episodes']): Epi
 type Videos = ContentPayload['videos']
 
 /**
- * Returns the published videos in the order of the draft. Removing a video needs a review, so videos that the
- * draft no longer contains keep their position.
+ * Returns the published videos with those changes of the draft that need no review, such as their order.
+ * Removing a video needs a review, so videos that the draft no longer contains keep their position.
  */
 function routineVideos({ episodes, videos }: ContentPayload, draft: WorkDraft['videos']): Videos {
   const published = new Map<string | undefined, Videos[number]>(videos.map(video => [video.id, video]))
   const episodeIds = new Set<string | null | undefined>(episodes.map(episode => episode.id))
-  const draftOrder = draft.flatMap(after => {
+  const updatedVideos = draft.flatMap(after => {
     const before = published.get(after.id)
     if (!before) return []
     const { afterEpisodeId } = after
@@ -94,12 +97,12 @@ function routineVideos({ episodes, videos }: ContentPayload, draft: WorkDraft['v
         VIDEO_CHANGE_KINDS,
       ),
       after,
-      saleFields(videoChanges(before, after, false)),
+      saleFields(videoChanges(before, after, false)), // `false`, because a move does not affect the price
     )
   })
-  const draftIds = new Set(draftOrder.map(video => video.id))
-  // Fills the positions of these videos in the order of the draft. `shift` takes the next video.
-  return videos.map(video => (draftIds.has(video.id) ? (draftOrder.shift() ?? video) : video))
+  const updatedIds = new Set(updatedVideos.map(video => video.id))
+  // Fills the positions of the updated videos in the order of the draft. `shift` takes the next one.
+  return videos.map(video => (updatedIds.has(video.id) ? (updatedVideos.shift() ?? video) : video))
 }
 
 /** Returns the published version with only those changes that need no review, or null if there are none. */
@@ -110,6 +113,7 @@ export function routinePublishPayload(published: ContentPayload, draft: WorkDraf
     episodes: routineEpisodes(published.episodes, draft.episodes),
     videos: routineVideos(published, draft.videos),
   }
+  // A routine change can still need a review: a trailer that gets another number may become a paid episode.
   const changes = publishChanges(published, payload)
   return changes.length > 0 && !publishNeedsReview(changes) ? payload : null
 }

@@ -4,12 +4,16 @@ const SPECIAL = 'special:'
 
 type ShortLink = Readonly<Partial<Pick<DraftVideo, 'episodeId' | 'specialId'>>>
 
+/**
+ * The value of a special in the select field of a short. The prefix distinguishes it from an episode's id.
+ */
 export const shortSpecialValue = (specialId: string): string => SPECIAL + specialId
 
 /** The episode or special that a short links to, as the value of a select field. Empty for none. */
 export const shortRelatedValue = ({ episodeId, specialId }: ShortLink): string =>
   specialId ? shortSpecialValue(specialId) : (episodeId ?? '')
 
+/** Turns a value from `shortRelatedValue` back into the fields of the short. */
 export const shortRelatedFields = (value: string): { episodeId: string | null; specialId: string | null } =>
   value.startsWith(SPECIAL)
     ? { episodeId: null, specialId: value.slice(SPECIAL.length) || null }
@@ -17,7 +21,10 @@ export const shortRelatedFields = (value: string): { episodeId: string | null; s
 
 type LinkedVideo = Readonly<Pick<DraftVideo, 'kind' | 'id' | 'specialId'>>
 
-/** Removes links to specials that no longer exist. Returns the same list if it has no such links. */
+/**
+ * Keeps a link to a special only if it is the link of a short (`CLIP`) and the special is in the list.
+ * Returns the same list if no link has to be removed.
+ */
 export function keepSpecialLinks<Video extends LinkedVideo>(videos: Video[]): Video[] {
   const specials = new Set(videos.flatMap(({ kind, id }) => (kind === 'SPECIAL' && id ? id : [])))
   const isStale = ({ kind, specialId }: Video) =>

@@ -112,7 +112,7 @@ export const allTimeZones = (): string[] => listedZones().filter(isTimeZone)
 
 const searchable = (text: string) => text.toLowerCase().replace(/[\s_-]+/g, ' ')
 
-/** Finds time zones by a part of their name or UTC offset. */
+/** Finds time zones by a part of their name or UTC offset. A `limit` below 1 counts as 1. */
 export function searchTimeZones(query: string, limit = 12, now: number = Date.now()): string[] {
   const searchText = searchable(query.trim())
   if (!searchText) return []

@@ -19,7 +19,10 @@ interface TypedRelease {
   timeWrong: boolean
 }
 
-/** Converts the texts of the date and time fields. An empty time means midnight, and 9:00 means 09:00. */
+/**
+ * Converts the texts of the date and time fields. An empty time means midnight, and 9:00 means 09:00. If one
+ * of the texts is wrong, `value` contains both as typed, so that the fields can still show them.
+ */
 export function parseReleaseInput({
   date,
   time,
@@ -28,6 +31,7 @@ export function parseReleaseInput({
   if (date === '') return { value: null, dateWrong: false, timeWrong: false }
   const paddedTime = /^\d:/.test(time) ? `0${time}` : time
   const dateWrong = date < FIRST_YEAR || releaseIsoOf({ date, zone }) === null
+  // Checks the time with any valid date, because the typed one may be wrong too.
   const timeWrong = releaseIsoOf({ date: '2026-01-01', time: paddedTime, zone }) === null
   const instant = dateWrong || timeWrong ? null : releaseIsoOf({ date, time: paddedTime, zone })
   return { value: instant ?? `${date}${SEPARATOR}${time}`, dateWrong, timeWrong }

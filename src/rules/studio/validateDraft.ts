@@ -80,7 +80,7 @@ function problemOf({ metadata, episodes, videos }: CheckedDraft): keyof typeof P
   const { title, synopsis, rating, slug, year } = metadata
   if ([title, synopsis, rating].some(isBlank)) return 'incomplete'
   if (!SLUG.test(slug)) return 'slug'
-  if (!Number.isInteger(year) || year < 1888 || year > 2200) return 'year'
+  if (!Number.isInteger(year) || year < 1888 || year > 2200) return 'year' // the service's limits
   if (
     episodes.some(
       episode => !Number.isInteger(episode.number) || episode.number < 0 || isBlank(episode.title),

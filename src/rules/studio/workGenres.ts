@@ -38,7 +38,7 @@ function withoutRepeats(genres: readonly string[]): string[] {
 
 /**
  * Returns the genres that viewers can choose: first the studio's genres in their fixed order, then other
- * genres that enough works have.
+ * genres that enough works have. Without `workCounts`, all other genres are returned.
  */
 export function discoveryGenres(
   genres: readonly string[],
@@ -49,6 +49,7 @@ export function discoveryGenres(
     name => distinctGenres.find(genre => lowerCased(genre.trim()) === lowerCased(name)) ?? [],
   )
   const studioNames = new Set(studio.map(lowerCased))
+  /** `hasOwn` is needed because creators can name a genre "constructor". */
   const worksWith = (genre: string) =>
     workCounts && Object.hasOwn(workCounts, genre) ? (workCounts[genre] ?? 0) : 0
   const others = distinctGenres.filter(

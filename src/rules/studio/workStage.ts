@@ -46,6 +46,7 @@ const rightsStep = (readiness: ReleaseRights): Phrase | null => {
 
 type Stage = readonly [id: WorkStageId, state: Phrase, ...next: Phrase[]]
 
+/** Returns the stage, its label and the next steps. The first case that applies counts. */
 function stageOf(work: WorkStageFields, readiness: ReleaseRights): Stage {
   const { status, version, publishedVersion, requestedVersion, review } = work
   const missingRightsStep = rightsStep(readiness)
@@ -65,6 +66,7 @@ function stageOf(work: WorkStageFields, readiness: ReleaseRights): Stage {
       ? ['approved', WORK_STATE_LABELS.approvedWaiting, approval, missingRightsStep]
       : ['approved', WORK_STATE_LABELS.ready, approval, WORK_NEXT_STEPS.publishWhenReady]
   }
+  // A work that was published before needs no new approval.
   if (publishedVersion !== null && publishedVersion !== version)
     return missingRightsStep
       ? ['approved', WORK_STATE_LABELS.revisionWaiting, missingRightsStep]

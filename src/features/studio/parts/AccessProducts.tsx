@@ -53,21 +53,21 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
 
   const eligibleEpisodes = data?.episodes.filter(episode => !episode.free && episode.rightsCovered) ?? []
   const selectedEpisode = eligibleEpisodes.find(({ id }) => id === episodeId)
-  const problem = episodePriceProblem(priceOf(coins))
+  const priceProblem = episodePriceProblem(priceOf(coins))
   const currentOffer = data && selectedEpisode && episodeOfferOf(data, selectedEpisode.id)
   const locked = busy || keptPrice !== null || disabled
 
   const dirty = title !== '' || episodeId !== null || busy || keptPrice !== null
-  const tell = useEffectEvent((isDirty: boolean) => onDirty(isDirty))
-  useEffect(() => tell(dirty), [dirty])
+  const reportDirty = useEffectEvent((isDirty: boolean) => onDirty(isDirty))
+  useEffect(() => reportDirty(dirty), [dirty])
 
-  function blockedReason() {
+  function findBlockReason() {
     if (!data) return null
     if (!data.paymentsEnabled) return say('paymentsOff')
     if (data.draftVersion !== version) return say('saveDraftFirst')
     return episodeId === null ? say('choose') : null
   }
-  const blockReason = blockedReason()
+  const blockReason = findBlockReason()
   const ownError = refusal ?? failure
   const error = ownError ?? products.error
 
@@ -94,15 +94,15 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
 
   function save() {
     const episode = data?.episodes.find(({ id }) => id === episodeId)
-    const priceError = problem ? errorCopy({ code: 'EPISODE_PRICE_INVALID' }, locale) : null
+    const priceError = priceProblem ? errorCopy({ code: 'EPISODE_PRICE_INVALID' }, locale) : null
     setRefusal(episode ? priceError : say('choose'))
-    if (!data || !episode || problem) return
+    if (!data || !episode || priceProblem) return
     const body = keptPrice ?? {
       title: title.trim() || episode.title,
       coins: priceOf(coins),
       unit: 'EPISODE',
       episodeIds: [episode.id],
-      accessDurationDays: null,
+      accessDurationDays: null, // creators can't choose the rental period
       expectedOfferVersion: data.offerVersion,
       expectedDraftVersion: data.draftVersion,
     }
@@ -116,7 +116,8 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
       return products.reload()
     })
 
-  const saveLabel = say('saveNew')
+  /** Screen readers read this label even while the button shows another one. */
+  const spokenLabel = say('saveNew')
   return (
     <StudioSection title={say('title')} description={say('about')}>
       <Feedback
@@ -158,7 +159,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
             <PriceField
               coins={coins}
               onChange={setCoins}
-              problem={problem}
+              problem={priceProblem}
               durationSeconds={selectedEpisode.durationSeconds}
               disabled={locked}
             />
@@ -167,12 +168,12 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
             variant="primary"
             testID="save-access-product"
             accessibilityLabel={
-              blockReason ? sayEditor('blocked', { action: saveLabel, reason: blockReason }) : saveLabel
+              blockReason ? sayEditor('blocked', { action: spokenLabel, reason: blockReason }) : spokenLabel
             }
             disabled={busy || blockReason !== null}
             onPress={save}
           >
-            {keptPrice ? say('retry') : currentOffer ? say('savePrice') : saveLabel}
+            {keptPrice ? say('retry') : currentOffer ? say('savePrice') : say('saveNew')}
           </StudioButton>
           <BlockedReason testID="save-access-product-reason" reason={blockReason} />
           {eligibleEpisodes.length === 0 && (

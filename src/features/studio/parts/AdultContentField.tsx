@@ -8,9 +8,11 @@ import { CreatorVerificationNotice } from './CreatorVerificationNotice'
 /** Null means that the rating of the work applies. */
 type Restriction = boolean | null
 
-const NAMES = { inherit: null, adult: true, general: false } as const
+const RESTRICTIONS = { inherit: null, adult: true, general: false } as const
 
-function nameKeyOf(value: Restriction): keyof typeof NAMES {
+const isAdultsOnly = (restriction: Restriction) => restriction === true
+
+function optionOf(value: Restriction): keyof typeof RESTRICTIONS {
   if (value === null) return 'inherit'
   return value ? 'adult' : 'general'
 }
@@ -25,26 +27,22 @@ interface AdultContentFieldProps {
 /** Sets whether an episode or video is for adults only. */
 export function AdultContentField({ value, onChange, disabled, testID }: AdultContentFieldProps) {
   const { locale } = useVorda()
-  const { selected, select, status, verified } = useCreatorAdultChoice(
-    value,
-    onChange,
-    restriction => restriction === true,
-  )
+  const { selected, select, status, verified } = useCreatorAdultChoice(value, onChange, isAdultsOnly)
   return (
     <>
       <Choose
         testID={testID}
         label={message(locale, 'creatorVerification.restrictionLabel')}
-        value={nameKeyOf(selected)}
+        value={optionOf(selected)}
         options={[
           { value: 'inherit', label: message(locale, 'creatorVerification.inherit') },
           { value: 'adult', label: message(locale, 'creatorVerification.adultsOnly') },
           { value: 'general', label: message(locale, 'creatorVerification.general') },
         ]}
-        onChange={name => select(NAMES[name as keyof typeof NAMES])}
+        onChange={option => select(RESTRICTIONS[option as keyof typeof RESTRICTIONS])}
         disabled={disabled}
       />
-      {selected === true && <CreatorVerificationNotice status={status} verified={verified} />}
+      {isAdultsOnly(selected) && <CreatorVerificationNotice status={status} verified={verified} />}
     </>
   )
 }

@@ -91,6 +91,7 @@ export function Editor({ initial, latest }: EditorProps) {
   const focusField = useFieldFocus()
   const [assets, setAssets] = useState<readonly WorkAsset[]>([])
   const [tab, setTab] = useState<EditorTab>('details')
+  /** `generation` is the key of `AccessProducts`, so reloading the work also discards unsaved prices. */
   const [products, setProducts] = useState({ dirty: false, generation: 0 })
 
   function showField(key: string | undefined) {
@@ -111,7 +112,7 @@ export function Editor({ initial, latest }: EditorProps) {
     failure,
     doneMessage,
     issues,
-    refusal,
+    issuesKey,
     run,
   } = useWorkActions({
     initial,
@@ -134,7 +135,11 @@ export function Editor({ initial, latest }: EditorProps) {
   const validity = translationValidity(work, draft)
   const { autoTranslateMetadata, reviewAutoMetadataTranslations } = channel
   const channelPolicy = { autoTranslateMetadata, reviewAutoMetadataTranslations }
-  const itemPolicy = { ...channelPolicy, published: validity.published, currentSource: validity.current }
+  const itemPolicy = {
+    ...channelPolicy,
+    published: validity.itemsPublished,
+    currentSource: validity.itemsCurrent,
+  }
   const workPolicy = {
     ...channelPolicy,
     published: validity.workPublished,
@@ -233,7 +238,7 @@ export function Editor({ initial, latest }: EditorProps) {
       >
         {/* Errors appear here too, because the top of the page is far away. */}
         <Feedback error={failure} scrollsToError />
-        <IssueSummary key={refusal} views={issues} onShow={showField} scrollsIntoView />
+        <IssueSummary key={issuesKey} views={issues} onShow={showField} scrollsIntoView />
       </PublishingCard>
     </Page>
   )

@@ -33,6 +33,7 @@ function withNewEpisode(draft: WorkDraft): WorkDraft {
 
 const hasTrailer = ({ videos }: DraftItems) => videos.some(({ kind }) => kind === 'TRAILER')
 
+/** Adds an empty video, unless it would be a second trailer. */
 function withNewVideo(draft: WorkDraft, kind: VideoInDraft['kind']): WorkDraft {
   if (kind === 'TRAILER' && hasTrailer(draft)) return draft
   const video: VideoInDraft = {

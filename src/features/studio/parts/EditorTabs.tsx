@@ -78,13 +78,14 @@ interface TabButtonProps {
 }
 
 function TabButton({ number, label, badge, selected, ...rest }: TabButtonProps) {
+  const scrollIntoView = useScrollTabIntoView(selected)
   return (
     <Pressable
       {...rest}
       accessibilityRole="tab"
       accessibilityLabel={[label, badge && (badge.spoken ?? badge.text)].filter(Boolean).join(', ')}
       {...ariaState({ selected }, 'aria-selected')}
-      onLayout={useScrollTabIntoView(selected)}
+      onLayout={scrollIntoView}
       style={[styles.tab, selected && styles.selected]}
     >
       <View style={styles.step}>

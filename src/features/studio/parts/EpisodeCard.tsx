@@ -31,12 +31,17 @@ export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
   const { number, free, adult = null, releaseAt } = episode
   const prefix = `episodes.${index}`
   const testID = `episode-${index}`
+  /** The trailer has the number 0 and is always free. */
+  const isPaid = number > 0 && !free
 
   const edit = (change: Partial<EpisodeInDraft>) =>
     onChange(draft => ({
       ...draft,
       episodes: draft.episodes.map((item, at) => (at === index ? editedItem(item, change) : item)),
     }))
+  /** Checks the position, because a double tap would otherwise remove the next episode too. */
+  const remove = () =>
+    onChange(draft => (isItemAt(draft.episodes, index, episode) ? removeEpisode(draft, index) : draft))
 
   return (
     <StudioSection title={say('episode', { number })}>
@@ -68,7 +73,7 @@ export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
       <Toggle
         testID={`${testID}-paid`}
         label={say('paidEpisode')}
-        value={number > 0 && !free}
+        value={isPaid}
         onChange={paid => edit({ free: !paid })}
         disabled={disabled || number === 0}
       />
@@ -79,13 +84,7 @@ export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
         error={issues[`${prefix}.releaseAt`]}
         disabled={disabled}
       />
-      <StudioButton
-        variant="danger"
-        disabled={disabled}
-        onPress={() =>
-          onChange(draft => (isItemAt(draft.episodes, index, episode) ? removeEpisode(draft, index) : draft))
-        }
-      >
+      <StudioButton variant="danger" disabled={disabled} onPress={remove}>
         {say('removeEpisode')}
       </StudioButton>
     </StudioSection>

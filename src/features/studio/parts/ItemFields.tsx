@@ -31,7 +31,7 @@ export function ItemFields({ form, item, subject, prefix, testID, words, onEdit 
   const say = useStudioText(words)
   const { assets, disabled, issues } = form
   const { title, description, thumbnailAssetId } = item
-  const candidates = form.candidates.filter(
+  const translationCandidates = form.candidates.filter(
     ({ subjectType, subjectId }) => subjectType === subject && subjectId === item.id,
   )
   const isEpisode = subject === 'EPISODE'
@@ -71,13 +71,13 @@ export function ItemFields({ form, item, subject, prefix, testID, words, onEdit 
         value={item}
         onChange={({ translations, artworkTranslations }) => onEdit({ translations, artworkTranslations })}
         source={{ title, description, thumbnailAssetId }}
-        sourceLanguage={detectedMetadataLanguage(candidates)}
+        sourceLanguage={detectedMetadataLanguage(translationCandidates)}
         fields={['title', 'description']}
         placements={['thumbnailAssetId']}
         assets={assets}
         disabled={disabled}
         issues={issues}
-        candidates={candidates}
+        candidates={translationCandidates}
         metadataPolicy={itemTranslationPolicy(form, item)}
       />
       <AssetSelect

@@ -69,10 +69,12 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
   const { locale } = useVorda()
   const say = useStudioText(KEYWORD_WORDS)
   const { genres, tags } = value
+  /** Stars are only saved as the order of the tags, so the first tags start with a star. */
   const [stars, setStars] = useState(() => featuredKeywords(tags))
   const [refusal, setRefusal] = useState<KeywordRefusal | null>(null)
   const starred = stars.filter(tag => tags.includes(tag))
-  const featured = featuredKeywords(tags)
+  const shownOnCards = featuredKeywords(tags)
+  /** In Korean, shows a tag as it was saved. `keywordLabel` would replace an alias by its keyword. */
   const storedLabel = (tag: string) => (locale === 'ko' ? removeHashSigns(tag) : keywordLabel(tag, locale))
 
   function pickGenre(genre: string) {
@@ -155,7 +157,7 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
               testID={`keyword-featured-${index}`}
               label={`${hasStar ? '★' : '☆'} #${storedLabel(tag)}`}
               checked={hasStar}
-              automatic={!hasStar && featured.includes(tag)}
+              automatic={!hasStar && shownOnCards.includes(tag)}
               disabled={disabled}
               onPress={() => applyEdit(toggleStar(tags, starred, tag))}
             />

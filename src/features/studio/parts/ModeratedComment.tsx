@@ -51,14 +51,15 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
 
   const { id, parentId, episodeId, state, author, creatorId, thanksCoins, creatorHeart, likeCount } = comment
   const isPublic = state === 'PUBLIC'
-  const hasUnsavedReply = !isRemoved && (reply.body !== '' || busy)
+  /** True also while a request runs, so that leaving the page asks first. */
+  const hasUnsavedChange = !isRemoved && (reply.body !== '' || busy)
 
-  const tell = useEffectEvent((isUnsaved: boolean) => onUnsavedChange(id, isUnsaved))
+  const reportUnsaved = useEffectEvent((isUnsaved: boolean) => onUnsavedChange(id, isUnsaved))
   useEffect(() => {
-    if (!hasUnsavedReply) return undefined
-    tell(true)
-    return () => tell(false)
-  }, [hasUnsavedReply])
+    if (!hasUnsavedChange) return undefined
+    reportUnsaved(true)
+    return () => reportUnsaved(false)
+  }, [hasUnsavedChange])
 
   if (isRemoved) return null
 
@@ -74,11 +75,15 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
 
   const toggleHidden = () =>
     run(async () => {
+      /** The service requires a reason. The app never shows it. */
       const reason = isPublic ? 'Hidden by channel owner' : 'Restored by channel owner'
       const body = { hidden: isPublic, scope: 'CHANNEL', reason } as const
       await ask<'moderateComment'>(`/api/beta/comments/${id}/moderation`, { body, ifLost: 'sendAgain' })
       await reload()
     })
+
+  /** For a reply, also reveals the original comment in the list. */
+  const revealSpoiler = () => onReveal(parentId ? [parentId, id] : [id])
 
   const showParent = ({ reveal = false } = {}) =>
     run(async () => {
@@ -87,6 +92,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
       setParent(await ask<'communityComment'>(`/api/beta/comments/${parentId}${query}`))
     })
 
+  /** `creatorId` is set when the channel itself wrote the comment. */
   const authorName = creatorId ? say('creator', { name: channel.name }) : communityAuthorName(author, locale)
   const replyLabel = say('replyAs', { name: channel.name })
 
@@ -111,7 +117,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
       {thanksCoins !== null && <StudioText>{say('thanks', { coins: thanksCoins })}</StudioText>}
       {!isPublic && <StudioText muted>{say('notPublic')}</StudioText>}
       {isPublic && comment.spoilerHidden && (
-        <StudioButton compact onPress={() => onReveal([parentId ?? id, id])}>
+        <StudioButton compact onPress={revealSpoiler}>
           {say('showSpoiler')}
         </StudioButton>
       )}

@@ -34,8 +34,9 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   const [zone, setZone] = useState(() => releaseZoneOf(value))
   const [search, setSearch] = useState('')
   /**
-   * The date and time as typed, with the `value` that results from them. If `value` is then changed
-   * elsewhere, the fields show the changed value instead.
+   * The date and time as typed, with the `value` that results from them. While one of them is wrong, `value`
+   * contains the typed texts. If `value` is then changed elsewhere, the fields show the changed value
+   * instead.
    */
   const [typed, setTyped] = useState<(Texts & { result: string | null }) | null>(null)
 
@@ -58,6 +59,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
 
   function schedule(on: boolean) {
     setTyped(null)
+    /** `nextReleaseHourIso` returns UTC, but a release is stored with the offset of its time zone. */
     changeValue(on ? releaseIsoOf(releasePartsOf(nextReleaseHourIso(), zone)) : null)
   }
 

@@ -145,6 +145,10 @@ export function VideoEditorCard({ form, draft, index }: Pick<VideoProps, 'form' 
       ...before,
       videos: before.videos.map((item, at) => (at === index ? editedItem(item, change) : item)),
     }))
+  /**
+   * Checks the position, because a double tap would otherwise remove the next video too. `keepSpecialLinks`
+   * clears the links of shorts to a special that was removed.
+   */
   const remove = () =>
     onChange(before =>
       isItemAt(before.videos, index, video)

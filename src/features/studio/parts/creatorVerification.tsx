@@ -19,9 +19,9 @@ function useVerificationStatus(enabled: boolean): AgeVerificationStatus {
   const status = useAdultVerification(enabled)
   const focused = useIsFocused()
   const hadFocusRef = useRef(false)
-  const readAgain = useEffectEvent(() => void status.reload())
+  const reload = useEffectEvent(() => void status.reload())
   useEffect(() => {
-    if (focused && hadFocusRef.current) readAgain()
+    if (focused && hadFocusRef.current) reload()
     if (focused) hadFocusRef.current = true
   }, [focused])
   return status
@@ -33,6 +33,7 @@ export function CreatorVerificationProvider({ children }: { children: ReactNode 
   const proof = useVerificationStatus(viewer !== null)
   const [blockedFields, setBlockedFields] = useState<ReadonlySet<string>>(new Set())
 
+  /** `mark` is in state, so it never changes. Otherwise the fields' effects would run after each render. */
   const [mark] = useState(
     () => (field: string, isBlocked: boolean) =>
       setBlockedFields(before => {
@@ -62,14 +63,16 @@ export function useCreatorAdultChoice<Value>(
   isAdult: (value: Value) => boolean,
 ) {
   const { viewer } = useVorda()
-  const scope = viewer?.id ?? 'anonymous'
+  const viewerId = viewer?.id ?? 'anonymous'
   const { mark, proof } = use(VerificationContext)
+  /** Without a `CreatorVerificationProvider` around it, the field loads the status itself. */
   const ownStatus = useVerificationStatus(viewer !== null && proof === null)
   const status = proof ?? ownStatus
-  const [pendingChoice, setPendingChoice] = useState<{ scope: string; value: Value } | null>(null)
+  const [pendingChoice, setPendingChoice] = useState<{ viewerId: string; value: Value } | null>(null)
   const [verifiedChoice, setVerifiedChoice] = useState<{ value: Value } | null>(null)
 
-  const choice = pendingChoice?.scope === scope ? pendingChoice : null
+  /** Ignores a choice that another viewer made. */
+  const choice = pendingChoice?.viewerId === viewerId ? pendingChoice : null
   const selected = choice ? choice.value : storedValue
   const verified = !status.error && status.data?.verified === true
   const blocked = isAdult(selected) && !verified
@@ -80,7 +83,10 @@ export function useCreatorAdultChoice<Value>(
     return () => mark(fieldId, false)
   }, [mark, fieldId, blocked])
 
-  /** After the verification, the selected value is saved without another press. */
+  /**
+   * After the verification, the selected value is saved without another press. The effect below calls
+   * `commit`, because React forbids updating other components during a render.
+   */
   if (verified && choice) {
     setPendingChoice(null)
     setVerifiedChoice({ value: choice.value })
@@ -92,7 +98,7 @@ export function useCreatorAdultChoice<Value>(
 
   function select(value: Value) {
     const needsVerification = isAdult(value) && !verified
-    setPendingChoice(needsVerification ? { scope, value } : null)
+    setPendingChoice(needsVerification ? { viewerId, value } : null)
     if (!needsVerification) commit(value)
   }
   return { selected, select, status, verified, blocked }

@@ -19,9 +19,10 @@ export interface ItemFormProps {
   disabled: boolean
   issues: IssueMessages
   candidates: readonly MetadataTranslationCandidate[]
-  metadataPolicy: AutoTranslationPolicy
+  metadataPolicy: AutoTranslationPolicy & Readonly<{ published: boolean; currentSource: boolean }>
   /** The ids of the episodes and videos that are published now. */
   publishedIds: readonly string[]
+  /** The texts of the saved draft, from which the machine translations are made. */
   sourceById: TextsById
   publishedById: TextsById
 }
@@ -40,9 +41,7 @@ export function itemTranslationPolicy(
   return {
     ...metadataPolicy,
     published:
-      metadataPolicy.published === true &&
-      publishedIds.includes(item.id ?? '') &&
-      sameTexts(publishedById, item),
-    currentSource: metadataPolicy.currentSource !== false && sameTexts(sourceById, item),
+      metadataPolicy.published && publishedIds.includes(item.id ?? '') && sameTexts(publishedById, item),
+    currentSource: metadataPolicy.currentSource && sameTexts(sourceById, item),
   }
 }

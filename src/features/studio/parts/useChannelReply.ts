@@ -47,7 +47,7 @@ export function useChannelReply({ comment, reload, run }: ReplyOptions) {
         ifLost: 'sendAgain',
       },
     )
-    form.show(null)
+    form.show(null) // empties the form
     await keys.end()
     setOpen(false)
     await reload()
@@ -57,6 +57,7 @@ export function useChannelReply({ comment, reload, run }: ReplyOptions) {
     body,
     spoiler,
     change(changes: Partial<Reply>) {
+      /** After the field was emptied, typing the same text again is a new reply. */
       if (changes.body === '') void keys.end()
       form.change(before => ({ ...before, ...changes }))
     },

@@ -29,7 +29,7 @@ interface RefusedDraft {
   issues: readonly FieldIssue[]
   /** The refused draft. Issues disappear from fields that have changed since. */
   draft: WorkDraft
-  /** Increases with each refusal. */
+  /** Increases each time `issues` is set. */
   count: number
 }
 
@@ -83,7 +83,7 @@ export function useWorkActions(options: WorkActionsOptions) {
   const canHavePrices = work.publishedVersion !== null || isApproved(work)
   const dirty = draftDirty || (canHavePrices && productsDirty)
 
-  function refuse(newIssues: readonly FieldIssue[]) {
+  function showIssues(newIssues: readonly FieldIssue[]) {
     setIssues(newIssues)
     if (newIssues.length > 0) onIssues(newIssues)
   }
@@ -96,7 +96,7 @@ export function useWorkActions(options: WorkActionsOptions) {
     }
     if (action === 'save') {
       const newIssues = draftIssues(draft, locale)
-      if (newIssues.length > 0) refuse(newIssues)
+      if (newIssues.length > 0) showIssues(newIssues)
       return newIssues.length > 0
     }
     if (action === 'reload' || !dirty) return false
@@ -113,9 +113,10 @@ export function useWorkActions(options: WorkActionsOptions) {
     setDoneMessage(null)
     setIssues([])
     const savedWork = await sendAction(action).catch((reason: unknown) => {
-      refuse(fieldIssuesOf(reason, locale))
-      throw reason
+      showIssues(fieldIssuesOf(reason, locale))
+      throw reason // `form.run` stores it as the failure
     })
+    /** Like `WorkEditorScreen`, the editor accepts no work of another channel. */
     if (savedWork.channelId !== channel.id) return form.refuse(say('foreign'))
     form.show(savedWork)
     if (action === 'reload') onReloaded()
@@ -134,8 +135,10 @@ export function useWorkActions(options: WorkActionsOptions) {
     failure: refusedDraft.issues.length > 0 ? null : form.failure,
     doneMessage,
     issues,
-    refusal: refusedDraft.count,
+    /** A React key that changes with the issues, so that their summary scrolls into view again. */
+    issuesKey: refusedDraft.count,
     run: (action: WorkAction) => {
+      /** `form.run` ignores a press while busy, but `refuseIfBlocked` would already have shown an error. */
       if (!form.get().busy && !refuseIfBlocked(action)) void form.run(() => perform(action))
     },
   }

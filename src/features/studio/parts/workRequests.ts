@@ -10,6 +10,10 @@ const pathOf = (workId: string) => `/api/beta/works/${workId}` as const
 
 const readWork = (ask: Ask, workId: string) => ask<'studioWork'>(pathOf(workId))
 
+/**
+ * Sends a draft. If the response is lost, the default `ifLost` reloads the work to see whether the draft was
+ * saved.
+ */
 const putDraft = (
   ask: Ask,
   work: Pick<StudioWork, 'id' | 'version'>,
@@ -33,6 +37,10 @@ interface CreateWorkOptions {
   sendOnce: IdempotentSend<WorkMetadata, StudioWork>
 }
 
+/**
+ * Creates a work. If the response to an earlier attempt was lost, `sendOnce` looks for the work that this
+ * attempt may have created. Instead of creating another, `revise` then saves what has been edited since.
+ */
 export function createWork({ ask, channelId, metadata, sendOnce }: CreateWorkOptions): Promise<StudioWork> {
   const path = `/api/beta/channels/${channelId}/works` as const
   const body = { ...metadata, genres: metadata.genres.flatMap(genre => genre.trim() || []) }
@@ -61,6 +69,11 @@ interface SaveDraftOptions {
   sendOnce: IdempotentSend<WorkDraft, DraftVersion>
 }
 
+/**
+ * Saves a draft. If the response to an earlier attempt was lost, `sendOnce` looks for the version that this
+ * attempt may have saved, and `revise` continues from it. Otherwise the service would refuse the draft as
+ * outdated.
+ */
 export async function saveDraft({ ask, work, draft, sendOnce }: SaveDraftOptions): Promise<StudioWork> {
   const put = async (base: StudioWork, ifLost?: LostResponseHandling<StudioWork>) =>
     versionOf(await putDraft(ask, base, draft, ifLost))
@@ -84,6 +97,7 @@ const STEP_SUCCEEDED: Record<Exclude<Step, 'reload'>, (work: StudioWork, version
   pause: ({ status }) => status === 'PAUSED',
 }
 
+/** Sends a step of the work. If the response is lost, reloads the work to see whether the step succeeded. */
 export function runWorkStep(ask: Ask, step: Step, { id, version }: StudioWork) {
   const path = pathOf(id)
   if (step === 'reload') return readWork(ask, id)
@@ -96,6 +110,7 @@ export function runWorkStep(ask: Ask, step: Step, { id, version }: StudioWork) {
   const send = {
     submit: () => ask<'submitDraftWork'>(`${path}/submit`, options),
     publish: () => ask<'publishDraftWork'>(`${path}/publish`, options),
+    /** Pausing applies to the work, not to one version of it. */
     pause: () => ask<'pauseDraftWork'>(`${path}/pause`, { ...options, body: {} }),
   }
   return send[step]()

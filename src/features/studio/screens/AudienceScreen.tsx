@@ -44,12 +44,11 @@ function Totals({ title, totals }: { title: Word; totals: CoinActivityTotals }) 
         {say(title)}
       </Text>
       {Object.entries(totals).map(([status, { count, coins }]) => {
+        const label = isWord(status) ? say(status) : status // the app may not know a new status
         const receipts = formatCount(count, RECEIPTS, locale)
         return (
           <StudioText key={status}>
-            {noBreakWithinParts(
-              `${isWord(status) ? say(status) : status}: ${say('coins', { receipts, coins })}`,
-            )}
+            {noBreakWithinParts(`${label}: ${say('coins', { receipts, coins })}`)}
           </StudioText>
         )
       })}
@@ -60,6 +59,7 @@ function Totals({ title, totals }: { title: Word; totals: CoinActivityTotals }) 
 function Report({ audience }: { audience: ChannelAudience }) {
   const say = useStudioText(AUDIENCE_WORDS)
   const { from, to, followers, savedWorks, fanComments, accessPurchases, financial } = audience
+  /** Intended: visits and views are never shown, even if `audience` contains some. */
   const notMeasured = say('notMeasured')
   const rows = [
     ['followers', followers],
@@ -108,6 +108,7 @@ export function AudienceScreen() {
   const { data, error, loading, reload } = useRead<'channelAudience'>(
     `/api/beta/channels/${channel.id}/audience?days=${days}${workFilter}&locale=${locale}`,
   )
+  /** The works stay selectable while the data for another period or work loads. */
   const works = (useLastLoadedData(data)?.works ?? []).map(({ id, title }) => ({ value: id, label: title }))
   return (
     <Page head={<StudioLinks />} title={sayShell('audience')} testID="studio-audience-screen">

@@ -60,6 +60,7 @@ export function CommunityScreen() {
       setRevealedIds([])
     })
 
+  /** Above the service's limit, the spoilers that were revealed first are hidden again. */
   const reveal = (ids: readonly string[]) =>
     setRevealedIds(before => [...new Set([...before, ...ids])].slice(-MAX_REVEALED))
 

@@ -25,10 +25,11 @@ function WorkEditor({ workId }: { workId: string }) {
     `/api/beta/works/${encodeURIComponent(workId)}`,
   )
   /** Null until the current version has loaded. Edits to an outdated cached draft could not be saved. */
-  const latest = loading || error ? null : data
+  const currentWork = loading || error ? null : data
+  const belongsToChannel = currentWork !== null && ownsChannel(channel, currentWork)
   /** The version that the editor was opened with. Later loads don't replace it. */
   const [openedWork, setOpenedWork] = useState<StudioWork | null>(null)
-  if (!openedWork && latest && ownsChannel(channel, latest)) setOpenedWork(latest)
+  if (!openedWork && belongsToChannel) setOpenedWork(currentWork)
 
   if (openedWork) {
     return (
@@ -37,7 +38,7 @@ function WorkEditor({ workId }: { workId: string }) {
       </CreatorVerificationProvider>
     )
   }
-  if (latest) {
+  if (currentWork && !belongsToChannel) {
     return (
       <Page title={say('unavailable')}>
         <StudioText>{say('elsewhere')}</StudioText>
@@ -47,6 +48,7 @@ function WorkEditor({ workId }: { workId: string }) {
   return (
     <Page title={say('title')}>
       <Feedback error={error} busy={loading} />
+      {/* Intended: the retry button is also shown while the work loads. */}
       <RetryButton onPress={() => void reload()} />
     </Page>
   )

@@ -85,6 +85,7 @@ export function WorkListScreen() {
   useTapGuard(open)
 
   const searchText = search.toLowerCase()
+  /** Works of other channels are never listed, even if the response contains some. */
   const matchingWorks = works.data?.filter(
     work => work.channelId === channel.id && titleOf(work).toLowerCase().includes(searchText),
   )
@@ -94,7 +95,7 @@ export function WorkListScreen() {
     /** A failed request may have created the work anyway, so the list always reloads. */
     const { id } = await request.finally(() => void works.reload())
     setToggled(false)
-    form.show(null)
+    form.show(null) // empties the form
     return id
   }
 
