@@ -16,8 +16,10 @@ interface ThanksBadgeProps {
 export function ThanksBadge({ coins, style }: ThanksBadgeProps) {
   const { locale } = useVorda()
   const amount = thanksCoins(coins, locale)
+  /** "Thanks" is the same word in every language of the app. */
+  const label = `Thanks · ${amount}`
   return (
-    <View accessible accessibilityLabel={`Thanks · ${amount}`} style={[styles.badge, style]}>
+    <View accessible accessibilityLabel={label} style={[styles.badge, style]}>
       <Icon name="heart" size={12} color={web.onBrand} filled />
       <Text numberOfLines={1} style={styles.amount}>
         {amount}

@@ -18,6 +18,7 @@ const STATUS_TEXTS = {
   DELETED: 'deleted',
 } as const satisfies Record<Receipt['messageStatus'], ThanksTextKey>
 
+/** Returns the link to the comment of a Thanks. Call this only for a receipt with a `commentId`. */
 export const thanksCommentHref = ({
   episodeId,
   commentId,

@@ -90,10 +90,11 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const toast = useToast()
   const visibleRef = useVisibleRef(visible)
 
+  /** The last policy that has loaded. Unlike `availablePolicy`, it is also set while the policy reloads. */
+  const lastPolicy = availableThanksPolicy(policy.data)
+  const isAmountValid = !lastPolicy || thanksAmountValid(lastPolicy, draft.coins)
   /** Replaces an amount that the policy doesn't allow with the default amount. */
-  const knownPolicy = availableThanksPolicy(policy.data)
-  const isAmountValid = !knownPolicy || thanksAmountValid(knownPolicy, draft.coins)
-  const validDraft = isAmountValid ? draft : { ...draft, coins: thanksInitialAmount(knownPolicy) }
+  const validDraft = isAmountValid ? draft : { ...draft, coins: thanksInitialAmount(lastPolicy) }
 
   const draftLoaded = useSecureDraft(
     draftId,
@@ -189,6 +190,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   )
   const mustWait = !visible || !ready || action.busy
   const serviceReceipt = recovered.loading ? undefined : (recovered.data ?? null)
+  /** `receipt` is a dependency because `takeNewRequest` reads it from the sender. */
   useEffect(() => {
     if (!mustWait) handleNewRequest(newEntryRequest, serviceReceipt, receipt)
   }, [mustWait, newEntryRequest, serviceReceipt, receipt])

@@ -28,6 +28,10 @@ const isAmountList = (value: unknown): value is number[] =>
 
 const numberOf = (value: unknown) => (typeof value === 'number' ? value : null)
 
+/**
+ * Checks the service's policy. Returns null if it is disabled or invalid. A range is ignored if one of the
+ * listed amounts lies outside it.
+ */
 export function availableThanksPolicy(value: unknown): AvailableThanksPolicy | null {
   const { id, enabled, amounts, minimumCoins, maximumCoins } = recordOf(value) ?? {}
   if (enabled !== true || !isUuid(id) || !isAmountList(amounts)) return null

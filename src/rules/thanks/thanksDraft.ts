@@ -49,6 +49,7 @@ export function restoreThanksDraft(value: unknown): ThanksDraft {
     coins: isThanksAmount(storedDraft.coins) ? storedDraft.coins : empty.coins,
     spoiler,
     anchor,
+    /** A spoiler mark or a scene also shows that the viewer has started to write. */
     editing: storedDraft.editing === true || spoiler || anchor !== null,
   }
 }

@@ -53,6 +53,7 @@ export function ThanksEmojiPicker({ onChoose }: { onChoose: (emoji: string) => v
       {searching && <Text style={styles.title}>{message(locale, 'emojiPicker.results')}</Text>}
       {matches.length ? (
         <View style={styles.grid}>
+          {/* Screen readers say the first keyword, which is English in all languages of the app. */}
           {matches.map(([emoji, keywords]) => (
             <Pressable
               key={emoji}

@@ -75,10 +75,12 @@ export function ThanksForm({
     !frozen &&
     paidBalance !== null &&
     draft.body.trim() !== ''
+  /** A `locked` Thanks is complete and can be sent again, unless it already has a receipt. */
   const cannotSend =
     !thanks.ready || blocked || busy || (!locked && !isComplete) || Boolean(thanks.journal?.receiptId)
-  /** `busy` is also true during other tasks, such as opening the coin shop. */
   const sending = busy && locked
+  /** True during tasks other than sending, such as opening the coin shop. */
+  const otherTaskRunning = busy && !locked
   const needsConfirmation = draft.coins >= THANKS_CONFIRM_COINS && !locked && !lacksCoins
   const amount = thanksCoins(draft.coins, locale)
   const sliderAmounts = thanksSliderStops(availablePolicy)
@@ -197,6 +199,7 @@ export function ThanksForm({
         </View>
       ) : (
         <View style={styles.footer}>
+          {/* While the balance is unknown, a space keeps the height of its line. */}
           <Text numberOfLines={1} style={styles.balance}>
             {paidBalance === null
               ? ' '
@@ -206,8 +209,9 @@ export function ThanksForm({
             size="l"
             variant="brand"
             testID="thanks-send"
-            loading={busy && !sending}
-            disabled={cannotSend && (sending || !busy)}
+            /** Shows a spinner during other tasks. While sending, the label says so instead. */
+            loading={otherTaskRunning}
+            disabled={cannotSend && !otherTaskRunning}
             accessibilityState={{ disabled: cannotSend, busy }}
             onAsk={needsConfirmation ? () => setAmountToConfirm(draft.coins) : null}
             asked={amountToConfirm === draft.coins}

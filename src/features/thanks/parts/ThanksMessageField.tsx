@@ -74,6 +74,7 @@ export function ThanksMessageField({
         <KAvatar
           size={32}
           tone="neutral"
+          /** Without an image, the avatar shows the first letter of this name. */
           name={channel?.name ?? viewer?.name ?? 'A'}
           imageUrl={channel?.imageUrl}
         />
@@ -124,6 +125,7 @@ export function ThanksMessageField({
               <Icon name="smile" size={20} color={emojisOpen ? web.text1 : web.text2} />
             </KIconButton>
           </View>
+          {/* These options can be changed even while `blocked`, which is intended. */}
           <View style={styles.options}>
             <KChip
               role="checkbox"

@@ -113,6 +113,7 @@ export function createThanksSender({
         await journals.saveThanksJournal(journal).catch(() => {})
       } catch (failure) {
         if (isRefused(failure)) {
+          /** The journal is still empty if `check` has refused a new Thanks. */
           if (store.get().journal) await giveUp(intent)
           onRefused(intent)
         }
@@ -140,22 +141,23 @@ export function createThanksSender({
      */
     takeNewRequest(request: number, serviceReceipt: ThanksReceipt | null | undefined): boolean {
       const { journal, receipt } = store.get()
+      /** The viewer has not seen this receipt yet, so the request does not replace it. */
       if (receipt && receipt.id === justSentId) {
         justSentId = null
         handledRequest = request
         return false
       }
       if (request === handledRequest) return false
+      /** Until the service's receipt has loaded and `receive` has stored it, the request stays open. */
       if (journal?.receiptId && serviceReceipt === undefined) return false
-      const isOwnReceipt =
+      const isReceiptOfJournal =
         journal?.receiptId &&
         serviceReceipt?.id === journal.receiptId &&
         serviceReceipt.episodeId === episodeId
-      if (isOwnReceipt && receipt !== serviceReceipt) return false
+      if (isReceiptOfJournal && receipt !== serviceReceipt) return false
       handledRequest = request
-      return (
-        Boolean(isOwnReceipt) && (serviceReceipt?.status === 'PAID' || serviceReceipt?.status === 'REFUNDED')
-      )
+      const isFinished = serviceReceipt?.status === 'PAID' || serviceReceipt?.status === 'REFUNDED'
+      return Boolean(isReceiptOfJournal) && isFinished
     },
   }
 }
