@@ -85,6 +85,7 @@ export function BillingHelp({
       if (!busy) askSupport()
       return
     }
+    /** The button is busy long enough to be noticed, but not forever if the store doesn't respond. */
     void run(() => {
       const done = Promise.all([runAction(action, store, onReload), delay(MIN_BUSY_MS)])
       return answerWithin(done, MAX_BUSY_MS, new Error('The store takes too long.'))
@@ -92,7 +93,8 @@ export function BillingHelp({
   }
 
   const { stage = null, purchaseRequested = false } = snapshot ?? {}
-  const mayReload = preparing && action === 'support' && (stage === 'verify' || purchaseRequested)
+  const isAboutPayment = stage === 'verify' || purchaseRequested
+  const mayReload = preparing && action === 'support' && isAboutPayment
   return (
     <StateCard testID={testID} title={title} body={body} announce>
       <CardButton primary testID={`${testID}-primary`} busy={busy} onPress={press}>

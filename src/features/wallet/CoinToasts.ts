@@ -29,24 +29,25 @@ export function CoinToasts() {
   const { locale } = useVorda()
   const toast = useToast()
   const store = useStore()
-  const tell = useEffectEvent((coins: number) => {
+  const showCredited = useEffectEvent((coins: number) => {
+    /** The page in front shows the result itself. */
     if (suppressors.size > 0) return
     toast(coinsAddedLabel(coins, locale))
-    store?.clearOrder()
+    store?.clearOrder() // otherwise the coins page would report the purchase again
   })
   const subscribe = store?.onCredited
-  useEffect(() => subscribe?.(({ coins }) => tell(coins)), [subscribe])
+  useEffect(() => subscribe?.(({ coins }) => showCredited(coins)), [subscribe])
 
-  const tellTrouble = useEffectEvent(() => {
+  const showFailure = useEffectEvent(() => {
     if (suppressors.size > 0 || !store) return
     const { diagnostic, platform, purchaseRequested, error } = store
     const guidance = billingGuidance(diagnostic, locale, storeName(platform), purchaseRequested)
-    const words = guidance?.title ?? error
-    if (words) toast(words)
+    const text = guidance?.title ?? error
+    if (text) toast(text)
   })
   const failedOrderId = store?.failedOrderId
   useEffect(() => {
-    if (failedOrderId) tellTrouble()
+    if (failedOrderId) showFailure()
   }, [failedOrderId])
   return null
 }

@@ -63,8 +63,10 @@ export function CoinsCreditedSheet({
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const readAloud = useScreenReader()
+  /** While waiting, only `overlay` is shown. Closing it goes back to the previous page. */
   const isWaiting = checking && order === null
   const isBrief = order?.status === 'PAID' && !action && !readAloud
+  /** Id of the order whose sheet closes by itself. Null while an `action` may still appear. */
   const closingOrderId = isBrief && !undecided ? order.id : null
   const finish = useEffectEvent(onDone)
   useEffect(() => {

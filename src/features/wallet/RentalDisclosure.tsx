@@ -21,6 +21,8 @@ export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProp
   const { locale } = useVorda()
   const say = useWords(WALLET_TEXTS)
   const { terms, license } = rentalDisclosure(offer, locale)
+  /** The empty sentence adds a space before the link, except in Chinese and Japanese. */
+  const licenseBeforeLink = joinSentences(license, '')
   const link = (
     <Text
       testID="rental-legal-link"
@@ -35,7 +37,7 @@ export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProp
       <>
         <InfoLine>{terms}</InfoLine>
         <InfoLine>
-          {joinSentences(license, '')}
+          {licenseBeforeLink}
           {link}
         </InfoLine>
       </>
@@ -45,7 +47,7 @@ export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProp
     <>
       <Copy muted>{terms}</Copy>
       <Copy muted>
-        {joinSentences(license, '')}
+        {licenseBeforeLink}
         {link}
       </Copy>
     </>

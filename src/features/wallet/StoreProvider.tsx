@@ -8,10 +8,7 @@ import type { StoreConnection } from './parts/createStoreConnection'
 import type { AppStoreState } from './parts/createPurchaseState'
 import { createAppStoreConnection } from './parts/createAppStoreConnection'
 
-/**
- * Delay before the app connects to the store to search for interrupted purchases. Without it, the search
- * would slow down the app's start.
- */
+/** Delay before the app connects to the store to search for interrupted purchases. */
 const AUTO_CONNECT_AFTER_MS = 15_000
 
 export type StorePurchaseContext = AppStoreState & Omit<StoreConnection, 'get' | 'subscribe' | 'close'>
@@ -32,6 +29,7 @@ export function StoreProvider({ children }: { children: ReactNode }) {
   const viewerId = (mayHavePurchases && viewer?.id) || null
   const diagnosticsEnabled = config?.billingDiagnostics === true
   const [current, setCurrent] = useState<ReturnType<typeof createAppStoreConnection> | null>(null)
+  /** Set while rendering, so that a new viewer never sees the previous viewer's purchases. */
   if (viewerId !== (current?.viewerId ?? null))
     setCurrent(viewerId ? createAppStoreConnection(viewerId) : null)
   const connection = current?.connection
@@ -43,6 +41,7 @@ export function StoreProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     if (!current) return
     const { connection: storeConnection, reporter } = current
+    /** Searches for interrupted purchases, but only later, so that this doesn't slow down the app's start. */
     const timer = setTimeout(storeConnection.open, AUTO_CONNECT_AFTER_MS)
     const stops = [
       appActivity.onChange(active => active && reporter.foreground()),
@@ -52,7 +51,7 @@ export function StoreProvider({ children }: { children: ReactNode }) {
       clearTimeout(timer)
       stops.forEach(stop => stop())
       storeConnection.close()
-      clearSupportPrefill()
+      clearSupportPrefill() // it may describe a purchase of this viewer
     }
   }, [current])
 

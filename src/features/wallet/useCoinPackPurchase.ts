@@ -70,6 +70,7 @@ export function useCoinPackPurchase(input: PackPurchaseInput) {
   const paymentBlock = store?.paymentBlock ?? null
   const hasNoProblem = !guidance && !paymentBlock
   const ready = !viaStore || (readiness === 'ready' && hasNoProblem)
+  /** The offer is loaded but not started, unless `episodeId` or `startFromTopUp` is set. */
   const starter = useStarterOffer({
     enabled: sells,
     episodeId: ready ? input.episodeId : null,
@@ -128,6 +129,7 @@ export function useCoinPackPurchase(input: PackPurchaseInput) {
     if (!sells) return input.onNotSoldHere?.()
     const offer = await checkStarterOffer(starter, packs, pack)
     if (offer === 'changed') setNotice(message(locale, 'starter.changedReview'))
+    /** When the offer could not be loaded, its error and a retry button have replaced the packs. */
     if (offer !== 'unchanged') return
     if (input.onPay) await input.onPay(pack, () => pay(pack), store)
     else await pay(pack)

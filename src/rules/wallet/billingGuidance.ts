@@ -51,12 +51,13 @@ function preparationCase(diagnostic: BillingDiagnostic): BillingGuidanceCase {
   return family === 'BILLING_UNAVAILABLE' ? 'billing' : 'support'
 }
 
+/** Response code 3 of Google Play means that billing is unavailable. */
 const takesNoPayments = ({ platform, responseCode, providerCode }: BillingDiagnostic) =>
   platform === 'GOOGLE' && (responseCode === 3 || providerCode === 'billing-unavailable')
 
 /**
- * Returns what to tell the viewer about a billing event, or null if there is nothing to explain. If the
- * viewer may have paid, the guidance is to check the result first.
+ * Returns what to tell the viewer about a billing event, or null if there is nothing to explain. If it is
+ * unclear whether the viewer has paid, the guidance is to check the result.
  */
 export function billingGuidance(
   diagnostic: BillingDiagnostic | null,
@@ -70,8 +71,8 @@ export function billingGuidance(
   const mayHavePaid = diagnostic.purchaseRequested || purchaseRequested
   const reportedCase = definiteCase(diagnostic)
   /** If the viewer may have paid, checking the result is more important than a problem with the account. */
-  const guidanceCase =
-    mayHavePaid && (!reportedCase || reportedCase === 'account') ? 'unresolved' : reportedCase
+  const isPaymentUnclear = mayHavePaid && (!reportedCase || reportedCase === 'account')
+  const guidanceCase = isPaymentUnclear ? 'unresolved' : reportedCase
   if (!guidanceCase && takesNoPayments(diagnostic))
     return {
       title: message(locale, 'billingHelp.storePaymentsUnavailableTitle', { store }),

@@ -82,6 +82,10 @@ export const preparationLeft = (
 
 const isTrouble = (phase: string) => phase.startsWith('account') || phase.startsWith('delayed')
 
+/**
+ * Call when the phase may have changed. Returns the new `track`, and a report when a problem begins, changes
+ * or ends, or when the screen stops waiting before the store is ready.
+ */
 export function preparationStep(
   track: PreparationTrack,
   input: StorePreparationState,
@@ -89,9 +93,11 @@ export function preparationStep(
 ): { track: PreparationTrack; report: PreparationReport | null } {
   const phase = preparationKey(input)
   const isReady = phase === 'ready'
-  if (phase === '') {
+  const isDisabled = phase === ''
+  if (isDisabled) {
     const leaveEvent = preparationLeft(track, input, now)
     return {
+      /** Keeps the phase, because only a change of phase is reported. */
       track: { phase: track.phase, since: null, reported: false },
       report: leaveEvent && { shows: false, input: leaveEvent },
     }
@@ -99,6 +105,7 @@ export function preparationStep(
   const since = track.since ?? (isReady ? null : now)
   if (phase === track.phase) return { track: { ...track, since }, report: null }
 
+  /** True when the viewer should see a new problem, or that the last one is solved. */
   const shows = isTrouble(phase) || (isReady && isTrouble(track.phase))
   const event: BillingEventInput = {
     ...preparationEvent(

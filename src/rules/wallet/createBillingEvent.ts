@@ -74,7 +74,7 @@ export function createBillingEvent(
     attemptId: input.attemptId ?? null,
     eventName: input.eventName,
     stage: input.stage,
-    origin: input.origin ?? 'recovery',
+    origin: input.origin ?? 'recovery', // also for events that concern no page, such as a connection error
     result: input.result,
     purchaseRequested: input.purchaseRequested ?? false,
     durationMs: durationMs === null ? null : Math.min(Math.max(Math.round(durationMs), 0), MAX_DURATION_MS),

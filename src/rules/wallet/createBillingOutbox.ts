@@ -64,6 +64,7 @@ export function createBillingOutbox({
     timer = null
     dropExpired()
     if (!enabled || sending || entries.length === 0) return
+    /** `flush` also removes expired events, so it runs when the first one expires. */
     const nextAt = Math.min(...entries.map(({ sendAt, expiresAt }) => Math.min(sendAt, expiresAt)))
     timer = schedule(() => void flush(), Math.max(0, nextAt - now()))
   }
@@ -71,6 +72,10 @@ export function createBillingOutbox({
   function retryLater(entry: Entry, status: number | null) {
     const delay = RETRY_DELAYS_MS[entry.tries]
     entry.tries += 1
+    /**
+     * After the last retry, only `foreground` can send the event again. The delays vary, so that not all
+     * phones retry at the same time.
+     */
     entry.sendAt =
       delay === undefined ? Infinity : now() + (status === 429 ? BUSY_DELAY_MS : delay) * (1 + 0.2 * random())
   }
@@ -133,6 +138,7 @@ export function createBillingOutbox({
       scheduleFlush()
     },
     setEnabled,
+    /** Call when the app returns to the foreground. Events whose retries have failed get one more attempt. */
     foreground() {
       for (const entry of entries) {
         if (entry.retriedInForeground || entry.sendAt !== Infinity) continue

@@ -37,14 +37,15 @@ export function createBillingReporter({
 }: ReporterOptions): BillingReporter {
   const { now = Date.now } = outboxOptions
   const outbox = createBillingOutbox(outboxOptions)
+  /** The last event about each error object, so that another event about that error gets the same id. */
   let eventByKey = new WeakMap<object, BillingDiagnosticEvent>()
 
   /** Returns a new id, or null on a platform without random numbers. */
-  const attemptId = () => tryOr<string | null>(uuid, null)
+  const createId = () => tryOr<string | null>(uuid, null)
 
   function record(input: BillingEventInput, key?: object | null) {
     const previousEvent = key ? eventByKey.get(key) : undefined
-    const eventId = previousEvent?.eventId ?? attemptId()
+    const eventId = previousEvent?.eventId ?? createId()
     if (eventId === null) return null
     const occurredAt = previousEvent?.occurredAt ?? new Date(now()).toISOString()
     const event = createBillingEvent(input, metadata, { eventId, occurredAt })
@@ -60,7 +61,7 @@ export function createBillingReporter({
 
   return {
     record,
-    attemptId,
+    attemptId: createId,
     setEnabled(on) {
       if (!on) forget()
       outbox.setEnabled(on)

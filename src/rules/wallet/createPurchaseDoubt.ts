@@ -41,16 +41,20 @@ export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number =
   let stored: boolean | null = null
   /** True when the viewer may have paid in a checkout whose result is unknown. */
   let flagged = false
-  /** True once `setFlagged` was called. `load` then doesn't replace `flagged` with the older, stored value. */
+  /**
+   * True once `setFlagged` was called. `load` then doesn't replace `flagged` with the older, stored value.
+   */
   let touched = false
   /**
    * The running checkout. `flagged` is true during the checkout, and returns to the value of `before` when it
    * ends. `before` is null until the stored value has been read.
    */
   let checkout: Readonly<{ sku: string; at: number; before: boolean | null }> | null = null
+  /** True when a checkout ended before `load` did. `load` then sets `flagged` to the stored value. */
   let restoresOnLoad = false
 
   async function load() {
+    /** If the value can't be read, the viewer may have paid, so it counts as true. */
     const value = await storage.read().then(Boolean, () => true)
     stored = value
     if (!touched) flagged = value
@@ -94,6 +98,7 @@ export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number =
     cancelled: endCheckout,
     settled(sku, transactionDate) {
       if (checkout?.sku !== sku) return
+      /** An older transaction belongs to an earlier checkout, so the running one has not ended. */
       if (!transactionDate || transactionDate >= checkout.at - CLOCK_TOLERANCE_MS) endCheckout()
     },
   }

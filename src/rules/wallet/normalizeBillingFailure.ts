@@ -61,8 +61,8 @@ type BillingOutcome = Pick<
 >
 
 /**
- * Returns the kind of failure, or null if nothing has failed. The service's codes take precedence over the
- * store's.
+ * Returns the kind of failure, or null if nothing has failed. If both the service and the store report a
+ * failure, the service's code is checked first.
  */
 export function normalizeBillingFailure(event: BillingOutcome): BillingFailureKind | null {
   const { result, stage, platform, providerCode, responseCode, serverCode } = event

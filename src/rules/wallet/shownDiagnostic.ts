@@ -30,30 +30,28 @@ export function keepsDiagnosticAfterPreparation(
   { google, doubt }: PurchaseContext,
 ): boolean {
   if (!isLive(diagnostic)) return false
-  if (stage === 'prepare' && result === 'unresolved') {
-    return isFailure(diagnostic) || (google && diagnostic.purchaseRequested)
-  }
+  const isNotReady = stage === 'prepare' && result === 'unresolved'
+  if (isNotReady) return isFailure(diagnostic) || (google && diagnostic.purchaseRequested)
   const isUnsolved = isFailure(diagnostic) || diagnostic.result === 'pending'
   const isReady = eventName === 'preparation_result' && result === 'success_observed'
-  return (
-    isReady &&
-    isUnsolved &&
-    (diagnostic.purchaseRequested || (google && diagnostic.stage === 'verify' && doubt))
-  )
+  /** Even when the store is ready, it may still be unknown whether the viewer has paid. */
+  const mayHavePaid = diagnostic.purchaseRequested || (google && diagnostic.stage === 'verify' && doubt)
+  return isReady && isUnsolved && mayHavePaid
 }
 
 /**
- * Call when the store reports a failure outside a purchase, for example while prices load. Returns true if
- * the screen keeps showing the earlier problem instead.
+ * Call when the store reports a failure. Returns true if the screen keeps showing the earlier problem
+ * instead. This is possible only if the failure concerns no purchase, for example while prices load.
  */
 export function keepsDiagnosticAfterStoreFailure(
   diagnostic: Shown,
   { source, responseCode }: StoreFailureDetails,
   { google, doubt }: PurchaseContext,
 ): boolean {
-  if (!google || !isLive(diagnostic) || (source !== 'product_query' && source !== 'store_callback'))
-    return false
-  return diagnostic.purchaseRequested || (diagnostic.stage === 'verify' && (responseCode !== 3 || doubt))
+  const concernsNoPurchase = source === 'product_query' || source === 'store_callback'
+  if (!google || !isLive(diagnostic) || !concernsNoPurchase) return false
+  const isBillingUnavailable = responseCode === 3
+  return diagnostic.purchaseRequested || (diagnostic.stage === 'verify' && (!isBillingUnavailable || doubt))
 }
 
 /** Returns true if the problem on the screen is solved once the store's prices have loaded. */

@@ -57,7 +57,7 @@ const UNAVAILABLE_CODES: readonly unknown[] = [
 
 /**
  * True when the payment window may have opened, so the viewer may have paid although the store reports a
- * failure.
+ * failure. `active` is true while a purchase is running or its result is unknown.
  */
 export const checkoutMayHaveOpened = (code: string | null | undefined, active: boolean): boolean =>
   !NOT_CONNECTED.includes(code) && (active || !UNAVAILABLE_CODES.includes(code))

@@ -49,6 +49,7 @@ export function supportMessage(prefill: SupportPrefill | null, text: string): st
 
 type SupportRequest = Readonly<{ category: string; subject: string; message: string; prefilled: boolean }>
 
+/** Returns the first missing field. A prefilled request already contains facts, so it needs no message. */
 export function supportMissing({
   category,
   subject,

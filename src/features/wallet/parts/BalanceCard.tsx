@@ -43,13 +43,13 @@ export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
   const say = useWords(WALLET_TEXTS)
   const now = rentalReferenceTime(purchases ?? [], new Date(useNow()))
   const freeCoins = wallet?.rewardBalance ?? 0
-  const lot = wallet && freeCoins > 0 ? soonestLot(wallet) : undefined
+  const expiringLot = wallet && freeCoins > 0 ? soonestLot(wallet) : undefined
   /**
    * Number of lines about free coins. Kept while the balance reloads, so that the skeleton has the same
    * height.
    */
   const [lines, setLines] = useState(2)
-  const shownLines = freeCoins > 0 ? (lot ? 2 : 1) : 0
+  const shownLines = freeCoins > 0 ? (expiringLot ? 2 : 1) : 0
   if (wallet && lines !== shownLines) setLines(shownLines)
   return (
     <KCard outline testID="coin-balance">
@@ -82,10 +82,10 @@ export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
               <Text testID="coin-reward-balance" style={styles.detail}>
                 {message(locale, 'commerce.freeCoins', { coins: freeCoins })}
               </Text>
-              {lot && (
+              {expiringLot && (
                 <Text testID="coin-reward-soonest-expiry" style={styles.detail}>
                   {noBreakWithinParts(
-                    say('nextExpiry', { date: rewardExpiryLabel(lot.expiresAt, locale, timeZone) }),
+                    say('nextExpiry', { date: rewardExpiryLabel(expiringLot.expiresAt, locale, timeZone) }),
                   )}
                 </Text>
               )}
@@ -109,6 +109,7 @@ function LinesSkeleton({ count }: { count: number }) {
       <View style={styles.card}>
         <SummaryDivider />
         {indexRange(count).map(index => (
+          /** With its margins of 3 points, the bone is as high as a line of text. */
           <Bone key={index} w="60%" h={lineHeight - 6} style={styles.toCome} />
         ))}
       </View>

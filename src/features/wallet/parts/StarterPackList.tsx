@@ -130,6 +130,7 @@ export function StarterPackList({
   const { starter, others } = splitStarterPacks(packs, offer, open)
   const expanded = ordinaryOpen || toggledOpen
   const [first, ...rest] = starter
+  /** The pack with the highest bonus from the offer. Without one, only the ordinary packs are shown. */
   const bestCard = first && rest.reduce((top, card) => (card.bonusCoins > top.bonusCoins ? card : top), first)
   const ordinaryPacks = expanded || !bestCard ? others : []
 
@@ -171,6 +172,7 @@ export function StarterPackList({
           />
         ))}
       </View>
+      {/* The text says "all three packs". */}
       {starter.length === 3 && (
         <Text style={styles.quiet}>
           {noBreakSeparators(

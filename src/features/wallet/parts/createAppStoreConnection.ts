@@ -30,7 +30,7 @@ const createNativeBillingReporter = (ask: Ask, platform: StorePlatform) =>
     metadata: billingMetadata({
       platform,
       configuredVersion: device.appVersion,
-      configuredBuild: null,
+      configuredBuild: null, // used only on iOS
       nativeBuild: device.buildVersion,
       runtimeVersion: updates.runtimeVersion,
       updateId: updates.updateId,

@@ -55,17 +55,22 @@ export function createProductLoader(
       if (isCurrent()) await request(false, earlierFailure)
     }
 
+    /** `earlierFailure` is the failure that led to a retry. Null if only the prices were missing. */
     async function request(isFirstTry: boolean, earlierFailure: StoreFailureDetails | null): Promise<void> {
       let products: readonly StoreProduct[]
       try {
         products = await client().products(ids)
       } catch (failure) {
+        /**
+         * If a purchase has begun since, reporting this failure would look like a problem with that purchase.
+         */
         if (!isCurrent() || flags.attempt !== attemptBefore) return
         const details = storeFailureDetails(failure, 'product_query')
         if (isFirstTry && google && storeLookupRetryable(details)) return retry(details)
         return state.reportFailure(failure, 'product_query')
       }
       const hasPrices = products.some(({ id, displayPrice }) => displayPrice && ids.includes(id))
+      /** Prices that took very long are reported, even if a later call has replaced this one. */
       if (hasPrices && !earlierFailure && !flags.closed && clock() - startedAt >= STORE_CONNECT_TIMEOUT_MS) {
         record('success_observed', null)
       }

@@ -74,8 +74,9 @@ export function createPurchaseSettler(
       return order
     } catch (failure) {
       const serverCode = errorCode(failure)
-      const tell = isOtherAccountError(serverCode) ? state.record : state.diagnose
-      tell({ ...verificationEvent, result: 'unresolved', purchaseRequested: true, serverCode })
+      /** Both functions report the event, but only `diagnose` also shows the problem to the viewer. */
+      const report = isOtherAccountError(serverCode) ? state.record : state.diagnose
+      report({ ...verificationEvent, result: 'unresolved', purchaseRequested: true, serverCode })
       throw failure
     }
   }
@@ -110,6 +111,7 @@ export function createPurchaseSettler(
 
   async function settle(purchase: StorePurchase) {
     const key = purchaseKey(purchase)
+    /** The store has reported a purchase again that is already settled. */
     if (queue.done(key)) {
       await finishAgain(purchase)
       return state.release()
@@ -126,6 +128,7 @@ export function createPurchaseSettler(
     try {
       const { status, order } = await redeemStorePurchase({ ...createRedeemContext(), purchase })
       isSettled = status !== 'PENDING'
+      /** `doubt` remembers that the viewer may have paid, until the result is known. */
       if (isSettled) {
         queue.mark(key)
         doubt.settled(purchase.productId, purchase.transactionDate)
@@ -166,12 +169,15 @@ export function createPurchaseSettler(
     } catch (firstFailure) {
       const details = storeFailureDetails(firstFailure, 'recovery_query')
       const { code, responseCode } = details
-      if (!google || (!storeLookupRetryable(details) && code !== 'service-error')) throw firstFailure
+      const isTemporary = storeLookupRetryable(details) || code === 'service-error'
+      if (!google || !isTemporary) throw firstFailure
       await wait(PRODUCT_RETRY_MS)
       if (state.flags.closed) throw firstFailure
-      const timeout = firstFailure instanceof Error ? firstFailure : new Error('The store did not answer.')
-      const unfinished = await answerWithin(store.unfinished(), STORE_CONNECT_TIMEOUT_MS, timeout)
+      const timeoutError =
+        firstFailure instanceof Error ? firstFailure : new Error('The store did not answer.')
+      const unfinished = await answerWithin(store.unfinished(), STORE_CONNECT_TIMEOUT_MS, timeoutError)
       const { purchaseRequested } = state.get()
+      /** Reports which failure the retry has solved. */
       state.record({
         eventName: 'store_result',
         stage: 'verify',
@@ -184,6 +190,7 @@ export function createPurchaseSettler(
     }
   }
 
+  /** Loads the prices to send with the purchases. Without them, the service still adds the coins. */
   async function loadPurchasedProducts(purchases: readonly StorePurchase[]) {
     if (!google || !purchases.length) return []
     try {
@@ -194,7 +201,7 @@ export function createPurchaseSettler(
     }
   }
 
-  function tellNothingFound({ pending }: RecoverySummary) {
+  function showNothingCredited({ pending }: RecoverySummary) {
     if (pending > 0 || doubt.now()) {
       state.diagnose({
         ...verificationEvent,
@@ -210,6 +217,7 @@ export function createPurchaseSettler(
       purchaseRequested: false,
     })
     const { diagnostic } = state.get()
+    /** The viewer has no open purchase, so problems with earlier purchases are solved. */
     const isResolved =
       diagnostic !== null &&
       (diagnostic.stage === 'verify' || diagnostic.result === 'cancelled' || diagnostic.purchaseRequested)
@@ -228,9 +236,13 @@ export function createPurchaseSettler(
   }
 
   /** Removes messages that were shown before the coins were credited. */
-  const forgetTrouble = () =>
+  const clearMessages = () =>
     state.show({ error: null, errorCode: null, notice: null, noticeKind: null, failedOrderId: null })
 
+  /**
+   * Settles the purchases that the store lists as unfinished. If `announce` is true, also tells the viewer
+   * when there are none.
+   */
   async function recoverNow(announce: boolean): Promise<RecoverySummary | null> {
     if (announce) forgetNothingFound()
     let unfinished: readonly StorePurchase[]
@@ -251,11 +263,13 @@ export function createPurchaseSettler(
     })
     const { credited, pending } = recoveryResult
     const failed = recoveryResult.failed.filter(({ code }) => !isOtherAccountError(code))
+    /** True when the pack that the viewer tried to buy has an open purchase by another account. */
     const isTaken = recoveryResult.failed.some(
       ({ productId, code }) => isOtherAccountError(code) && productId === state.flags.attempt.productId,
     )
     const summary = { credited, pending, failed }
     if (credited.length || pending || failed.length) forgetNothingFound()
+    /** After any other failure, the viewer may have paid without getting the coins. */
     const knownCodes = [...SETTLED_ON_SERVER, ...FINAL_ERRORS, ...OTHER_ACCOUNT_ERRORS]
     if (pending || failed.some(({ code }) => !knownCodes.includes(code))) doubt.uncertain()
     if (!pending && !failed.length) {
@@ -271,11 +285,11 @@ export function createPurchaseSettler(
     if (credited.length) {
       state.flags.creditedSinceBuy = true
       state.show({ diagnostic: null })
-      if (!pending && !failed.length) forgetTrouble()
+      if (!pending && !failed.length) clearMessages()
     }
     for (const order of credited) await notifyCredited(order)
     if (announce && !credited.length && !failed.length) {
-      tellNothingFound(summary)
+      showNothingCredited(summary)
       if (isTaken) state.show({ notice: storeOutcomeCopy('taken', locale()), noticeKind: 'taken' })
     }
     /**

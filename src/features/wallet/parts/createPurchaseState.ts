@@ -108,6 +108,7 @@ export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOp
    */
   const creditedSinceAttempt = () => flags.creditedSinceBuy && !flags.buyInFlight
 
+  /** Reports an event and updates the problem that the viewer sees, unless that one is more important. */
   function diagnose(input: BillingEventInput): BillingDiagnostic | null {
     const event = reporter.record(input)
     if (!event || keepsDiagnosticAfterPreparation(state.get().diagnostic, event, getPurchaseContext()))
@@ -141,7 +142,9 @@ export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOp
       origin,
       purchaseRequested: purchaseRequested ?? (isPurchaseFailure || state.get().purchaseRequested),
     }
+    /** With the error as the key, a second report about the same error gets the same event id. */
     const event = reporter.record(input, typeof error === 'object' ? error : null)
+    /** A purchase is finished at the store only after its result is final, so the viewer needs no message. */
     if (!event || source === 'finish_transaction' || creditedSinceAttempt()) return
     if (!keepsDiagnosticAfterStoreFailure(state.get().diagnostic, failure, getPurchaseContext()))
       show({ diagnostic: event })
@@ -152,6 +155,7 @@ export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOp
     if (!doubt.now()) show({ purchaseRequested: false })
   }
 
+  /** Lets the viewer start another purchase. */
   function release() {
     flags.buyInFlight = false
     show({ busy: null })

@@ -36,6 +36,7 @@ const AFTER_END_MS = 50
  * request is used.
  */
 export function createStarterOffer({ previous = NOTHING, read, start, wait = delay }: StarterOfferOptions) {
+  /** Starting the offer changes the packs' bonuses, so the previous offer is hidden until then. */
   const willStart = start !== null && previous.offer?.state === 'UNSTARTED'
   const state = createStore<StarterOfferState>({
     ...(willStart ? NOTHING : previous),
@@ -63,7 +64,7 @@ export function createStarterOffer({ previous = NOTHING, read, start, wait = del
     const loadNumber = loadCount
     const isCurrent = () => loadCount === loadNumber
     const withDeviceClock = (request: () => Promise<StarterOffer>) => async () => {
-      if (!isCurrent()) return null
+      if (!isCurrent()) return null // replaced by a newer request or closed, so nothing is sent
       const startedAt = monotonicNow()
       const offer = await request()
       return onDeviceClock(offer, Date.now(), monotonicNow() - startedAt)

@@ -88,6 +88,7 @@ export function createStoreConnection({
     await Promise.all(listeners.map(listener => listener(order)))
   }
 
+  /** `recover(true)` also tells the viewer when there is no unfinished purchase. */
   const { settle, recover } = createPurchaseSettler(state, {
     ...services,
     wait,
@@ -132,18 +133,21 @@ export function createStoreConnection({
     if (!active && !fieldOf(error, 'productId')) return
     const { code } = storeFailureDetails(error, 'purchase_callback')
     const mayHaveOpened = checkoutMayHaveOpened(code, active)
+    /** `doubt` remembers that the viewer may have paid, until the result is known. */
     const purchaseRequested = mayHaveOpened || doubt.now()
-    const ignored = state.creditedSinceAttempt()
+    const isAlreadyCredited = state.creditedSinceAttempt()
     const outcome = storeErrorOutcome(error)
     state.reportFailure(error, 'purchase_callback', { purchaseRequested })
 
+    const isLateError = isAlreadyCredited && !flags.requesting
     if (outcome === 'cancelled') doubt.cancelled()
-    else if (mayHaveOpened && !(ignored && !flags.requesting)) doubt.uncertain()
-    if (ignored) return
+    else if (mayHaveOpened && !isLateError) doubt.uncertain()
+    if (isAlreadyCredited) return
 
     if (purchaseRequested) show({ purchaseRequested: true })
     if (outcome === 'cancelled') state.forgetRequest()
     state.release()
+    /** The notices ask the viewer to check for a payment, so they are shown only if there may be one. */
     show({ notice: purchaseRequested ? storeOutcomeCopy(outcome, locale()) : null, noticeKind: outcome })
     if (outcome === 'owned') void recover(true)
     else void lookForPayment()
@@ -172,6 +176,7 @@ export function createStoreConnection({
   }
 
   async function checkStorefront() {
+    /** Pages explain problems only once the country is known, but don't wait for it any longer than this. */
     const timer = setTimeout(() => show({ storefrontPending: false }), STORE_CONNECT_TIMEOUT_MS)
     const country = await client()
       .storefront()
@@ -222,14 +227,17 @@ export function createStoreConnection({
     let checkoutRequested = false
     try {
       const coinAmount = Number(productId.slice(STORE_PRODUCT_PREFIX.length))
+      /** Google Play is the only store that the app uses. */
       const isPrepared = await prepareCheckout({ productId, store: 'google', coinAmount })
       if (flags.closed || !isPrepared) return state.release()
+      /** Stores that the viewer may have paid, in case the app is killed before the result is known. */
       doubt.checkoutStarted(productId)
       checkoutRequested = true
       show({ purchaseRequested: true })
       await client().buy(productId, accountToken)
     } catch (failure) {
       const { code } = storeFailureDetails(failure, 'purchase_request')
+      /** `true` means that a purchase is running. */
       const mayHaveOpened = checkoutRequested && checkoutMayHaveOpened(code, true)
       if (checkoutRequested)
         state.reportFailure(failure, 'purchase_request', { ...facts, purchaseRequested: mayHaveOpened })
@@ -252,6 +260,7 @@ export function createStoreConnection({
 
   async function reconnect(): Promise<boolean> {
     const { notice, noticeKind } = state.get()
+    /** The text in `notice` stays, so its kind stays, too. Kinds without a text are removed. */
     const keptNoticeKind = notice ? noticeKind : null
     unreachable = false
     show({ lastFailure: null, diagnostic: null, error: null, errorCode: null, noticeKind: keptNoticeKind })

@@ -14,7 +14,10 @@ export function useBillingPreparation(store: StorePurchaseContext | null, input:
   const phase = preparationKey(input)
   const diagnose = store?.diagnose
 
-  /** Records the current phase. `preparationStep` decides whether to report it to `store`. */
+  /**
+   * Records the current phase. `preparationStep` decides whether to report it to `store`. The parameters are
+   * not read. They only let the effect below depend on them.
+   */
   const recordPhase = useEffectEvent((_phase: string, _diagnose: typeof diagnose) => {
     const { track: nextTrack, report } = preparationStep(trackRef.current, input, Date.now())
     trackRef.current = nextTrack

@@ -33,6 +33,7 @@ function createOffer(
   startFromTopUp: boolean,
   previous?: StarterOfferState,
 ) {
+  /** The body of the request that starts the offer. Null when the page only reads the offer. */
   const entry = episodeId ? { episodeId } : startFromTopUp ? { entryPoint: 'COIN_TOP_UP' as const } : null
   const ask = askAs(viewerId)
   return createStarterOffer({
@@ -57,6 +58,7 @@ export function useStarterOffer({
     source: ReturnType<typeof createOffer>
   } | null>(null)
   if (key !== (current?.key ?? null)) {
+    /** The same viewer keeps seeing the previous offer while the new one loads. */
     const previous = current?.viewerId === viewerId ? current?.source.get() : undefined
     setCurrent(
       key && viewerId

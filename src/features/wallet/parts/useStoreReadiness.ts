@@ -36,6 +36,7 @@ export function useStoreReadiness({
   const store = useConnectedStore()
   const account = useStoreAccount(enabled)
   const connected = store?.connected === true
+  /** A text instead of an array, so that the effect below runs only when the ids have changed. */
   const skus = enabled ? storeSkus(packs).join() : ''
   const blocked = Boolean(store?.paymentBlock)
   const loadProducts = store?.loadProducts

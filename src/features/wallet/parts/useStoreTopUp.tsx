@@ -45,6 +45,7 @@ export function useStoreTopUp({
     const price = pressedPack && priceOf(pressedPack)
     const coins = say('coinPack', { coins: pressedPack ? formatNumber(pressedPack.coins, locale) : '?' })
     const { noticeKind = null, errorCode = null } = store ?? {}
+    /** The error's code, for support. Having nothing to restore is not an error. */
     const code = errorCode ?? (noticeKind === 'nothing_to_restore' ? null : noticeKind)
     const now = formatDate(new Date().toISOString(), locale, { dateStyle: 'medium', timeStyle: 'short' })
     openSupport({
@@ -64,7 +65,7 @@ export function useStoreTopUp({
   const renderHelp = (
     snapshot: Parameters<typeof BillingHelp>[0]['snapshot'],
     testID: string,
-    preparing: boolean,
+    isStoreNotReady: boolean,
   ) => (
     <BillingHelp
       store={store}
@@ -72,15 +73,19 @@ export function useStoreTopUp({
       from="coins"
       onReload={sale.reload}
       testID={testID}
-      preparing={preparing}
+      preparing={isStoreNotReady}
     />
   )
-  const NOTHING = { preparing: false, restore: null, notice: null }
-  if (!enabled) return { body: null, ...NOTHING }
-  if (paymentBlock) return { body: renderHelp(paymentBlock, 'store-topup-unavailable', true), ...NOTHING }
+  const nothingBelow = { preparing: false, restore: null, notice: null }
+  if (!enabled) return { body: null, ...nothingBelow }
+  if (paymentBlock)
+    return { body: renderHelp(paymentBlock, 'store-topup-unavailable', true), ...nothingBelow }
   const unreachable = readiness === 'unreachable'
   if (unreachable || (guidance && !verifying && !order)) {
-    return { body: renderHelp(store?.diagnostic ?? null, 'store-topup-unreachable', unreachable), ...NOTHING }
+    return {
+      body: renderHelp(store?.diagnostic ?? null, 'store-topup-unreachable', unreachable),
+      ...nothingBelow,
+    }
   }
 
   const body = (

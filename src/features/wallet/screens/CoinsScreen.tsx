@@ -98,6 +98,7 @@ function Wallet({ target }: CoinsScreenProps) {
     page.setAddedCoins(claim.coins)
     arrive(claim)
   }
+  /** True while a payment is being checked, but not while the balance reloads afterwards. */
   const checking =
     tab === 'charge' && (sale.viaStore ? sale.store?.verifying && !sale.store.crediting : sale.busy)
 
@@ -125,6 +126,7 @@ function Wallet({ target }: CoinsScreenProps) {
           </KTab>
         ))}
       </KTabs>
+      {/* If the balance can't be loaded, the card says so for a Thanks. For other targets, the page does. */}
       {target && (wallet.data || page.balanceStatus.reloading || target.thanksEpisodeId) && (
         <CoinTargetCard
           target={target}

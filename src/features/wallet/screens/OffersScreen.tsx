@@ -107,8 +107,8 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
     return id
   }
 
-  /** Reports the charge by toast when the viewer has left the page. */
-  async function tellCharge({ coins }: AvailableCoinOffer) {
+  /** Call when the viewer has left the page. The receipt is then not opened. */
+  async function showChargeToast({ coins }: AvailableCoinOffer) {
     if (viewer) toasts.onRented(await loadRentalCharge(coins, viewer.id), detail.work.title)
   }
 
@@ -116,7 +116,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
     action.run(
       () => beforePayment().then(() => buy(offer)),
       id => id && goTo(`/purchases/${encodeURIComponent(id)}`),
-      id => id && void tellCharge(offer),
+      id => id && void showChargeToast(offer),
     )
 
   /** If the viewer owns the offer now, the purchase has succeeded, so its error is hidden. */
@@ -152,6 +152,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
           )}
         </ScrollIntoView>
       )}
+      {/* Shows only errors, because the `PagePart` below has a skeleton. */}
       <LoadState state={[offers, wallet]} skeleton={null} />
       <PagePart
         ready={offers.data !== null || !offers.loading}

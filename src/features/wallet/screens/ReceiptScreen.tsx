@@ -75,6 +75,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
               {message(locale, 'ownership.simulatedTransactionNoChargeCashValueOrCreatorPayout14')}
             </Copy>
           )}
+          {/* Shows no spinner while a receipt that is already visible reloads. */}
           <LoadState state={read} skeleton={read.data ? null : undefined} />
           {read.data && <ReceiptCard receipt={read.data} />}
           {thanks.data && (
