@@ -83,6 +83,7 @@ function ToastContent({ charge, onDone }: ChargeToastProps & { charge: RentalCha
         testID="auto-rent-settings"
         accessibilityRole="link"
         hitSlop={8}
+        /** The coins page contains the setting "Keep watching". */
         onPress={() => leave(() => goTo('/coins'))}
         style={styles.settings}
       >

@@ -18,11 +18,13 @@ interface RentalSheetProps extends Pick<SheetBodyProps, 'rental' | 'state'> {
  */
 export function RentalSheet({ rental, state, onClose }: RentalSheetProps) {
   const { locale } = useVorda()
+  /** Set by `SheetBody`, which resets it to null when it unmounts. */
   const [status, setStatus] = useState<RentalSheetStatus>(null)
   /** While the service verifies a purchase, the sheet can't be closed, so that the viewer sees the result. */
   const verifying = useStore()?.verifying === true
   const close = () => {
-    if (!verifying) onClose(status === 'unlocked')
+    const owned = status === 'unlocked'
+    if (!verifying) onClose(owned)
   }
 
   const { target } = state

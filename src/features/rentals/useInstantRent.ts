@@ -52,6 +52,7 @@ export async function rentInstantly(
     replaceCachedData<'wallet'>(readPath.wallet, wallet)
     replaceCachedData<'rentalSettings'>(readPath.rentalSettings, settings)
     const offer = episodeOffer(offers, episodeId)
+    /** No reason is needed, because the sheet says itself that the viewer owns the episode. */
     if (!offer && listedEpisodeOffer(offers, episodeId)?.unavailableReason === ALREADY_OWNED)
       return toSheet(null)
     const { balance, frozen } = wallet

@@ -19,8 +19,8 @@ export function useKeepWatching(onDecided = () => {}) {
   const on = settings.data?.skipRentalConfirm === true
   const { busy, error, run, clearFailure } = useAction()
   const [asking, setAsking] = useState(false)
-  /** True when a request to turn the setting on got no response. */
-  const [isUnconfirmed, setUnconfirmed] = useState(false)
+  /** True when a request to turn the setting on got no response, so the setting may be on. */
+  const [mayBeOn, setMayBeOn] = useState(false)
 
   /**
    * Closes the question and removes its error when the setting turns out to be on. This happens if only the
@@ -33,7 +33,7 @@ export function useKeepWatching(onDecided = () => {}) {
   /** Once the setting is on, rent buttons spend coins at once. A quick second tap is therefore ignored. */
   useTapGuard(on)
 
-  function decide() {
+  function finishQuestion() {
     setAsking(false)
     onDecided()
   }
@@ -46,15 +46,15 @@ export function useKeepWatching(onDecided = () => {}) {
      * If the response is lost, sends the request a second time. If the service then refuses it, `ask` still
      * reports the lost response, because the first request may have changed the setting.
      */
-    const ifLost = () => ask<'updateRentalSettings'>(path, { body, ifLost: 'fail' })
-    const request = ask<'updateRentalSettings'>(path, { body, ifLost })
+    const sendAgain = () => ask<'updateRentalSettings'>(path, { body, ifLost: 'fail' })
+    const request = ask<'updateRentalSettings'>(path, { body, ifLost: sendAgain })
     const newSettings = await request.catch((failure: unknown) => {
-      if (next && isUnanswered(failure)) setUnconfirmed(true)
+      if (next && isUnanswered(failure)) setMayBeOn(true)
       throw failure
     })
     replaceCachedData<'rentalSettings'>(readPath.rentalSettings, newSettings)
-    setUnconfirmed(false)
-    decide()
+    setMayBeOn(false)
+    finishQuestion()
   }
 
   return {
@@ -72,9 +72,9 @@ export function useKeepWatching(onDecided = () => {}) {
     turnOff: () => void run(() => save(false)),
     /** "Not now". If a lost request may have turned the setting on, turns it off again. */
     decline() {
-      if (isUnconfirmed) return void run(() => save(false))
+      if (mayBeOn) return void run(() => save(false))
       clearFailure()
-      decide()
+      finishQuestion()
     },
   }
 }

@@ -52,7 +52,7 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
   const locked = publicConfig.features.commerce && viewer !== null && access?.state === 'LOCKED'
   const rentablePlayback = locked && access.purchaseAllowed ? playback : null
   const instant = useInstantRent(locked ? viewerId : null)
-  const item = rentablePlayback && stageEpisode(rentablePlayback, work)
+  const listedEpisode = rentablePlayback && stageEpisode(rentablePlayback, work)
   const target: RentalSheetTarget | null = rentablePlayback &&
     work && {
       workId: work.work.id,
@@ -60,7 +60,7 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
       workTitle: work.work.title,
       episodeId: rentablePlayback.episodeId,
       episodeTitle: rentablePlayback.title,
-      item: item ? nameInSentence(watchItemLabel(item, locale), locale) : undefined,
+      item: listedEpisode ? nameInSentence(watchItemLabel(listedEpisode, locale), locale) : undefined,
     }
 
   /** `shownPrice` is the price on the button that the viewer pressed. */
@@ -79,6 +79,7 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
    */
   const [handledEpisodeId, setHandledEpisodeId] = useState<string | null>(null)
   const handleArrival = useEffectEvent((episodeId: string) => {
+    /** Read first, because `rentalActionOnOpen` forgets the tap and its price. */
     const shownPrice = rentIntentPrice(episodeId)
     const keepWatching = instant.skip
     const reason = access?.reason
@@ -106,7 +107,7 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
    * True when the episode list says that the viewer owns the locked episode. This happens, for example, when
    * the response to a rental was lost.
    */
-  const isOwned = state.phase === 'unpaid' && !state.target && isWatchable(item?.access)
+  const isOwned = state.phase === 'unpaid' && !state.target && isWatchable(listedEpisode?.access)
   const playOwned = useEffectEvent(() => target && rental.playOwned(target))
   useEffect(() => {
     if (isOwned) playOwned()
@@ -114,7 +115,7 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
 
   return {
     /** Null when there is nothing to rent. */
-    rent: rentablePlayback && (() => rent(access?.priceCoins ?? item?.access.priceCoins ?? null)),
+    rent: rentablePlayback && (() => rent(access?.priceCoins ?? listedEpisode?.access.priceCoins ?? null)),
     rentBusy: work === null || state.phase !== 'unpaid',
     /** Always null: when a rental fails, the sheet opens and says why. */
     rentError: null,

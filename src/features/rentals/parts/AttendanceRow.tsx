@@ -65,6 +65,7 @@ export function AttendanceRow({ missing, balanceLoading, busy, onError, onCredit
   return (
     <View
       testID="sheet-attendance"
+      /** Until the balance has loaded, the missing coins are unknown and the row only keeps its space. */
       aria-hidden={balanceLoading}
       style={[styles.row, balanceLoading && styles.unseen]}
     >

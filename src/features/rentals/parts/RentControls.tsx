@@ -50,6 +50,7 @@ export function RentControls({ offer, balance, keepWatching, busy, onRent }: Ren
         <CoinGlyph size={16} color={web.onBrand} />
         {purchaseCta(locale, offer.accessMode, offer.coins)}
       </KButton>
+      {/* While the balance is unknown, a space keeps the height of its line. */}
       <Text testID="sheet-balance" style={styles.balance}>
         {balance === null
           ? ' '

@@ -51,19 +51,22 @@ export interface SheetBodyProps {
   onStatus: (status: RentalSheetStatus) => void
 }
 
+/** The content of the rental sheet: the offer for an episode, or why it can't be rented. */
 export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBodyProps) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const say = useWords(WALLET_TEXTS)
   const { workTitle, episodeId, episodeTitle } = target
-  const { phase, boughtPack, credit, reason, priceBefore } = state
+  const { phase, boughtPack, credit: addedCoins, reason, priceBefore } = state
   const spending = phase !== 'unpaid'
   const sheetData = useRentalSheetData(target, spending)
   const { view, offer, balance, reloading, balanceFailed, reload } = sheetData
+  /** Coins that an earlier attempt may have spent. Read at each render, as nothing reports a change. */
   const unreportedCharge = useSyncExternalStore(subscribeToNothing, () =>
     unreportedCoins(viewer?.id ?? '', episodeId),
   )
 
+  /** The offer that bought coins pay for without another press, once the new balance has loaded. */
   const offerToRent = !spending && !reloading && view === 'rent' && boughtPack?.credited ? offer : null
   const spend = useEffectEvent(rental.spend)
   useEffect(() => {
@@ -194,13 +197,13 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
               testID="sheet-balance-unread"
               wallet={sheetData.wallet}
               failed={balanceFailed}
-              addedCoins={credit?.coins ?? null}
+              addedCoins={addedCoins?.coins ?? null}
             >
               {/* Keeps the height of the sheet while the overlay covers it. */}
               <SkeletonWhen when={view === 'counting' || (view === 'rent' && rentsByItself)}>
                 <Bone h={RENT_CONTROLS_HEIGHT} r={appRadius.card} />
               </SkeletonWhen>
-              {credit && view === 'rent' && !rentsByItself && <AddedCoinsLine credit={credit} />}
+              {addedCoins && view === 'rent' && !rentsByItself && <AddedCoinsLine credit={addedCoins} />}
               {view === 'rent' && !rentsByItself && (
                 <RentControls
                   offer={offer}
@@ -221,6 +224,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
                 />
               )}
             </BalanceUnavailable>
+            {/* The empty sentence adds a space before the link. */}
             <Text style={styles.legal}>
               {joinSentences(terms, license, '')}
               <Text accessibilityRole="link" onPress={() => leaveFor('/legal')} style={styles.link}>

@@ -79,6 +79,7 @@ export function TopUpSection({ topUp, offer, balance, formerPrice, onSupport, on
         </View>
       </View>
 
+      {/* When the store can't sell any packs, help replaces them. */}
       {topUp.blocked ? (
         <BillingHelp
           preparing
@@ -147,6 +148,7 @@ function Outcome({ error, unconfirmed, store, onSupport }: OutcomeProps) {
     return (
       <ScrollIntoView>
         <View testID="sheet-topup-failed">
+          {/* Coins may still arrive after an unconfirmed payment, so it is not called incomplete. */}
           <LiveText style={stickyActionText.alert}>
             {unconfirmed ? error : joinSentences(say('incomplete'), error)}
           </LiveText>
@@ -155,6 +157,7 @@ function Outcome({ error, unconfirmed, store, onSupport }: OutcomeProps) {
       </ScrollIntoView>
     )
   }
+  /** `order` is only set once its status is final. */
   if (order && order.status !== 'PAID') {
     const title = sayWallet('notAdded')
     const reason = `${topUpStatusLabel(order.status, locale)} · ${sayWallet('contactIfCharged')}`

@@ -7,7 +7,7 @@ import { carryFullscreen } from '@/rules/watch/fullscreenCarry'
 import { loadRentalCharge, type RentalCharge } from '../loadRentalCharge'
 import { purchaseOffer, takeUnreportedCoins } from '../purchaseOffer'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
-import { rentalFailureReason, rentInstantly } from '../useInstantRent'
+import { rentalFailureReason, rentInstantly as tryInstantRent } from '../useInstantRent'
 
 /** Coins that were just added to the wallet. */
 export type AddedCoins = Pick<CoinTopUp, 'coins' | 'bonusCoins' | 'offer'>
@@ -106,9 +106,11 @@ export function createRentalController({ viewerId, onUnlocked, onRented, onFaile
       })
     }
     if (boughtPack) {
+      /** The sheet shows the result for a moment before it closes. */
       update({ phase: 'paid' })
       await delay(CREDITED_BRIEF_MS)
     }
+    /** Makes the player of the rented episode open in fullscreen. */
     if (isVisible) carryFullscreen(true)
     await playUnlocked(target)
   }
@@ -132,7 +134,7 @@ export function createRentalController({ viewerId, onUnlocked, onRented, onFaile
     async rentInstantly(target: RentalSheetTarget, shownPrice: number | null) {
       if (state.get().phase !== 'unpaid') return
       update({ phase: 'paying' })
-      const result = await rentInstantly(viewerId, target, shownPrice)
+      const result = await tryInstantRent(viewerId, target, shownPrice)
       if (result.decision === 'RENT') return playUnlocked(target)
       const { reason, failure } = result
       if (failure && !isVisible) onFailed(target.episodeTitle, failure)
@@ -176,10 +178,12 @@ export function createRentalController({ viewerId, onUnlocked, onRented, onFaile
      */
     credited({ packId, coins, bonusCoins, offer }: AddedCoins & Partial<Pick<CoinTopUp, 'packId'>>) {
       const { boughtPack } = state.get()
-      const credited = packId === undefined ? boughtPack?.credited === true : boughtPack?.packId === packId
+      /** Coins without a `packId`, such as a check-in's, don't change whether the pack was credited. */
+      const isPackCredited =
+        packId === undefined ? boughtPack?.credited === true : boughtPack?.packId === packId
       update({
         credit: { coins, bonusCoins, offer },
-        boughtPack: boughtPack && { ...boughtPack, credited },
+        boughtPack: boughtPack && { ...boughtPack, credited: isPackCredited },
         reason: null,
       })
     },

@@ -24,7 +24,13 @@ interface SheetSupportInput {
  * Returns a function that opens the support page with a prefilled request, which names the episode, its price
  * and the error.
  */
-export function useOpenRentalSupport({ target, offer, topUp, short, onClose }: SheetSupportInput) {
+export function useOpenRentalSupport({
+  target,
+  offer,
+  topUp,
+  short: lacksCoins,
+  onClose,
+}: SheetSupportInput) {
   const { locale } = useVorda()
   const say = useWords(WALLET_TEXTS)
   const { store, pressedPack, priceOf, forTest } = topUp
@@ -37,7 +43,7 @@ export function useOpenRentalSupport({ target, offer, topUp, short, onClose }: S
     const summary = [
       ...billingSupportSummary(store?.diagnostic ?? null),
       [target.workTitle, target.episodeTitle, ...cost].join(' · '),
-      ...(pack && short ? [price ? `${pack} · ${price}` : pack] : []),
+      ...(pack && lacksCoins ? [price ? `${pack} · ${price}` : pack] : []),
       `${now} · ${forTest ? 'TEST' : storeName(store?.platform)}`,
       ...(code ? [say('error', { code })] : []),
     ]

@@ -42,6 +42,7 @@ export function useRentalSheetData({ workId, workSlug, episodeId }: RentalSheetT
   /** An offer may also be unavailable because the viewer already owns the episode. */
   const currentView =
     loadedView === 'unavailable' && offer?.unavailableReason === ALREADY_OWNED ? 'owned' : loadedView
+  /** The last offer that was for sale. The sheet shows it while coins are spent or the balance reloads. */
   const [lastSale, setLastSale] = useState<{ view: 'rent' | 'short'; offer: AvailableCoinOffer } | null>(null)
   const isForSale = currentView === 'rent' || currentView === 'short'
   if (!spending && isForSale && offer && (currentView !== lastSale?.view || offer !== lastSale.offer)) {

@@ -36,6 +36,7 @@ export function useSheetTopUp({ target, rental, disabled, short, packs, reload, 
     packs: packs ?? [],
     packsLoaded: packs !== null,
     origin: 'rental',
+    /** Starts the limited time of the starter offer, so it is only passed when coins are missing. */
     episodeId: short && target.episodeId,
     onRefresh: reload,
     onCredited(topUp) {
@@ -49,6 +50,7 @@ export function useSheetTopUp({ target, rental, disabled, short, packs, reload, 
     },
     onPay(pack, pay, store) {
       rental.forgetCredit()
+      /** The store ignores the press while it is busy or processes an earlier purchase. */
       const willStart = !store?.busy && !store?.isProcessing()
       rental.setBoughtPack(willStart ? pack.id : null, short?.coins)
       return pay()
