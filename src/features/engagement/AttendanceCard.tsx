@@ -38,13 +38,15 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
   const say = useWords(ATTENDANCE_TEXTS)
   const { status, loading, error, reload, claim } = useAttendance()
   const checkIn = useAction()
-  const [stamped, setStamped] = useState<number | null>(null)
+  const [stampedDay, setStampedDay] = useState<number | null>(null)
   if (!status && !loading && !error) return null
+  /** The service leaves `eligible` out for viewers who may check in. */
+  const isEligible = status?.eligible !== false
 
   const onClaim = () =>
     checkIn.run(async () => {
       const response = await claim()
-      setStamped(response.streakDay)
+      setStampedDay(response.streakDay)
       onClaimed(response)
     })
 
@@ -64,24 +66,24 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
               : BLANK_LINE
           }
         />
-        {status ? <AttendanceBoard status={status} stamped={stamped} /> : <DaysSkeleton />}
+        {status ? <AttendanceBoard status={status} stamped={stampedDay} /> : <DaysSkeleton />}
         {!status && loading && (
           <>
             <Bone h={GOAL_HEIGHT} r={appRadius.media} />
             <Bone h={appSize.button.l} r={appRadius.pill} />
           </>
         )}
-        {status && status.eligible !== false && <AttendanceGoalLine status={status} />}
+        {status && isEligible && <AttendanceGoalLine status={status} />}
         {error && !status && <ErrorText>{error}</ErrorText>}
         {!status && refreshButton}
         {checkIn.error && !status?.claimedToday && <ErrorText>{checkIn.error}</ErrorText>}
         {status?.claimedToday && <CheckInDone status={status} />}
-        {status && !status.claimedToday && status.eligible === false && (
+        {status && !status.claimedToday && !isEligible && (
           <Text testID="attendance-ineligible" style={styles.note}>
             {message(locale, 'attendance.notEligible')}
           </Text>
         )}
-        {status && !status.claimedToday && status.eligible !== false && (
+        {status && !status.claimedToday && isEligible && (
           <CardButton primary testID="attendance-claim" busy={checkIn.busy} onPress={() => void onClaim()}>
             {say('checkIn', { coins: formatNumber(status.todayCoins, locale) })}
           </CardButton>

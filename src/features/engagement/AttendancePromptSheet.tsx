@@ -68,7 +68,7 @@ function Prompt({ context, onDone, onGo, onSetup }: Omit<ArrivalBodyProps, 'clai
         closeLabel={message(locale, 'consumerDialog.closeSheet')}
         onClose={onDone}
       />
-      <AttendanceBoard compact status={status} stamped={null} />
+      <AttendanceBoard compact status={status} />
       {checkIn.error && (
         <Notice kind="error" testID="attendance-prompt-error">
           {checkIn.error}

@@ -54,6 +54,7 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
     if (!viewerId) return
     let cancelled = false
     let timer: ReturnType<typeof setTimeout> | undefined
+    /** Rereads when the next day begins, then every minute until the service reports the new day. */
     function scheduleReread() {
       const delay = attendanceRereadDelay({ nextDayAt })
       if (cancelled || delay === null) return

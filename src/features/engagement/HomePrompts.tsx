@@ -14,7 +14,10 @@ const HomeSheets = lazy<ComponentType<HomePromptSheetsProps>>(() =>
   ),
 )
 
-/** The sheets that open automatically on the home page, after its first content has loaded. */
+/**
+ * The sheets that open automatically on the home page, after its first content has loaded. `started` is the
+ * episode that the viewer watched last.
+ */
 export function HomePrompts({ started }: HomePromptSheetsProps) {
   const { viewer } = useVorda()
   const firstContentShown = useFirstContentShown()

@@ -53,49 +53,61 @@ function NoticePopupTrigger({ begin }: { begin: () => void }) {
   return null
 }
 
-/** Shows at most one notice a day, when the viewer is not busy. */
-export function NoticePopupProvider({ children }: { children: ReactNode }) {
+/**
+ * Looks for a notice to show, at the start and whenever the app becomes active or the viewer changes. Returns
+ * true until the first search has ended, and while a later one loads notices. Other prompts wait meanwhile.
+ */
+function useNoticeSearch(hasNotice: boolean, onFound: (notice: NoticeItem) => void): boolean {
   const { viewer, ready, locale } = useVorda()
   const firstContentShown = useFirstContentShown()
   const viewerId = viewer?.id ?? null
-  const canCheck = firstContentShown && ready
+  const canSearch = firstContentShown && ready
+  const [searching, setSearching] = useState(true)
 
-  /** Also true before the first check has ended, so that no other prompt opens before a notice. */
-  const [checking, setChecking] = useState(true)
-  const [notice, setNotice] = useState<NoticeItem | null>(null)
-  const [sheet, setSheet] = useState<'closed' | 'open' | 'closing'>('closed')
-  /** Id of the notice that the viewer closed last, in case the phone could not store it. */
-  const [closedId, setClosedId] = useState<string | null>(null)
-
-  /** The check that was started last. Results of earlier checks are ignored. */
-  const latestCheck = useRef({ key: '', at: 0 })
-  const acceptNotice = useEffectEvent((foundNotice: NoticeItem) => {
-    if (foundNotice.id !== closedId && sheet === 'closed') setNotice(foundNotice)
-  })
-  const checkNotice = useEffectEvent(async (checkedViewerId: string | null) => {
+  /** The search that was started last. Results of earlier ones are ignored. */
+  const latestSearch = useRef({ key: '', at: 0 })
+  /** Calls the `onFound` of the latest render, because its values may change while `search` waits. */
+  const reportNotice = useEffectEvent(onFound)
+  const search = useEffectEvent(async (searchedViewerId: string | null) => {
     const today = localDayKey(new Date())
-    const key = `${today}:${checkedViewerId ?? ''}`
-    const { key: previousKey, at } = latestCheck.current
-    if (key === previousKey && (notice || Math.abs(Date.now() - at) < FOREGROUND_RECHECK_MS)) return
-    const thisCheck = { key, at: Date.now() }
-    latestCheck.current = thisCheck
+    const key = `${today}:${searchedViewerId ?? ''}`
+    const { key: previousKey, at } = latestSearch.current
+    /** For the same day and viewer, searches at most once a minute, and not while there is a notice. */
+    if (key === previousKey && (hasNotice || Math.abs(Date.now() - at) < FOREGROUND_RECHECK_MS)) return
+    const thisSearch = { key, at: Date.now() }
+    latestSearch.current = thisSearch
     const isDue = noticePopupDue(await read(NOTICE_POPUP_DAY_KEY), today)
-    if (latestCheck.current !== thisCheck) return
-    if (isDue && previousKey) setChecking(true)
-    const foundNotice = isDue ? await findNotice(locale).catch(() => null) : null // the next check tries again
-    if (latestCheck.current !== thisCheck) return
-    if (foundNotice) acceptNotice(foundNotice)
-    setChecking(false)
+    if (latestSearch.current !== thisSearch) return
+    /** `searching` is already true during the first search, which has no `previousKey`. */
+    if (isDue && previousKey) setSearching(true)
+    const notice = isDue ? await findNotice(locale).catch(() => null) : null // the next search tries again
+    if (latestSearch.current !== thisSearch) return
+    if (notice) reportNotice(notice)
+    setSearching(false)
   })
   useEffect(() => {
-    if (!canCheck) return
-    const timer = setTimeout(() => void checkNotice(viewerId))
-    const stopListening = appActivity.onChange(active => active && void checkNotice(viewerId))
+    if (!canSearch) return
+    /** Starts a moment later. Otherwise, the notice could open before the question about an app update. */
+    const timer = setTimeout(() => void search(viewerId))
+    const stopListening = appActivity.onChange(active => active && void search(viewerId))
     return () => {
       clearTimeout(timer)
       stopListening()
     }
-  }, [canCheck, viewerId])
+  }, [canSearch, viewerId])
+  return searching
+}
+
+/** Shows at most one notice a day, when the viewer is not busy. */
+export function NoticePopupProvider({ children }: { children: ReactNode }) {
+  const viewerId = useVorda().viewer?.id ?? null
+  const [notice, setNotice] = useState<NoticeItem | null>(null)
+  const [sheet, setSheet] = useState<'closed' | 'open' | 'closing'>('closed')
+  /** Id of the notice that the viewer closed last, in case the phone could not store it. */
+  const [closedId, setClosedId] = useState<string | null>(null)
+  const searching = useNoticeSearch(notice !== null, foundNotice => {
+    if (foundNotice.id !== closedId && sheet === 'closed') setNotice(foundNotice)
+  })
 
   function show() {
     setSheet('open')
@@ -119,7 +131,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     setSheet('closed')
   }
   return (
-    <NoticePopupActiveContext value={checking || notice !== null}>
+    <NoticePopupActiveContext value={searching || notice !== null}>
       {children}
       {notice && sheet === 'closed' && <NoticePopupTrigger begin={show} />}
       {/* Opening another page closes the sheet. The notice doesn't count as closed by the viewer, so it may

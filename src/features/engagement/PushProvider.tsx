@@ -13,33 +13,18 @@ import { phrase } from '@/rules/phrase'
 import { useFirstContentShown } from './firstContent'
 import { createDevicePush } from './parts/createDevicePush'
 import { PushPermissionSheet, type PushChoice } from './parts/PushPermissionSheet'
-import { PushContext } from './usePush'
+import { PushContext, PushUnavailableError } from './usePush'
 
 const create = () => createDevicePush({ phone, store: secureStore, askAs })
 
-/**
- * Manages notifications on this phone: registers the phone, stores the viewer's consents and shows the sheet
- * that asks for them.
- */
-export function PushProvider({ children }: { children: ReactNode }) {
-  const { viewer, ready, locale, t } = useVorda()
-  const toast = useToast()
+/** Registers this phone for the viewer or guest, and keeps its permission up to date. */
+function useDevicePush() {
+  const { viewer, ready, locale } = useVorda()
   const firstContentShown = useFirstContentShown()
   const [device] = useState(create)
-  const { permission, promoConsentAt, nightConsentAt } = useSyncExternalStore(
-    device.subscribe,
-    device.get,
-    device.get,
-  )
-  const [question, setQuestion] = useState({ open: false, follow: false })
-  /**
-   * What the viewer chose in the sheet. Applied after the sheet has closed, so that the phone's permission
-   * dialog doesn't open over it.
-   */
-  const [choice, setChoice] = useState<PushChoice | null>(null)
+  const state = useSyncExternalStore(device.subscribe, device.get, device.get)
   const viewerId = viewer?.id ?? null
   const canStart = firstContentShown && ready
-  const text = (name: keyof typeof PUSH_TEXTS) => phrase(PUSH_TEXTS[name], locale)
 
   useEffect(() => {
     if (!canStart) return
@@ -57,6 +42,29 @@ export function PushProvider({ children }: { children: ReactNode }) {
     return appActivity.onChange(active => active && void device.refreshPermission())
   }, [device, canStart])
 
+  return { device, ...state }
+}
+
+/**
+ * Manages notifications on this phone: registers the phone, stores the viewer's consents and shows the sheet
+ * that asks for them.
+ */
+export function PushProvider({ children }: { children: ReactNode }) {
+  const { viewer, locale, t } = useVorda()
+  const toast = useToast()
+  const firstContentShown = useFirstContentShown()
+  const { device, permission, promoConsentAt, nightConsentAt } = useDevicePush()
+  /** `follow` is true when the sheet opens because the viewer has just followed or saved something. */
+  const [question, setQuestion] = useState({ open: false, follow: false })
+  /**
+   * What the viewer chose in the sheet. Applied after the sheet has closed, so that the phone's permission
+   * dialog doesn't open over it.
+   */
+  const [choice, setChoice] = useState<PushChoice | null>(null)
+  const viewerId = viewer?.id ?? null
+  const text = (name: keyof typeof PUSH_TEXTS) => phrase(PUSH_TEXTS[name], locale)
+
+  /** `promo` is undefined if the viewer was asked only for the phone's permission. */
   async function enable({ promo, night }: PushChoice) {
     const { permission: newPermission, consents } = await device.enable(
       { viewerId, locale },
@@ -66,14 +74,16 @@ export function PushProvider({ children }: { children: ReactNode }) {
     )
     if (newPermission !== 'granted' || !promo) return
     if (!consents?.promoConsentAt) return toast(text('notTurnedOn'))
-    const notices = [consentNotice(t, new Date(consents.promoConsentAt), true)]
-    if (consents.nightConsentAt) notices.push(nightConsentNotice(t, new Date(consents.nightConsentAt), true))
+    const agreed = true
+    const notices = [consentNotice(t, new Date(consents.promoConsentAt), agreed)]
+    if (consents.nightConsentAt)
+      notices.push(nightConsentNotice(t, new Date(consents.nightConsentAt), agreed))
     toast(notices.join('\n'))
   }
 
   async function setPromo(agree: boolean) {
     if (!(await device.register({ viewerId, locale }, { promoConsent: agree }))) {
-      throw new Error(
+      throw new PushUnavailableError(
         permission === 'granted' ? text('notConnected') : message(locale, 'push.turnOnNotificationsForVorda'),
       )
     }
@@ -81,7 +91,7 @@ export function PushProvider({ children }: { children: ReactNode }) {
   }
   async function setNight(agree: boolean) {
     if (!(await device.register({ viewerId, locale }, { nightConsent: agree }))) {
-      throw new Error(message(locale, 'push.turnOnNotificationsForVorda'))
+      throw new PushUnavailableError(message(locale, 'push.turnOnNotificationsForVorda'))
     }
     toast(nightConsentNotice(t, new Date(), agree))
   }
@@ -113,6 +123,7 @@ export function PushProvider({ children }: { children: ReactNode }) {
           {...question}
           onDismiss={() => {
             close()
+            /** `false`, because the phone's permission dialog doesn't open. */
             void device.recordPrompt(false)
           }}
           onChoose={newChoice => {

@@ -27,6 +27,7 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
   const toast = useToast()
   const viewerId = viewer?.id ?? null
   const [setup, setSetup] = useState(() => createPushSetup(viewerId, ask))
+  /** Another viewer starts with a new setup. */
   if (setup.viewerId !== viewerId) setSetup(createPushSetup(viewerId, ask))
   const state = useSyncExternalStore(setup.subscribe, setup.get, setup.get)
 
@@ -42,6 +43,7 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
     cachePreferences: (newPreferences: PushPreferences) =>
       replaceCachedData<'pushPreferences'>(PUSH_PREFERENCES_PATH, newPreferences),
   }
+  const mayAskPhone = () => push?.permission === 'undetermined'
   const value: PushSetup = {
     ...state,
     preferences,
@@ -50,7 +52,7 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
     busy: state.busyAction !== null,
     reload: async () => void (await read.reload()),
     save: choices => setup.save(choices, context),
-    confirmAll: () => setup.confirmAll(context, () => push?.permission === 'undetermined'),
+    confirmAll: () => setup.confirmAll(context, mayAskPhone),
     update: choices => setup.update(choices, context),
     claim: () => setup.claim(context),
     show() {
@@ -61,7 +63,9 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
     close: setup.close,
     enable: setup.enable,
     hidden: () => {
-      if (!setup.hidden()) return
+      const asksPermission = setup.hidden()
+      if (!asksPermission) return
+      /** When the permission is `denied`, the phone no longer opens its dialog. */
       if (push?.permission === 'denied') push.openSystemSettings()
       else push?.requestPermission()
     },

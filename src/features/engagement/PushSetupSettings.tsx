@@ -24,6 +24,7 @@ export function PushSetupSettings() {
   const setup = usePushSetup()
   const wantsSheet = useLocalSearchParams().setup === '1'
   const loaded = Boolean(setup?.preferences)
+  /** Otherwise, the preferences would load late when the app opens on this page. */
   useMarkFirstContentShown()
 
   const hasOpened = useRef(false)
@@ -65,24 +66,28 @@ export function PushSetupSettings() {
 function PreferencesSkeleton() {
   const { locale } = useVorda()
   const text = (key: PlainMessageKey) => message(locale, key)
-  const row = { checked: null, onChange: () => {} }
+  const loadingSwitch = { checked: null, onChange: () => {} }
   return (
     <View style={styles.section}>
       <Bone h={4 * appText.label.lineHeight} />
       <Bone h={appSize.button.m} r={appRadius.pill} />
       <SettingSwitch
-        {...row}
+        {...loadingSwitch}
         label={text('pushSetup.interestConsent')}
         description={text('pushSetup.interestHelp')}
       />
       <View style={styles.group}>
         <Text style={styles.title}>{text('pushSetup.promoGroup')}</Text>
         <SettingSwitch
-          {...row}
+          {...loadingSwitch}
           label={text('pushSetup.discoveryConsent')}
           description={text('pushSetup.discoveryHelp')}
         />
-        <SettingSwitch {...row} label={text('pushSetup.night')} description={text('pushSetup.nightHelp')} />
+        <SettingSwitch
+          {...loadingSwitch}
+          label={text('pushSetup.night')}
+          description={text('pushSetup.nightHelp')}
+        />
       </View>
       <Text style={styles.note}>{text('pushSetup.withdraw')}</Text>
       <Bone h={appSize.button.m} r={appRadius.pill} />
@@ -119,6 +124,7 @@ function Preferences({ setup, preferences }: PreferencesProps) {
           >
             {text('pushSetup.declineAll')}
           </PushSetupButton>
+          {/* With a reward, the button at the end opens the same sheet. */}
           {!reward.enabled && (
             <PushSetupButton testID="push-settings-setup" disabled={busy} onPress={show}>
               {text('pushSetup.save')}

@@ -9,6 +9,7 @@ import { pushResponsePath } from '@/rules/engagement/pushTarget'
 /** Opens the page of each tapped notification, also when the tap has started the app. */
 export function useNotificationTaps() {
   useEffect(() => {
+    /** The phone may report the same tap twice, but its page opens only once. */
     const handledTaps = new Set<string>()
     return push.onTap(({ id, sentAt, action, data }) => {
       const tap = [id, sentAt, action].join(' ')

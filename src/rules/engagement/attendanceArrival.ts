@@ -46,6 +46,10 @@ type Arrival = Readonly<{
   resume?: Readonly<{ title: string; access?: PricedAccess | null }> | null
 }>
 
+/**
+ * Returns what to offer the viewer after a check-in. What they need coins for comes first, then the episode
+ * that they can continue.
+ */
 export function attendanceArrival({ target, balance, resume }: Arrival): ArrivalStep {
   if (target && target.coins > 0) {
     const label = target.title ?? ''

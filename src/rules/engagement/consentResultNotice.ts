@@ -35,15 +35,18 @@ export function consentResultNotice(
   if (!next.completedAt) return null
   const previousChoices = previous?.completedAt ? previous : null
 
-  /**
-   * Returns how a choice has changed, or null. In the first setup, a choice that is off counts as withdrawn if
-   * this phone had the consent before.
-   */
+  /** Returns how a choice has changed, or null. */
   const outcome = ({ choice, device }: Scope) => {
-    const wasOn = previousChoices ? previousChoices[choice] : deviceConsents[device]
-    if (next[choice]) return previousChoices?.[choice] ? null : 'agreed'
-    if (wasOn) return 'withdrawn'
-    return !previousChoices && choice === 'discoveryEnabled' ? 'declined' : null
+    const isOn = next[choice]
+    if (previousChoices) {
+      if (isOn === previousChoices[choice]) return null
+      return isOn ? 'agreed' : 'withdrawn'
+    }
+    if (isOn) return 'agreed'
+    /** A choice that is off counts as withdrawn if this phone had the consent before. */
+    if (deviceConsents[device]) return 'withdrawn'
+    /** The setup sheet asks only about `discoveryEnabled`, so `nightEnabled` never counts as declined. */
+    return choice === 'discoveryEnabled' ? 'declined' : null
   }
   const scopeLabelsOf = (result: ReturnType<typeof outcome>) =>
     SCOPES.filter(scope => outcome(scope) === result)

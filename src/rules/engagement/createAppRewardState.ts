@@ -29,6 +29,7 @@ export interface AppRewardSource {
  */
 export function createAppRewardState(source: AppRewardSource) {
   const listeners = new Set<(snapshot: AppRewardSnapshot) => void>()
+  /** Grants that have already set `freshGrant`. Kept when the viewer changes, so that none sets it twice. */
   const registeredGrants = new Set<string>()
   let snapshot: AppRewardSnapshot = { viewerId: null, phase: 'idle', status: null }
   /** Increases with each change of viewer. */
@@ -55,6 +56,7 @@ export function createAppRewardState(source: AppRewardSource) {
     return true
   }
 
+  /** `async` turns an exception of `onGranted` into a rejection, which `request` ignores. */
   const notifyGranted = async (viewerId: string, status: AppLoginRewardStatus) =>
     source.onGranted?.(viewerId, status)
 

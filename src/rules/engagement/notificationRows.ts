@@ -91,6 +91,9 @@ export function channelNoticePath(notice: NotificationChannelNotice): string {
   return `/creator-center/${encodeId(channelId)}/works/${encodeId(workId)}`
 }
 
+const ADULT_MARK = '19 · '
+
+/** `at` is an ISO date, so comparing the texts sorts the rows by time. */
 const newestFirst = (rows: NotificationRow[]) =>
   rows.sort((a, b) => Number(a.at < b.at) - Number(a.at > b.at))
 
@@ -128,7 +131,7 @@ export function notificationRows(
     text: about
       ? phrase(NEW_POST, locale, { work: about })
       : message(locale, 'notificationInbox.sharedANewPost'),
-    quote: (adult ? '19 · ' : '') + postTextPlain(title),
+    quote: (adult ? ADULT_MARK : '') + postTextPlain(title),
     at: createdAt,
     path: `/post/${encodeId(id)}`,
   }))

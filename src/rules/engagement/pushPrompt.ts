@@ -22,6 +22,10 @@ export const NEW_PROMPT: PushPromptState = Object.freeze({ asked: 0, lastAskedAt
 const MAX_PROMPTS = 3
 const PROMPT_INTERVAL_MS = 7 * 86_400_000
 
+/**
+ * Returns whether the app may ask about notifications now. It asks at most `MAX_PROMPTS` times, and never
+ * again after the phone's own permission dialog was opened.
+ */
 export function shouldPrompt(
   { asked, lastAskedAt, done }: PushPromptState,
   permission: PushPermission,

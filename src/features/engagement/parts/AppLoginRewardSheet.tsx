@@ -98,24 +98,27 @@ function RewardStatus({ state, wallet, retry, close, closeAndOpen }: RewardStatu
         <Receipt coins={coins} expiresAt={status.expiresAt} wallet={wallet} />
         <Actions
           label={message(locale, 'library.exploreStories')}
+          /** The sheet covers the home page, where the stories are. */
           onPress={close}
-          other={message(locale, 'appReward.viewMyCoins')}
+          otherLabel={message(locale, 'appReward.viewMyCoins')}
+          otherIsLink
           onOther={() => closeAndOpen('/coins')}
-          link
         />
       </>
     )
   }
-  const laterProps = { other: message(locale, 'appReward.checkLater'), onOther: close }
+  const laterProps = { otherLabel: message(locale, 'appReward.checkLater'), onOther: close }
   const retryLabel = message(locale, 'appReward.checkAgain')
   if (BUSY_PHASES.includes(phase)) {
     return (
       <>
         <Head title={say('adding')} body={message(locale, 'appReward.checkingBody')} />
+        {/* While `busy`, the first button ignores presses. */}
         <Actions label={retryLabel} busy onPress={close} {...laterProps} />
       </>
     )
   }
+  /** The viewer must sign out and in again, which `/app-reward` offers. */
   const needsSignIn = phase === 'relogin'
   return (
     <>
@@ -187,29 +190,34 @@ interface ActionsProps {
   label: string
   onPress: () => void
   busy?: boolean
-  other: string
+  /** The text of the second button, which calls `onOther`. */
+  otherLabel: string
+  /** True when `onOther` opens a page. The second button then looks like a link, and is announced as one. */
+  otherIsLink?: boolean
   onOther: () => void
-  /**
-   * True when `onOther` opens a page. Its button then looks like a link, and screen readers announce it as a
-   * link.
-   */
-  link?: boolean
 }
 
-const Actions = ({ label, onPress, busy = false, other, onOther, link = false }: ActionsProps) => (
+const Actions = ({
+  label,
+  onPress,
+  busy = false,
+  otherLabel,
+  otherIsLink = false,
+  onOther,
+}: ActionsProps) => (
   <View style={styles.actions}>
     <KButton size="l" variant="primary" testID="app-reward-sheet-primary" loading={busy} onPress={onPress}>
       {label}
     </KButton>
     <KTextButton
       size="m"
-      underline={link}
-      accessibilityRole={link ? 'link' : 'button'}
+      underline={otherIsLink}
+      accessibilityRole={otherIsLink ? 'link' : 'button'}
       testID="app-reward-sheet-secondary"
       layout={styles.other}
       onPress={onOther}
     >
-      {other}
+      {otherLabel}
     </KTextButton>
   </View>
 )

@@ -60,11 +60,11 @@ export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, 
   const { status, streakDay, balance } = claim
   const number = (value: number) => formatNumber(value, locale)
   /**
-   * The expiry date is shown once the account's time zone is known, because it may be another day in that
-   * zone.
+   * Null until the account's time zone has loaded, and undefined if it has none. The expiry date waits for
+   * it, because it may be another day in that zone.
    */
   const zone = useRewardTimeZone()
-  const until = zone !== null && rewardExpiryLabel(claim.expiresAt, locale, zone ?? status.timeZone)
+  const expiryDate = zone !== null && rewardExpiryLabel(claim.expiresAt, locale, zone ?? status.timeZone)
   const step = attendanceArrival({ target, balance, resume })
   const price = step.cta === 'resume-work' ? (step.price ?? null) : null
   const episode = resume?.episodeTitle ?? ''
@@ -83,6 +83,7 @@ export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, 
       : message(locale, 'attendance.resumeReady', values)
   }
 
+  /** May start or end with a space if the purchase has no title. */
   function goLabel() {
     if (step.cta === 'continue-episode') return say('continueEpisode', { label: step.label })
     if (step.cta === 'back-to-episode') return say('backTo', { label: step.label })
@@ -99,8 +100,8 @@ export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, 
         markIn="body"
         title={title()}
         sub={
-          until
-            ? message(locale, 'attendance.claimLine', { day: streakDay, until })
+          expiryDate
+            ? message(locale, 'attendance.claimLine', { day: streakDay, until: expiryDate })
             : message(locale, 'attendance.dayDone', { day: streakDay })
         }
         closeLabel={message(locale, 'consumerDialog.closeSheet')}

@@ -17,7 +17,7 @@ export const ATTENDANCE_BOARD_HEIGHT = 96
 interface AttendanceBoardProps {
   status: AttendanceStatus
   /** Number of the day for which the viewer has just checked in. The stamp of this day is animated. */
-  stamped: number | null
+  stamped?: number | null
   /** True to show only the stamps. */
   compact?: boolean
 }

@@ -12,6 +12,10 @@ export interface HomePromptSheetsProps {
   started: Extract<LibraryItem, { kind: 'continue' }> | null
 }
 
+/**
+ * The sheets that open automatically on the home page. `started` is the episode that they offer to continue
+ * after a check-in.
+ */
 export function HomePromptSheets({ started }: HomePromptSheetsProps) {
   const { locale } = useVorda()
   const { reward, attendance } = useHomePrompts()

@@ -28,7 +28,10 @@ interface PushPermissionSheetProps {
   onHidden: () => void
 }
 
-/** Asks whether the viewer wants notifications, before the phone's permission dialog opens. */
+/**
+ * Asks whether the viewer wants notifications, before the phone's permission dialog opens. `follow` is true
+ * when the sheet opens by itself, because the viewer has just followed or saved something.
+ */
 export function PushPermissionSheet({
   open,
   follow,

@@ -133,6 +133,7 @@ function Outcome({ setup }: { setup: PushSetup }) {
   const coins = reward?.coins ?? 0
   const isRewardDue = stage === 'rewardError'
   const wantsNews = preferences?.interestEnabled || preferences?.discoveryEnabled
+  /** With `askOnClose`, the phone's permission dialog opens after this sheet anyway. */
   const phoneOff = !isRewardDue && wantsNews && push?.permission !== 'granted' && !askOnClose
   return (
     <>

@@ -21,20 +21,22 @@ import { RewardButton } from './RewardButton'
 
 const MAX_TIMEOUT_MS = 2 ** 31 - 1
 
+/** Returns whether `expiresAt` has passed, and renders again when it does. */
 function useExpired(expiresAt: string | null): boolean {
   const [now, setNow] = useState(Date.now)
   const end = expiresAt ? Date.parse(expiresAt) : NaN
   useEffect(() => {
+    /** Not `end <= now`, because `end` may be NaN. */
     if (!(end > now)) return
-    const remainingMs = Math.min(Math.max(0, end - Date.now()), MAX_TIMEOUT_MS)
-    const timer = setTimeout(() => setNow(Date.now()), remainingMs)
+    const remainingMs = Math.max(0, end - Date.now())
+    const timer = setTimeout(() => setNow(Date.now()), Math.min(remainingMs, MAX_TIMEOUT_MS))
     return () => clearTimeout(timer)
   }, [end, now])
   return end <= now
 }
 
-/** True when the date can be formatted. `Intl` throws for an unknown time zone and for an invalid date. */
-const isUsable = (until: string, timeZone: string, locale: UiLocale) =>
+/** `Intl` throws for an unknown time zone and for an invalid date. */
+const canFormatDate = (until: string, timeZone: string, locale: UiLocale) =>
   tryOr(() => new Intl.DateTimeFormat(localeTag(locale), { timeZone }).format(new Date(until)), '') !== ''
 
 interface RewardReceiptProps {
@@ -55,7 +57,7 @@ export function RewardReceipt({ status, checking, refreshFailed, onRetry }: Rewa
   const zone = wallet.data?.rewardTimeZone
 
   function formatExpiry(until: string) {
-    if (zone && isUsable(until, zone, locale)) {
+    if (zone && canFormatDate(until, zone, locale)) {
       return `${rewardExpiryLabel(until, locale, zone)} · ${say('accountZone')}`
     }
     return wallet.loading ? say('checkingExpiry') : message(locale, 'appReward.expiryInMyCoins')

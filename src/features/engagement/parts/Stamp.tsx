@@ -49,6 +49,7 @@ export function Stamp({ size, done, today, gift, animate }: StampProps) {
   const iconSize = done || size < 36 ? 18 : 20
   return (
     <View style={disc}>
+      {/* With reduced motion, this ring stays visible around the stamp. */}
       {animate && <Animated.View style={[styles.wave, disc, waveStyle]} />}
       <Animated.View style={[styles.disc, disc, discStyle({ done, today, gift }), landingStyle]}>
         {done && <Icon name="check" size={iconSize} color={web.onBrand} />}

@@ -22,8 +22,9 @@ export function claimAttendance(ask: Ask, status: AttendanceStatus | null, timeZ
     const { day, streakDay, todayCoins: coins, expiresAt, rewardBalance } = newStatus
     return { claimed: true, day, streakDay, coins, expiresAt, balance, rewardBalance, status: newStatus }
   }
+  const needsTimeZone = status?.timeZoneSet === false
   return ask<'claimAttendance'>(`${ADDRESS}/claims`, {
-    body: timeZone && status?.timeZoneSet === false ? { timeZone } : {},
+    body: timeZone && needsTimeZone ? { timeZone } : {},
     ifLost,
   })
 }

@@ -94,6 +94,7 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
   }
   const readPermission = async () => updatePermission(await phone.permission().catch(returnNull))
 
+  /** `done` is true when the phone's permission dialog opens. */
   async function recordPrompt(done: boolean) {
     promptState = { asked: (promptState ?? NEW_PROMPT).asked + 1, lastAskedAt: Date.now(), done }
     await write(ASKED_KEY, JSON.stringify(promptState))
@@ -112,7 +113,10 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
     /** Returns whether to offer notifications right after the viewer has followed something. */
     offersFollow: (signedIn: boolean) => shouldOfferFollow(signedIn, state.get().permission, promptState),
 
-    /** Registers the phone for `next`. Stops if `start` is called for another viewer or guest meanwhile. */
+    /**
+     * Loads the stored consents, and registers the phone for `next` if notifications are allowed. Stops when
+     * `start` is called again or `stop` is called.
+     */
     async start(next: PushRecipient, words: { channel: string; optOut: string }) {
       currentRecipient = next
       const isCurrent = () => currentRecipient === next
@@ -121,8 +125,8 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
       const nightConsentAt = await read(NIGHT_KEY)
       if (isCurrent() && nightConsentAt) change({ nightConsentAt })
       if (!isCurrent()) return
-      const button = { id: APP_PUSH_OPT_OUT_ACTION, title: words.optOut }
-      await phone.setCategory(APP_PUSH_PROMO_CATEGORY, button).catch(ignore)
+      const optOutButton = { id: APP_PUSH_OPT_OUT_ACTION, title: words.optOut }
+      await phone.setCategory(APP_PUSH_PROMO_CATEGORY, optOutButton).catch(ignore)
       if ((await readPermission()) !== 'granted' || !isCurrent()) return
       await phone.setChannel(words.channel).catch(ignore)
       if (isCurrent()) await register(next).catch(ignore)
@@ -136,14 +140,15 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
     },
 
     /**
-     * Opens the phone's permission dialog. `consents` contains the stored consents, or null if the phone was
-     * not registered.
+     * Opens the phone's permission dialog, and registers the phone if notifications are allowed. The returned
+     * `consents` are null if the phone was not registered.
      */
     async enable(recipient: PushRecipient, channel: string, promo?: boolean, night = false) {
       await recordPrompt(true)
       const permission = updatePermission(await phone.askPermission().catch(returnNull))
       if (permission !== 'granted') return { permission, consents: null }
       await phone.setChannel(channel).catch(ignore)
+      /** A consent that is left out stays as it is. */
       const choices = {
         ...(promo !== undefined && { promoConsent: promo }),
         ...(promo && { nightConsent: night }),

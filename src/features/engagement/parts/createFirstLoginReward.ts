@@ -69,6 +69,7 @@ export function createFirstLoginReward({
   let changeCount = 0
   async function setViewer(viewerId: string | null) {
     const changeNumber = ++changeCount
+    /** Resets the state even if the viewer stays the same. */
     machine.setViewer(null)
     machine.setViewer(viewerId)
     if (viewerId === null) return

@@ -38,14 +38,16 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     notice: null,
     askOnClose: false,
   })
-  /** True after `end`. Responses then change neither the state nor the cache. */
+  /** True after `end`, which is called when the viewer changes. */
   let ended = false
   let writing = false
+  /** True when the phone's permission dialog has to open as soon as the closing sheet is hidden. */
   let asksWhenHidden = false
   const setState = (part: Partial<PushSetupState>) => {
     if (!ended) state.set({ ...state.get(), ...part })
   }
 
+  /** Does nothing for guests or while another change is running. `work` must not reject. */
   async function runExclusively(busyAction: 'save' | 'claim', work: () => Promise<void>) {
     if (viewerId === null || writing) return
     writing = true
@@ -62,13 +64,14 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
   const changeNotice = (next: PushPreferences, { locale, consents, preferences }: ChangeContext) =>
     tryOr(() => consentResultNotice(locale, preferences, next, new Date(), consents), null)
 
-  /** Returns null when the preferences could not be saved. */
+  /** Returns the saved preferences, or null after a failure or after `end`. */
   async function send(body: PushPreferencesInput, context: ChangeContext) {
     const savedPreferences = await ask<'updatePushPreferences'>(PUSH_PREFERENCES_PATH, {
       method: 'PATCH',
       body,
       ifLost: 'sendAgain',
     }).catch(() => null)
+    /** Another viewer may be signed in now, and must not get these preferences. */
     if (ended) return null
     if (!savedPreferences) {
       setState({ error: message(context.locale, 'pushSetup.error') })
@@ -124,6 +127,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
 
     async confirmAll(context: ChangeContext, mayAskPhone: () => boolean) {
       if (writing) return
+      /** The first answer takes over this phone's consent to notifications at night, if it has one. */
       const isFirstAnswer = !context.preferences?.completedAt
       await save(
         { discoveryEnabled: true, ...(isFirstAnswer && context.consents.night && { nightEnabled: true }) },

@@ -56,6 +56,7 @@ function useFacts(): HomePromptFacts {
     viewerId: viewer?.id ?? null,
     day: status?.day ?? null,
     nextDayAt: status?.nextDayAt,
+    /** Also null for viewers who can't check in, so that no sheet invites them. */
     claimedToday: !status || status.eligible === false ? null : status.claimedToday,
     rewardBusy: state.phase === 'checking' || state.phase === 'claiming',
     pendingNotice,

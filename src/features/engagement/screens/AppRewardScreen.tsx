@@ -35,7 +35,10 @@ export function AppRewardScreen() {
   const { state, refresh } = useAppFirstLoginReward()
   const { phase, status } = state
   const checking = phase === 'checking' || phase === 'claiming'
-  const requestsSettled = useRequestsSettled([{ loading: checking }], ready ? (viewer?.id ?? '') : undefined)
+  /** Undefined until the viewer is known, and empty for a guest. */
+  const viewerId = ready ? (viewer?.id ?? '') : undefined
+  const requestsSettled = useRequestsSettled([{ loading: checking }], viewerId)
+  /** Otherwise, the reward would load late when the app opens on this page. */
   useMarkFirstContentShown()
   useFocusEffect(useCallback(() => void refresh(), [refresh]))
   return (

@@ -48,9 +48,10 @@ export function NoticeScreen({ id }: { id: string }) {
       </Screen>
     )
   }
+  const isMissing = status === 404 || status === 400
   return (
     <Screen testID="notice-screen">
-      {status === 404 || status === 400 ? (
+      {isMissing ? (
         <EmptyShowcase compact art="comments" title={message(locale, 'notice.notFound')} />
       ) : (
         <NoticesNotLoaded retryTestID="notice-retry" reload={reload} />

@@ -56,7 +56,7 @@ function Inbox() {
   const now = new Date(useNow())
   useOnFocus(() => void inbox.reload())
   const lists = inbox.data && notificationRows(inbox.data, locale)
-  const shownTab = TABS.find(({ tab }) => tab === chosenTab) ?? TABS[0]
+  const { art, empty } = TABS.find(({ tab }) => tab === chosenTab) ?? TABS[0]
   const rows = lists?.[chosenTab] ?? []
   return (
     <>
@@ -77,6 +77,7 @@ function Inbox() {
       {lists && (
         <>
           <KChips accessibilityRole="tablist">
+            {/* Only viewers with a channel have the tab `channel`. */}
             {TABS.filter(({ tab }) => lists[tab]).map(({ tab, label }) => (
               <KChip
                 key={tab}
@@ -95,7 +96,7 @@ function Inbox() {
               ))}
             </View>
           ) : (
-            <EmptyShowcase compact art={shownTab.art} title={message(locale, shownTab.empty)} />
+            <EmptyShowcase compact art={art} title={message(locale, empty)} />
           )}
         </>
       )}

@@ -12,11 +12,11 @@ import { useMarkFirstContentShown } from '../firstContent'
 
 export function NotificationSettingsScreen() {
   const { viewer, ready, locale } = useVorda()
+  /** Otherwise, the settings would load late when the app opens on this page. */
   useMarkFirstContentShown()
-  const requestsSettled = useRequestsSettled(
-    useNotificationSettingsReads(),
-    ready ? (viewer?.id ?? '') : undefined,
-  )
+  /** Undefined until the viewer is known, and empty for a guest. */
+  const viewerId = ready ? (viewer?.id ?? '') : undefined
+  const requestsSettled = useRequestsSettled(useNotificationSettingsReads(), viewerId)
   return (
     <Screen testID="notification-settings">
       <Title>{phrase(PUSH_TEXTS.channel, locale)}</Title>
