@@ -26,6 +26,7 @@ export function ChannelCommentBlocks({ channelId, role }: ChannelCommentBlocksPr
 
 function BlockedUsers({ channelId }: { channelId: string }) {
   const { locale } = useVorda()
+  /** Gets the focus after a user was unblocked, because that user's button then disappears. */
   const headingRef = useRef<View>(null)
   const { busy, choose, label, panel } = useConfirmedModeration(() => headingRef.current)
   /** Offsets of all pages up to the current one, for the "Previous" button. */
@@ -35,12 +36,19 @@ function BlockedUsers({ channelId }: { channelId: string }) {
     `/api/beta/channels/${encodeURIComponent(channelId)}/comment-blocks?offset=${offset}&limit=20`,
   )
   const nextOffset = page.data?.nextOffset ?? null
+  function showNextPage() {
+    /** An offset that doesn't grow would show users again that were already listed. */
+    if (nextOffset === null || nextOffset <= offset) return
+    /** Ignores a second press that comes before the next page is rendered. */
+    setOffsets(before => (before.at(-1) === offset ? [...before, nextOffset] : before))
+  }
   return (
     <View style={styles.list}>
       <View ref={headingRef} accessible accessibilityRole="header" tabIndex={-1}>
         <Text style={styles.title}>{message(locale, 'creatorModeration.blockedUsers')}</Text>
       </View>
       <LoadState state={page} />
+      {/** The confirmation dialog. The list is loaded again after a user was unblocked. */}
       {panel(() => void page.reload())}
       {page.data?.items.length === 0 && (
         <Text style={styles.none}>{message(locale, 'creatorModeration.none')}</Text>
@@ -67,13 +75,7 @@ function BlockedUsers({ channelId }: { channelId: string }) {
           size="l"
           variant="tonal"
           disabled={nextOffset === null || page.loading}
-          onPress={() =>
-            setOffsets(before =>
-              nextOffset !== null && before.at(-1) === offset && nextOffset > offset
-                ? [...before, nextOffset]
-                : before,
-            )
-          }
+          onPress={showNextPage}
         >
           {message(locale, 'rail.next')}
         </KButton>

@@ -1,4 +1,4 @@
-import { useRef, type ReactNode } from 'react'
+import { useRef, type ReactNode, type Ref } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { LoadResult } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -53,7 +53,8 @@ export interface CommentCardProps {
   onRequiredHeight?: (height: number) => void
   /** True when no comment follows, so that the card has no line below it. */
   isLast?: boolean
-  children?: ReactNode | ((shown: CommunityComment) => ReactNode)
+  /** Called with the comment as shown, including the viewer's changes. Returns what follows its actions. */
+  children?: (shown: CommunityComment) => ReactNode
 }
 
 export function CommentCard({
@@ -81,8 +82,10 @@ export function CommentCard({
     onSeek,
     jump,
   })
+  /** Unlike `loadedComment`, `comment` already includes what the viewer has just changed. */
   const { comment, form, isModerated, report } = actions
-  const translation = useCommentTranslation(report.folded || isModerated ? null : comment)
+  const { foldedStatus } = report
+  const translation = useCommentTranslation(foldedStatus || isModerated ? null : comment)
   const cardRef = useScrollBackAfterEdit(form === 'edit')
 
   /**
@@ -93,7 +96,6 @@ export function CommentCard({
 
   const name = commentAuthorName(comment, locale)
   const foldedRowRef = useRef<View>(null)
-  const titleLines = useTitleLines(1)
   const isReply = comment.parentId !== null
   const byCreator = creator !== undefined && comment.creatorId === creator.id
 
@@ -103,28 +105,14 @@ export function CommentCard({
     </ScrollIntoView>
   )
 
-  const shownCard = report.folded ? (
-    <Pressable
-      ref={foldedRowRef}
-      accessibilityRole="button"
-      accessibilityLabel={say('showReported')}
-      onPress={report.unfold}
-      style={[styles.folded, isReply && styles.reply]}
-    >
-      <View style={styles.body}>
-        <Text numberOfLines={titleLines} style={styles.foldedTitle}>
-          {say('reported')}
-        </Text>
-        <Text style={styles.quiet}>{say(STATUS_WORDS[report.status ?? 'RESOLVED'])}</Text>
-      </View>
-      <Text style={styles.show}>{say('show')}</Text>
-    </Pressable>
+  const shownCard = foldedStatus ? (
+    <FoldedComment rowRef={foldedRowRef} status={foldedStatus} isReply={isReply} onPress={report.unfold} />
   ) : (
     <View
       ref={cardRef}
       testID="comment"
       onLayout={({ nativeEvent }) => updateHeights({ card: nativeEvent.layout.height })}
-      style={[styles.card, isReply ? styles.reply : styles.ruled, isLast && styles.alone]}
+      style={[styles.card, isReply ? styles.reply : styles.lineBelow, isLast && styles.noLineBelow]}
     >
       <CommentAvatar
         name={name}
@@ -133,22 +121,7 @@ export function CommentCard({
       />
       <View style={styles.body}>
         <View style={styles.author}>
-          {byCreator ? (
-            <View
-              accessible
-              accessibilityLabel={message(locale, 'community.commentCreatorLabel', { name })}
-              style={styles.creator}
-            >
-              <Icon name="palette" size={14} color={web.text1} />
-              <Text numberOfLines={1} style={styles.name}>
-                {name}
-              </Text>
-            </View>
-          ) : (
-            <Text numberOfLines={1} style={styles.name}>
-              {name}
-            </Text>
-          )}
+          <AuthorName name={name} byCreator={byCreator} />
           <Text style={styles.quiet}>
             {[postedAt(comment.createdAt, locale, now), comment.spoiler && say('spoiler')]
               .filter(Boolean)
@@ -173,14 +146,14 @@ export function CommentCard({
         {form === 'edit' && <EditForm actions={actions} />}
         {actionError}
         {comment.spoilerHidden && revealing?.error && <ErrorText>{revealing.error}</ErrorText>}
-        {typeof children === 'function' ? children(comment) : children}
+        {children?.(comment)}
       </View>
     </View>
   )
   return (
     <>
       {shownCard}
-      {report.folded && actionError}
+      {foldedStatus && actionError}
       <ReportSheet
         open={form === 'report'}
         busy={actions.busy}
@@ -208,11 +181,62 @@ const STATUS_WORDS = {
   RESOLVED: 'reportResolved',
 } as const
 
+interface FoldedCommentProps {
+  rowRef: Ref<View>
+  status: keyof typeof STATUS_WORDS
+  isReply: boolean
+  onPress: () => void
+}
+
+/** A row in place of a comment that the viewer has reported. Pressing it shows the comment. */
+function FoldedComment({ rowRef, status, isReply, onPress }: FoldedCommentProps) {
+  const say = useWords(commentWords)
+  const titleLines = useTitleLines(1)
+  return (
+    <Pressable
+      ref={rowRef}
+      accessibilityRole="button"
+      accessibilityLabel={say('showReported')}
+      onPress={onPress}
+      style={[styles.folded, isReply && styles.reply]}
+    >
+      <View style={styles.body}>
+        <Text numberOfLines={titleLines} style={styles.foldedTitle}>
+          {say('reported')}
+        </Text>
+        <Text style={styles.quiet}>{say(STATUS_WORDS[status])}</Text>
+      </View>
+      <Text style={styles.show}>{say('show')}</Text>
+    </Pressable>
+  )
+}
+
+/** The name of a comment's author, with an icon if it is the channel that owns the thread. */
+function AuthorName({ name, byCreator }: { name: string; byCreator: boolean }) {
+  const { locale } = useVorda()
+  const nameText = (
+    <Text numberOfLines={1} style={styles.name}>
+      {name}
+    </Text>
+  )
+  if (!byCreator) return nameText
+  return (
+    <View
+      accessible
+      accessibilityLabel={message(locale, 'community.commentCreatorLabel', { name })}
+      style={styles.creator}
+    >
+      <Icon name="palette" size={14} color={web.text1} />
+      {nameText}
+    </View>
+  )
+}
+
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', gap: theme.space[12], paddingVertical: theme.space[16] },
-  ruled: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: web.line },
+  lineBelow: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: web.line },
   reply: { gap: theme.space[8], paddingVertical: theme.space[10] },
-  alone: { borderBottomWidth: 0, paddingBottom: 0 },
+  noLineBelow: { borderBottomWidth: 0, paddingBottom: 0 },
   body: { flex: 1, gap: theme.space[6] },
   author: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[6] },
   creator: {

@@ -43,13 +43,20 @@ export function CommentThread({
     comment => comment.parentId === topId && comment.state !== 'DELETED',
   ).length
   const [previousPostedCount, setPreviousPostedCount] = useState(postedCount)
-  /** Opens the list of replies when the viewer has posted a reply. */
+  /** Opens the list of replies when the viewer has posted one. When they delete one, it is usually open. */
   if (postedCount !== previousPostedCount) {
     setPreviousPostedCount(postedCount)
     setOpen(true)
   }
   const renderReplies = (shownComment: CommunityComment) => {
+    /**
+     * Replies have no replies of their own. Below a linked reply, the other replies to `parent` are shown.
+     */
     if (shownComment.parentId !== null && !parent) return null
+    /**
+     * `parent.replyCount` includes the linked reply itself. The loaded counts may lack the replies that the
+     * viewer has just posted.
+     */
     const count = Math.max(postedCount, parent ? parent.replyCount - 1 : shownComment.replyCount)
     if (count === 0) return null
     const labelKey = count === 1 ? 'comments.viewOneReply' : 'comments.viewReplies'
@@ -101,10 +108,18 @@ interface RepliesProps extends Pick<CommentCardProps, 'creator' | 'jump' | 'onSe
   inserted: readonly CommunityComment[]
 }
 
+/** The replies to a comment. The linked reply, `excludedId`, is already shown above them. */
 function Replies({ parentId, excludedId, threadBase, inserted, ...cardProps }: RepliesProps) {
   const { locale } = useVorda()
   const { revealIds, reveal, revealStateOf } = useRevealedSpoilers()
-  const { state, items, loading, failed, loadMore, refresh } = useCommentPages(
+  const {
+    state,
+    items,
+    loading: loadingMore,
+    failed: loadingMoreFailed,
+    loadMore,
+    refresh,
+  } = useCommentPages(
     offset =>
       `${threadBase}/comments?parentId=${parentId}&limit=${COMMENT_PAGE}&offset=${offset}&sort=NEWEST${revealIds && `&revealIds=${revealIds}`}`,
     `${threadBase} ${parentId}`,
@@ -123,10 +138,10 @@ function Replies({ parentId, excludedId, threadBase, inserted, ...cardProps }: R
           revealing={revealStateOf(reply.id, state)}
         />
       ))}
-      {loading && <Spinner diameter={theme.space[20]} color={theme.accent} />}
+      {loadingMore && <Spinner diameter={theme.space[20]} color={theme.accent} />}
       {loadMore && (
         <KTextButton tone="strong" onPress={loadMore}>
-          {message(locale, failed ? 'community.retry' : 'comments.moreReplies')}
+          {message(locale, loadingMoreFailed ? 'community.retry' : 'comments.moreReplies')}
         </KTextButton>
       )}
     </View>

@@ -16,12 +16,14 @@ export function CommentTranslationPreference() {
     viewer && COMMENT_TRANSLATION_PREFERENCE_PATH,
   )
   const setAutoTranslate = useSetCommentTranslation()
-  if (!viewer || !(data ? data.available : loading)) return null
+  const mayBeAvailable = data ? data.available : loading
+  if (!viewer || !mayBeAvailable) return null
   return (
     <SettingSwitch
       testID="auto-translate-comments"
       label={message(locale, 'translation.autoComments')}
       description={message(locale, 'translation.aiNote')}
+      /** `enabled` is null until the viewer has chosen. The switch is then on. */
       checked={data && (data.enabled ?? true)}
       onChange={setAutoTranslate}
     />

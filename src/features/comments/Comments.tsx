@@ -27,13 +27,10 @@ interface CommentsProps {
 export function Comments(props: CommentsProps) {
   const { viewer } = useVorda()
   const { kind, id } = props.thread
+  /** The key keeps typed text from appearing for another viewer or in another thread. */
   return <ThreadComments key={`${viewer?.id} ${kind} ${id}`} {...props} />
 }
 
-/**
- * A new instance is mounted for each viewer and thread, so that typed text never appears for another viewer
- * or in another thread.
- */
 function ThreadComments({ thread, title, channel }: CommentsProps) {
   const { viewer, locale } = useVorda()
   const threadState = useCommentThread(thread, channel)

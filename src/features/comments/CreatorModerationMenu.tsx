@@ -29,9 +29,12 @@ export function CreatorModerationMenu({ channelId, role, ...menuProps }: Creator
   const { viewer, locale } = useVorda()
   const { comment, items = [], children } = menuProps
   const { id, author, episodeId, postId, state, videoId } = comment
+  /** Comments on a channel's posts can't be moderated here. */
+  const isOnVideo = !postId && (episodeId || videoId)
   const canModerate =
-    viewer?.emailVerified && channelId && canManageChannel(role, 'MODERATE') && !postId && state !== 'DELETED'
-  if (canModerate && (episodeId || videoId)) {
+    viewer?.emailVerified && channelId && canManageChannel(role, 'MODERATE') && state !== 'DELETED'
+  if (canModerate && isOnVideo) {
+    /** A new key closes the confirmation that is open for the previous comment or viewer. */
     const key = [viewer.id, channelId, id, author.id, state].join()
     return <ModerationRow key={key} channelId={channelId} {...menuProps} />
   }
@@ -46,6 +49,10 @@ interface ModerationRowProps extends CommentMenuProps {
   channelId: string
 }
 
+/**
+ * The menu with the channel's actions, and the dialog that confirms them. `children` can place the menu in a
+ * layout.
+ */
 function ModerationRow({ comment, channelId, items = [], onDeleted, children }: ModerationRowProps) {
   const { locale } = useVorda()
   const { busy, choose, label, panel } = useConfirmedModeration()
@@ -64,11 +71,13 @@ function ModerationRow({ comment, channelId, items = [], onDeleted, children }: 
     disabled: busy,
     onPress: () => choose({ intent: 'block', commentId: id, channelId, userId: author.id }),
   }
-  const canBlockAuthor = state === 'PUBLIC' && !isOwn && creatorId === null && !author.deleted
+  const isByChannel = creatorId !== null
+  const canBlockAuthor = state === 'PUBLIC' && !isOwn && !isByChannel && !author.deleted
   const menu = (
     <ActionMenu
       testID="comment-menu"
       label={message(locale, 'commentCard.actions')}
+      /** The confirmation opens after the menu has closed. */
       afterDismissKeys={['channel-delete', 'channel-block']}
       items={[...items, deleteItem, ...(canBlockAuthor ? [blockItem] : [])]}
     />
@@ -76,8 +85,9 @@ function ModerationRow({ comment, channelId, items = [], onDeleted, children }: 
   return (
     <>
       {children ? children(menu) : menu}
-      {panel(intent => {
-        if (intent === 'delete') onDeleted()
+      {/** The confirmation dialog. */}
+      {panel(doneIntent => {
+        if (doneIntent === 'delete') onDeleted()
       })}
     </>
   )

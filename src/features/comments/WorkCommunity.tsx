@@ -57,16 +57,14 @@ export function WorkCommunity(props: WorkCommunityProps) {
   return <Community key={`${viewer?.id} ${locale}`} {...props} />
 }
 
-function Community({ workId, creator, onCount, ...content }: WorkCommunityProps) {
-  const { locale } = useVorda()
-  const say = useWords(commentWords)
-  const { posts } = useWorkPosts(workId)
-  const commentableContent = { ...content, posts }
-  const [sort, setSort] = useState<Sort>('TOP')
-  const [filter, setFilter] = useState<CommentFilter>(null)
+/**
+ * Loads the comments on a work. While another sort order, filter or spoiler loads, `rows` still has the
+ * previous comments and `isStale` is true.
+ */
+function useWorkComments(workId: string, sort: Sort, filter: CommentFilter) {
   const { revealIds, reveal: revealSpoiler, revealStateOf } = useRevealedSpoilers()
   const selectedKey = commentFilterKey(filter)
-  const comments = usePages<'publicWorkComments'>(
+  const pages = usePages<'publicWorkComments'>(
     offset => {
       const query = {
         sort,
@@ -80,37 +78,53 @@ function Community({ workId, creator, onCount, ...content }: WorkCommunityProps)
     { subject: `${workId} ${sort} ${selectedKey}` },
   )
   const requestKey = [sort, selectedKey, revealIds].join()
+  /** The latest first page that has loaded, and its `requestKey`. */
   const [{ firstPage, loadedFor }, setFirstPage] = useState<LoadedFirstPage>({
     firstPage: null,
     loadedFor: requestKey,
   })
-  const page = comments.data?.[0]
-  if (page && !comments.loading && (page !== firstPage || requestKey !== loadedFor)) {
+  const page = pages.data?.[0]
+  if (page && !pages.loading && (page !== firstPage || requestKey !== loadedFor)) {
     setFirstPage({ firstPage: page, loadedFor: requestKey })
   }
-  /**
-   * True while another sort order, filter or spoiler loads. The previous comments stay visible meanwhile, but
-   * dimmed.
-   */
-  const isStale = comments.loading && firstPage !== null && requestKey !== loadedFor
+  const isStale = pages.loading && firstPage !== null && requestKey !== loadedFor
+  return {
+    pages,
+    firstPage,
+    isStale,
+    rows: isStale && !page ? firstPage.items : pages.rows,
+    reveal: (id: string) => revealSpoiler(id, pages.reload),
+    revealStateOf,
+  }
+}
+
+function Community({ workId, creator, onCount, ...content }: WorkCommunityProps) {
+  const { locale } = useVorda()
+  const say = useWords(commentWords)
+  const { posts } = useWorkPosts(workId)
+  const commentableContent = { ...content, posts }
+  const [sort, setSort] = useState<Sort>('TOP')
+  const [filter, setFilter] = useState<CommentFilter>(null)
+  const { pages, firstPage, isStale, rows, reveal, revealStateOf } = useWorkComments(workId, sort, filter)
   const translation = useCommentTranslationController(firstPage?.translationSettings)
 
   const total = firstPage && Math.max(firstPage.total, firstPage.items.length)
+  const selectedKey = commentFilterKey(filter)
   const chips = commentFilterChips(firstPage?.sources ?? [], commentableContent, locale)
   /** Resets the filter when no comment matches it any more, because its chip has then disappeared. */
   if (firstPage && !isStale && chips.every(({ key }) => key !== selectedKey)) setFilter(null)
+  /** The first chip counts the comments of all sources. */
   const count = chips[0]?.count || (total ?? 0)
-  const tellCount = useEffectEvent((newCount: number) => onCount?.(newCount))
+  const reportCount = useEffectEvent((newCount: number) => onCount?.(newCount))
   const hasTotal = total !== null
   useEffect(() => {
-    if (hasTotal) tellCount(count)
+    if (hasTotal) reportCount(count)
   }, [hasTotal, count])
 
-  const rows = isStale && !page ? firstPage.items : comments.rows
   const arrived = useArrival(firstPage !== null)
-  useOnScrollEnd(comments.more !== null, () => comments.more?.())
-  const refresh = useStableFunction(comments.reload)
-  const reveal = useStableFunction((id: string) => revealSpoiler(id, comments.reload))
+  useOnScrollEnd(pages.more !== null, () => pages.more?.())
+  const refresh = useStableFunction(pages.reload)
+  const onReveal = useStableFunction(reveal)
   const skeleton = <RowsSkeleton count={4} thumb={0} padded={false} />
   const commentRows = rows.map(comment => (
     <WorkCommentRow
@@ -119,55 +133,18 @@ function Community({ workId, creator, onCount, ...content }: WorkCommunityProps)
       content={commentableContent}
       creator={creator}
       refresh={refresh}
-      onReveal={reveal}
-      revealing={revealStateOf(comment.id, comments)}
+      onReveal={onReveal}
+      revealing={revealStateOf(comment.id, pages)}
     />
   ))
   return (
     <CommentTranslationProvider value={translation}>
       <View style={styles.tab}>
-        {(total ?? 0) > 0 && (
-          <KSectionHead
-            title={contentTerm('community', locale)}
-            count={commentCountLabel(count, locale, { short: true })}
-            action={
-              <>
-                <KSegmented
-                  variant="text"
-                  label={message(locale, 'comments.sort')}
-                  options={[
-                    { value: 'TOP', label: message(locale, 'comments.top') },
-                    { value: 'NEWEST', label: message(locale, 'comments.newest') },
-                  ]}
-                  value={sort}
-                  onChange={setSort}
-                />
-                <WorkCommunitySettings hasComments />
-              </>
-            }
-          />
-        )}
-        {chips.length > 2 && (
-          <ScrollView
-            horizontal
-            showsHorizontalScrollIndicator={false}
-            style={styles.filters}
-            contentContainerStyle={styles.chips}
-          >
-            {chips.map(chip => (
-              <KChip
-                key={chip.key}
-                pressed={chip.key === selectedKey}
-                count={chip.count}
-                onPress={() => setFilter(chip.filter)}
-              >
-                {chip.label}
-              </KChip>
-            ))}
-          </ScrollView>
-        )}
-        {(comments.error || rows.length === 0) && <LoadState state={comments} skeleton={skeleton} />}
-        {comments.complete && rows.length === 0 && (
+        {(total ?? 0) > 0 && <CommunityHead count={count} sort={sort} onSortChange={setSort} />}
+        {/** With only one source, its chip would show the same comments as the chip for all. */}
+        {chips.length > 2 && <FilterChips chips={chips} selectedKey={selectedKey} onChange={setFilter} />}
+        {(pages.error || rows.length === 0) && <LoadState state={pages} skeleton={skeleton} />}
+        {pages.complete && rows.length === 0 && (
           <EmptyShowcase art="comments" title={say('workEmptyTitle')}>
             {say('workEmptyText')}
           </EmptyShowcase>
@@ -177,11 +154,68 @@ function Community({ workId, creator, onCount, ...content }: WorkCommunityProps)
             {arrived ? <FadingIn>{commentRows}</FadingIn> : commentRows}
           </View>
         )}
-        <LoadState state={comments.next} skeleton={skeleton} />
+        <LoadState state={pages.next} skeleton={skeleton} />
       </View>
     </CommentTranslationProvider>
   )
 }
+
+interface CommunityHeadProps {
+  count: number
+  sort: Sort
+  onSortChange: (sort: Sort) => void
+}
+
+function CommunityHead({ count, sort, onSortChange }: CommunityHeadProps) {
+  const { locale } = useVorda()
+  return (
+    <KSectionHead
+      title={contentTerm('community', locale)}
+      count={commentCountLabel(count, locale, { short: true })}
+      action={
+        <>
+          <KSegmented
+            variant="text"
+            label={message(locale, 'comments.sort')}
+            options={[
+              { value: 'TOP', label: message(locale, 'comments.top') },
+              { value: 'NEWEST', label: message(locale, 'comments.newest') },
+            ]}
+            value={sort}
+            onChange={onSortChange}
+          />
+          <WorkCommunitySettings hasComments />
+        </>
+      }
+    />
+  )
+}
+
+interface FilterChipsProps {
+  chips: ReturnType<typeof commentFilterChips>
+  selectedKey: string
+  onChange: (filter: CommentFilter) => void
+}
+
+const FilterChips = ({ chips, selectedKey, onChange }: FilterChipsProps) => (
+  <ScrollView
+    horizontal
+    showsHorizontalScrollIndicator={false}
+    style={styles.filters}
+    contentContainerStyle={styles.chips}
+  >
+    {chips.map(chip => (
+      <KChip
+        key={chip.key}
+        pressed={chip.key === selectedKey}
+        count={chip.count}
+        onPress={() => onChange(chip.filter)}
+      >
+        {chip.label}
+      </KChip>
+    ))}
+  </ScrollView>
+)
 
 function WorkCommunitySettings({ hasComments }: { hasComments: boolean }) {
   const { viewer, locale } = useVorda()

@@ -34,6 +34,7 @@ export function useWritingState(mode: WritingMode) {
     resize(height: number) {
       if (isWriting) layoutStore?.write(mode, height)
     },
+    /** Waits until a press beside the field has ended, so that nothing moves under the pointer. */
     end() {
       cancelEndRef.current = fieldFocus.runAfterPress(() => {
         setIsWriting(false)

@@ -9,7 +9,7 @@ const NONE: CommentTranslationView = { kind: 'none' }
 
 /**
  * Returns a comment's translation, and requests it while the comment is mounted. Pass null to request
- * nothing.
+ * nothing. Without `value`, the translations of the surrounding list are used.
  */
 export function useCommentTranslation(comment: CommunityComment | null, value?: CommentTranslationValue) {
   const provided = useCommentTranslations()

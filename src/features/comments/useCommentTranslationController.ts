@@ -29,8 +29,10 @@ export function useCommentTranslationController(
   const { viewer, locale, ready } = useVorda()
   const viewerId = viewer?.id ?? null
   const accountSetting = settings?.enabled ?? null
+  /** Signed-in viewers without a setting are offered no translations. */
   const available = ready && settings?.available === true && (viewerId === null || accountSetting !== null)
   const enabled = available && (viewerId === null ? deviceEnabled() : accountSetting === true)
+  /** When the viewer, language or channel changes, a new controller replaces the current one. */
   const identity = available ? [viewerId, locale, channelId].join('|') : null
   const [current, setCurrent] = useState<{ identity: string; controller: CommentTranslations } | null>(null)
 

@@ -40,19 +40,30 @@ export function commentLayout({
 }: Screen): CommentLayout {
   const keyboardInset = keyboardTop === null ? 0 : Math.max(0, windowHeight - keyboardTop)
   const available = Math.max(0, height - keyboardInset)
-  const ratio = Number.isFinite(aspect) && aspect > 0 ? aspect : 16 / 9
-  const upright = ratio < 1
-  const fullHeight = width / ratio
+  const videoAspect = Number.isFinite(aspect) && aspect > 0 ? aspect : 16 / 9
+  const isPortrait = videoAspect < 1
+  /** Height of the video when it is as wide as the screen. */
+  const fullVideoHeight = width / videoAspect
+  /** The comments want half the space. Beside a keyboard, they want only the height that they need. */
   const wantedHeight = keyboardTop === null || requiredHeight <= 0 ? available / 2 : requiredHeight
-  /** `|| 1` avoids a division by zero before the screen is measured. */
-  const sheetShare = upright ? wantedHeight : (available * wantedHeight) / (fullHeight + wantedHeight || 1)
-  const maxHeight = Math.min(available * MAX_COMMENTS_SHARE, fullHeight * FULL_VIDEO_RATIO)
-  const sheetHeight = Math.max(
-    available - fullHeight,
-    Math.min(Math.max(sheetShare, requiredHeight), maxHeight),
-  )
+  /**
+   * A landscape video and its comments share the space in proportion to their heights. `|| 1` avoids a
+   * division by zero before the screen is measured.
+   */
+  const sharedHeight = isPortrait
+    ? wantedHeight
+    : (available * wantedHeight) / (fullVideoHeight + wantedHeight || 1)
+  const maxHeight = Math.min(available * MAX_COMMENTS_SHARE, fullVideoHeight * FULL_VIDEO_RATIO)
+  const limitedHeight = Math.min(Math.max(sharedHeight, requiredHeight), maxHeight)
+  /** The comments always get the space that the video leaves free at its full width. */
+  const sheetHeight = Math.max(available - fullVideoHeight, limitedHeight)
   const videoHeight = available - sheetHeight
-  return { keyboardInset, videoWidth: upright ? videoHeight * ratio : width, videoHeight, sheetHeight }
+  return {
+    keyboardInset,
+    videoWidth: isPortrait ? videoHeight * videoAspect : width,
+    videoHeight,
+    sheetHeight,
+  }
 }
 
 /**
@@ -64,7 +75,11 @@ export function finalCommentLayout(layout: CommentLayout, writing: boolean): Com
   return { ...layout, videoHeight, sheetHeight: layout.sheetHeight + layout.videoHeight - videoHeight }
 }
 
-/** Returns the minimum height of a sheet that keeps its header and the composer above the keyboard. */
+/**
+ * Returns the height that a sheet needs to keep its header and the field in use above the keyboard. `bottom`
+ * is the space below the sheet, and `safeBottom` the padding at its lower end. `dockHeight` is the field's
+ * height, or 0 while the viewer doesn't write.
+ */
 export function commentDockMinHeight(
   keyboardHeight: number,
   bottom: number,

@@ -28,6 +28,7 @@ interface CommentLayoutState extends Heights {
 /** The total space around the first comment. */
 const GAPS = 32
 
+/** The height that the comments of the latest video needed. */
 let previousHeight = 0
 
 /**
@@ -47,6 +48,7 @@ export function createCommentLayoutStore() {
   })
   function update(changes: Partial<CommentLayoutState>) {
     set({ ...get(), ...changes })
+    /** The comments of the next video start with this height. */
     previousHeight = requiredCommentsHeight(get())
   }
   return {

@@ -68,24 +68,27 @@ function commentTranslationQuery({ language, items, revealIds = [], channelId }:
 }
 
 /**
- * Loads the translations of the visible comments, and decides what each comment shows about its translation.
+ * Requests translations, polls those that are pending, and stores the results in `entries`. Calls
+ * `notifyChange` after each change.
  */
-export function createCommentTranslations(options: CommentTranslationOptions) {
-  const { language, available, channelId, visible, viewerKey, transport } = options
-  const { schedule = setTimeout, cancel = clearTimeout, now = Date.now } = options
-  const entries = new Map<string, CommentTranslationEntry>()
-  /** How many items on the screen show each comment. */
-  const visibleCounts = new Map<string, number>()
-  const views = new Map<string, CommentTranslationView>()
+function createTranslationRequests(
+  {
+    language,
+    channelId,
+    visible,
+    viewerKey,
+    transport,
+    schedule = setTimeout,
+    cancel = clearTimeout,
+    now = Date.now,
+  }: CommentTranslationOptions,
+  entries: ReadonlyMap<string, CommentTranslationEntry>,
+  notifyChange: () => void,
+) {
   const polls = new Set<Timer>()
-  let flushTimer: Timer | null = null
-  let enabled = options.enabled
   /** True when the service accepts no more requests from this viewer for now. */
   let isLimited = false
   let closed = false
-
-  const revision = createStore(0)
-  const notifyChange = () => revision.set(revision.get() + 1)
 
   const isPending = (id: string, version: number) => {
     const entry = entries.get(id)
@@ -127,6 +130,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     }
   }
 
+  /** `automatic` is false when the viewer asked for this translation. */
   async function demand(ids: readonly string[], automatic: boolean) {
     for (const id of ids) setPhase(id, 'PENDING')
     const requestedVersions: RequestedVersions = new Map(ids.map(id => [id, entries.get(id)?.version ?? 0]))
@@ -152,18 +156,20 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
 
   function schedulePoll(requestedVersions: RequestedVersions, startedAt: number, attempt: number) {
     if (requestedVersions.size === 0) return
-    const wait = COMMENT_TRANSLATION_POLL_MS[Math.min(attempt, 2)]
+    const waitMs = COMMENT_TRANSLATION_POLL_MS[attempt] ?? COMMENT_TRANSLATION_POLL_MS[2]
     const timer = schedule(() => {
       polls.delete(timer)
       if (!closed) void pollStatus(stillPending(requestedVersions), startedAt, attempt)
-    }, wait ?? 0)
+    }, waitMs)
     polls.add(timer)
   }
 
   async function pollStatus(requestedVersions: RequestedVersions, startedAt: number, attempt: number) {
     if (requestedVersions.size === 0) return
+    /** Time in the background counts towards the limit, too. */
     if (now() - startedAt >= COMMENT_TRANSLATION_POLL_LIMIT_MS) return giveUp(requestedVersions)
-    if (visible?.() === false) return schedulePoll(requestedVersions, startedAt, attempt)
+    const isInBackground = visible?.() === false
+    if (isInBackground) return schedulePoll(requestedVersions, startedAt, attempt)
     const query = commentTranslationQuery({ language, ...requestFor(requestedVersions) })
     const result = await transport.status(query).catch(() => null) // the next poll may succeed
     if (closed) return
@@ -174,15 +180,44 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     schedulePoll(stillPending(requestedVersions), startedAt, attempt + 1)
   }
 
+  return {
+    demand,
+    isLimited: () => isLimited,
+    close() {
+      closed = true
+      for (const timer of polls) cancel(timer)
+      polls.clear()
+    },
+  }
+}
+
+/**
+ * Loads the translations of the visible comments, and decides what each comment shows about its translation.
+ */
+export function createCommentTranslations(options: CommentTranslationOptions) {
+  const { available, schedule = setTimeout, cancel = clearTimeout } = options
+  const entries = new Map<string, CommentTranslationEntry>()
+  /** How many items on the screen show each comment. */
+  const visibleCounts = new Map<string, number>()
+  const views = new Map<string, CommentTranslationView>()
+  let flushTimer: Timer | null = null
+  let enabled = options.enabled
+  let closed = false
+
+  const revision = createStore(0)
+  const notifyChange = () => revision.set(revision.get() + 1)
+
+  const requests = createTranslationRequests(options, entries, notifyChange)
+
   function flush() {
     flushTimer = null
-    if (closed || !available || !enabled || isLimited) return
+    if (closed || !available || !enabled || requests.isLimited()) return
     const idleEntries = [...entries].filter(
       ([id, entry]) => visibleCounts.has(id) && entry.target && entry.phase === 'IDLE',
     )
     for (let start = 0; start < idleEntries.length; start += MAX_ITEMS) {
       const batch = idleEntries.slice(start, start + MAX_ITEMS).map(([id]) => id)
-      void demand(batch, true)
+      void requests.demand(batch, true)
     }
   }
 
@@ -224,7 +259,8 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       visibleCounts.set(id, count + 1)
       if (count === 0 && entry) notifyChange()
       const isCurrentVersion = entry?.version === comment.version
-      if (!entry || !isCurrentVersion || (!entry.target && available && isTranslationTarget(comment))) {
+      const becameTarget = !entry?.target && available && isTranslationTarget(comment)
+      if (!entry || !isCurrentVersion || becameTarget) {
         addEntry(comment)
         return
       }
@@ -281,11 +317,12 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       entry.manual = true
       entry.original = false
       const isUntranslated = entry.phase === 'IDLE' || entry.phase === 'OFF'
-      if (isUntranslated && !isLimited) {
-        void demand([id], false)
+      if (isUntranslated && !requests.isLimited()) {
+        void requests.demand([id], false)
         return
       }
-      if (entry.phase !== 'DONE' && isLimited) entry.phase = 'OFF'
+      /** No translation will follow, because the service accepts no more requests. */
+      if (entry.phase !== 'DONE' && requests.isLimited()) entry.phase = 'OFF'
       notifyChange()
     },
 
@@ -302,8 +339,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     close(): void {
       closed = true
       if (flushTimer !== null) cancel(flushTimer)
-      for (const timer of polls) cancel(timer)
-      polls.clear()
+      requests.close()
     },
   }
 }

@@ -104,10 +104,11 @@ export function commentSource(
   }
   if (episodeId) {
     const special = specials.find(item => item.id === episodeId)
-    const trailer = episodes.find(item => item.id === episodeId)?.number === 0
+    /** Episode 0 is the trailer. */
+    const isTrailer = episodes.find(item => item.id === episodeId)?.number === 0
     const kind = special
       ? specialKindLabel(special.specialKind, locale)
-      : contentTerm(trailer ? 'trailer' : 'episodes', locale)
+      : contentTerm(isTrailer ? 'trailer' : 'episodes', locale)
     return {
       kind,
       title: titleOf([...episodes, ...specials], episodeId),
@@ -115,8 +116,9 @@ export function commentSource(
     }
   }
   if (!videoId) return null
-  const other = others.find(item => item.id === videoId)
-  if (other && !shorts.some(item => item.id === videoId)) {
+  const isShort = shorts.some(item => item.id === videoId)
+  const other = isShort ? undefined : others.find(item => item.id === videoId)
+  if (other) {
     const work = workSlug && `&work=${encodeURIComponent(workSlug)}`
     return {
       kind: contentTerm(VIDEO_TERMS[other.kind], locale),
@@ -124,6 +126,7 @@ export function commentSource(
       href: `/watch/video/${encodeURIComponent(videoId)}${commentQuery}${work}`,
     }
   }
+  /** A video that is in no list counts as a short. */
   return {
     kind: contentTerm('shorts', locale),
     title: titleOf(shorts, videoId),

@@ -19,7 +19,7 @@ interface CommentThreadProviderProps {
 /** Provides a thread's translations and `ReturnToCommentFieldContext` to the comments inside. */
 export const CommentThreadProvider = ({ threadState, children }: CommentThreadProviderProps) => (
   <CommentTranslationProvider value={threadState.translation}>
-    <ReturnToCommentFieldContext value={threadState.commentField.returnFocus}>
+    <ReturnToCommentFieldContext value={threadState.commentField.focusAndAnnounce}>
       {children}
     </ReturnToCommentFieldContext>
   </CommentTranslationProvider>

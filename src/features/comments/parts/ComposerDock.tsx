@@ -24,6 +24,7 @@ export function ComposerDock({ layoutStore, bottom, children }: ComposerDockProp
   const { locale } = useVorda()
   const isWriting = useCommentLayoutValue(layoutStore, now => now.writing === 'comment')
   const composerHeight = useCommentLayoutValue(layoutStore, now => now.composer)
+  /** The keyboard first covers the space below the dock, whose height is `bottom`. */
   const keyboardStyle = useAnimatedStyle(() => ({
     transform: [{ translateY: isWriting ? -Math.max(0, keyboardHeight.get() - bottom) : 0 }],
   }))
@@ -47,6 +48,7 @@ export function ComposerDock({ layoutStore, bottom, children }: ComposerDockProp
         onLayout={({ nativeEvent }) => layoutStore.measureComposer(nativeEvent.layout.height)}
         style={[styles.dock, isWriting && styles.docked, keyboardStyle]}
       >
+        {/** Extends the background below the composer, so that the list can't show above the keyboard. */}
         {isWriting && <View style={styles.filler} />}
         {children}
       </Animated.View>
@@ -72,6 +74,5 @@ const styles = StyleSheet.create({
     backgroundColor: web.surface2,
     boxShadow: `0 -8px 24px ${web.scrimHalf}`,
   },
-  /** Fills the space between the composer and the keyboard, so that the list doesn't show there. */
   filler: { position: 'absolute', top: 0, left: 0, right: 0, height: 900, backgroundColor: web.surface2 },
 })

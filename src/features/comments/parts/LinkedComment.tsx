@@ -30,7 +30,7 @@ export function LinkedComment({ threadState, raised = false }: LinkedCommentProp
   function reply(repliedComment: CommunityComment) {
     startReply?.(repliedComment)
     const name = commentAuthorName(repliedComment, locale)
-    if (viewer) commentField.returnFocus(message(locale, 'commentComposer.replyingTo', { name }))
+    if (viewer) commentField.focusAndAnnounce(message(locale, 'commentComposer.replyingTo', { name }))
   }
   return (
     <KCard testID="linked-comment" tone={raised ? 'surface2' : 'surface1'}>
@@ -41,6 +41,7 @@ export function LinkedComment({ threadState, raised = false }: LinkedCommentProp
         {...threadState.commentProps}
         isLast
         comment={comment}
+        /** Until `linkedParent` has loaded, the other replies to it are not offered. */
         parent={parentId === null ? null : { id: parentId, replyCount: 0, ...threadState.linkedParent }}
         refresh={reload}
         revealing={threadState.revealStateOf(id, threadState.linked)}

@@ -28,7 +28,7 @@ interface ThreadRowsProps {
   onFirstHeight?: (height: number) => void
 }
 
-/** The comments of a thread, the one being sent, and the loading, error and empty states. */
+/** The comments of a thread, the comment or reply being sent, and the loading, error and empty states. */
 export function ThreadRows({ threadState, onFirstHeight }: ThreadRowsProps) {
   const { locale } = useVorda()
   const say = useWords(commentWords)
@@ -40,6 +40,7 @@ export function ThreadRows({ threadState, onFirstHeight }: ThreadRowsProps) {
     startReply?.(comment)
     inputRef.current?.focus()
   })
+  /** Reports the height of a message that is shown in place of the first comment. */
   const renderMeasured = (content: ReactNode) => (
     <View onLayout={({ nativeEvent }) => onFirstHeight?.(nativeEvent.layout.height)}>{content}</View>
   )

@@ -16,7 +16,7 @@ export function useCommentFieldFocus(inputRef: RefObject<TextInput | null>) {
   return {
     focus,
     isFocusing: () => isFocusingRef.current,
-    returnFocus(announcement: string) {
+    focusAndAnnounce(announcement: string) {
       focus()
       screenReader.announce(announcement)
     },

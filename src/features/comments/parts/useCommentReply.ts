@@ -28,6 +28,7 @@ export function useCommentReply({ form, writable, findComment }: ReplyOptions) {
   const inputRef = useRef<TextInput>(null)
 
   useEffect(() => {
+    /** While `writable` is null or false, there is no comment field. */
     if (!writable) keyboard.dismiss()
     /**
      * Cancels a reply when the thread is locked. Null only means that another sort order is loading, so the

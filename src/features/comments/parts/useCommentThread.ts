@@ -12,6 +12,23 @@ import { useRevealedSpoilers } from './useRevealedSpoilers'
 import { useStableFunction } from './useStableFunction'
 import { useCommentReply } from './useCommentReply'
 
+/** Loads the comment that a link opens, and the comment that it replies to, if there is one. */
+function useLinkedComment(revealIds: string) {
+  const linkedId = useCommentAndThanksParams().params.comment
+  const linked = useRead<'communityComment'>(
+    linkedId
+      ? `/api/beta/comments/${encodeURIComponent(linkedId)}${revealIds && `?revealIds=${revealIds}`}`
+      : null,
+    /** Keeps the comment visible while the address changes to reveal a spoiler. */
+    linkedId,
+  )
+  const parentId = linked.data?.parentId
+  const linkedParent = useRead<'communityComment'>(
+    parentId ? `/api/beta/comments/${encodeURIComponent(parentId)}` : null,
+  ).data
+  return { linked, linkedParent }
+}
+
 /**
  * Loads the comments of a thread. Also returns the state of the field in which the viewer writes a comment.
  */
@@ -31,18 +48,7 @@ export function useCommentThread(
   )
   const { state, items, refresh, loadMore } = pages
   const page = state.data
-  const linkedId = useCommentAndThanksParams().params.comment
-  const linked = useRead<'communityComment'>(
-    linkedId
-      ? `/api/beta/comments/${encodeURIComponent(linkedId)}${revealIds && `?revealIds=${revealIds}`}`
-      : null,
-    linkedId,
-  )
-  /** Id of the comment that the linked comment replies to, if there is one. */
-  const parentId = linked.data?.parentId
-  const linkedParent = useRead<'communityComment'>(
-    parentId ? `/api/beta/comments/${encodeURIComponent(parentId)}` : null,
-  ).data
+  const { linked, linkedParent } = useLinkedComment(revealIds)
 
   /**
    * The last response for this thread. While another sort order loads, the number of comments and the
@@ -83,10 +89,11 @@ export function useCommentThread(
     hasLoaded: page !== null,
     failed: page === null && state.error !== null,
     rows: rows.slice(0, renderedCount),
+    /** Loads the next page at the end of the list. After an error, only the retry button does. */
     more: renderedCount < rows.length || pages.failed ? null : loadMore,
     total,
     hasComments: !state.error && ((total ?? 0) > 0 || rows.length > 0),
-    /** True when the viewer may comment in this thread. Null until the first page has loaded. */
+    /** True when the viewer may comment in this thread. Null while the first page of a sort order loads. */
     writable,
     translation: useCommentTranslationController(latestPage?.translationSettings),
     /** The comment that a link opens. */

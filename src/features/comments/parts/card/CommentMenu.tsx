@@ -15,7 +15,8 @@ interface CommentMenuProps {
 
 /**
  * The menu of a comment, for viewers with a verified email. They can edit or delete their own comments, and
- * report other comments or block their authors.
+ * report other comments or block their authors. `WatchModerationMenu` adds the actions of the channel's
+ * owner.
  */
 export function CommentMenu({ actions, creator }: CommentMenuProps) {
   const { viewer, locale } = useVorda()
@@ -46,7 +47,8 @@ export function CommentMenu({ actions, creator }: CommentMenuProps) {
   const ownItems = isReadableComment(comment) ? [editItem, deleteItem] : []
   const otherItems = [reportItem, ...(author.deleted ? [] : [blockItem])]
   const items = isOwn ? ownItems : otherItems
-  if (creator && !postId && (episodeId || videoId)) {
+  const isOnVideo = !postId && (episodeId || videoId)
+  if (creator && isOnVideo) {
     return (
       <WatchModerationMenu
         comment={comment}

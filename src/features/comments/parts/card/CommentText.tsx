@@ -43,7 +43,7 @@ export function CommentText({
   const { locale } = useVorda()
   const say = useWords(commentWords)
   const [expanded, setExpanded] = useState(false)
-  const { anchor, body, spoilerHidden } = comment
+  const { body, spoilerHidden } = comment
   if (!isReadableComment(comment)) return <Text style={styles.gone}>{say('gone')}</Text>
   if (spoilerHidden) {
     return (
@@ -63,10 +63,6 @@ export function CommentText({
   const text = view.kind === 'translated' ? view.text : (body ?? '')
   const collapsedText = collapsedComment(text)
   const isLong = collapsedText !== text
-  const sceneTime = anchor && clockLabel(anchor.offsetSeconds)
-  const sceneLabel =
-    sceneTime && (anchor.available ? sceneTime : sceneTime + message(locale, 'community.sceneUnavailable'))
-  const openScene = anchor?.available ? onScene : null
   return (
     <View
       onLayout={(event: LayoutChangeEvent) => onHeight(event.nativeEvent.layout.height)}
@@ -77,22 +73,7 @@ export function CommentText({
         accessibilityLanguage={view.kind === 'translated' ? localeTag(locale) : undefined}
         style={styles.text}
       >
-        {sceneLabel && (
-          <Text
-            accessibilityRole="button"
-            accessibilityLabel={
-              anchor.available
-                ? message(locale, 'community.jumpToScene', { time: sceneTime ?? '' })
-                : sceneLabel
-            }
-            aria-disabled={!openScene || busy}
-            onPress={openScene && !busy ? openScene : undefined}
-            style={openScene ? styles.scene : styles.sceneOff}
-          >
-            {sceneLabel}
-            {'  '}
-          </Text>
-        )}
+        {comment.anchor && <SceneButton anchor={comment.anchor} busy={busy} onPress={onScene} />}
         {isLong && !expanded ? `${collapsedText}…` : text}
       </Text>
       {isLong && (
@@ -102,6 +83,32 @@ export function CommentText({
       )}
       <CommentTranslationLine id={comment.id} {...translation} />
     </View>
+  )
+}
+
+interface SceneButtonProps {
+  anchor: NonNullable<CommunityComment['anchor']>
+  busy: boolean
+  onPress: (() => void) | null
+}
+
+/** The time of the comment's scene, which opens the scene if it is still available. */
+function SceneButton({ anchor, busy, onPress }: SceneButtonProps) {
+  const { locale } = useVorda()
+  const time = clockLabel(anchor.offsetSeconds)
+  const text = anchor.available ? time : time + message(locale, 'community.sceneUnavailable')
+  const canOpen = anchor.available && onPress !== null
+  return (
+    <Text
+      accessibilityRole="button"
+      accessibilityLabel={anchor.available ? message(locale, 'community.jumpToScene', { time }) : text}
+      aria-disabled={!canOpen || busy}
+      onPress={canOpen && !busy ? onPress : undefined}
+      style={canOpen ? styles.scene : styles.sceneOff}
+    >
+      {text}
+      {'  '}
+    </Text>
   )
 }
 

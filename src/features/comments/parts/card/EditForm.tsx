@@ -28,7 +28,13 @@ const forms = createFormStore<CommunityComment, Omit<EditCommentInput, 'expected
  */
 export function EditForm({ actions }: { actions: CommentActions }) {
   const { id, version } = actions.comment
-  const { value, source, change, discard, follow } = useSavedForm(forms, {
+  const {
+    value,
+    source,
+    change,
+    discard: discardInput,
+    follow: followNewerVersion,
+  } = useSavedForm(forms, {
     name: `${id} ${version}`,
     source: actions.comment,
   })
@@ -37,9 +43,10 @@ export function EditForm({ actions }: { actions: CommentActions }) {
   const fieldRef = useRef<TextInput>(null)
   /** Moves the screen reader to the field, because it doesn't announce that the form has opened. */
   useEffect(() => screenReader.focusFirst(fieldRef.current), [])
+  /** Height that has to stay visible above the keyboard: the form and the gaps around it. */
   const heightRef = useRef(0)
   const writingState = useWritingState('change')
-  const staysAboveKeyboard = useKeyboardReveal(formRef, writingState.isWriting)
+  const keepAboveKeyboard = useKeyboardReveal(formRef, writingState.isWriting)
   return (
     <ScrollIntoView>
       <View
@@ -48,7 +55,7 @@ export function EditForm({ actions }: { actions: CommentActions }) {
         onLayout={({ nativeEvent }) => {
           heightRef.current = nativeEvent.layout.height + 2 * KEYBOARD_GAP
           writingState.resize(heightRef.current)
-          staysAboveKeyboard()
+          keepAboveKeyboard()
         }}
         style={styles.form}
       >
@@ -76,7 +83,9 @@ export function EditForm({ actions }: { actions: CommentActions }) {
            * `expectedVersion` is the version that was edited, so that the service refuses to overwrite a
            * newer one.
            */
-          onPress={() => actions.save({ ...value, expectedVersion: source.version }, discard, follow)}
+          onPress={() =>
+            actions.save({ ...value, expectedVersion: source.version }, discardInput, followNewerVersion)
+          }
         >
           {say('saveComment')}
         </KButton>

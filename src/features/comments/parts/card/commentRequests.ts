@@ -8,6 +8,8 @@ import { recheckComment, recheckDeletion } from '../recheckComment'
  */
 export function commentRequests(ask: Ask, id: string) {
   const path = `/api/beta/comments/${encodeURIComponent(id)}` as const
+  /** Without this parameter, the service withholds the text and the scene of a spoiler. */
+  const revealQuery = `revealIds=${encodeURIComponent(id)}`
   return {
     like: (isLiked: boolean) =>
       ask<'setCommentLiked'>(`${path}/like`, {
@@ -22,12 +24,13 @@ export function commentRequests(ask: Ask, id: string) {
       }).then(({ creatorHeart }) => creatorHeart),
 
     edit(input: EditCommentInput) {
-      const body = input.body.trim()
+      /** The service stores the text without spaces at its ends. */
+      const savedBody = input.body.trim()
       return ask<'editComment'>(path, {
         method: 'PATCH',
         body: input,
         ifLost: recheckComment(ask, id, comment =>
-          comment?.body === body && comment.spoiler === input.spoiler ? comment : null,
+          comment?.body === savedBody && comment.spoiler === input.spoiler ? comment : null,
         ),
       })
     },
@@ -44,8 +47,8 @@ export function commentRequests(ask: Ask, id: string) {
         ifLost: 'sendAgain',
       }),
 
-    read: () => ask<'communityComment'>(`${path}?revealIds=${encodeURIComponent(id)}`),
+    read: () => ask<'communityComment'>(`${path}?${revealQuery}`),
 
-    scene: () => ask<'commentAnchor'>(`${path}/anchor?revealIds=${encodeURIComponent(id)}`),
+    scene: () => ask<'commentAnchor'>(`${path}/anchor?${revealQuery}`),
   }
 }

@@ -49,8 +49,8 @@ export function useCommentActions({
   const request = commentRequests(ask, loadedComment.id)
   const action = useAction()
   const changeUndoably = useUndoableChange()
-  const returnFocus = use(ReturnToCommentFieldContext)
-  const { comment, show, isOutdated, isModerated, moderate } = useCommentWithChanges(loadedComment)
+  const announceAndReturnFocus = use(ReturnToCommentFieldContext)
+  const { comment, show, isOutdated, isModerated, markModerated } = useCommentWithChanges(loadedComment)
   const [form, setForm] = useState<'edit' | 'report' | 'reported' | null>(null)
   const report = useCommentReport({
     comment,
@@ -64,31 +64,33 @@ export function useCommentActions({
     openConfirmation: () => setForm('reported'),
   })
 
-  /** Shows the changes at once, then calls `send`. If the request fails, the changes are reverted. */
+  /**
+   * Shows the changes at once, then calls `send`. If the request fails, `comment` is shown again. `action`
+   * runs one change at a time, so this reverts no other change.
+   */
   const change = (changes: Partial<CommunityComment>, send: () => Promise<unknown>) =>
     changeUndoably({ show: changed => show(changed ? { ...comment, ...changes } : comment), send })
 
-  /** Updates the comment in the other lists that show it. */
-  const tell = (changes: Partial<CommunityComment>) =>
+  /** Updates the copies that lists keep of comments which the viewer has just posted. */
+  const updatePostedCopies = (changes: Partial<CommunityComment>) =>
     latestCommentChange.set({ ...changes, id: loadedComment.id })
 
   async function block() {
     await setUserBlocked(ask, loadedComment.author.id, true)
     setForm(null)
     await refresh()
-    returnFocus(say('userBlocked', { name: commentAuthorName(loadedComment, locale) }))
+    announceAndReturnFocus(say('userBlocked', { name: commentAuthorName(loadedComment, locale) }))
   }
 
-  function errorOf({ error, failure }: typeof action) {
-    if (form === 'report' || form === 'reported') return null
-    return isChangedMeanwhile(failure) ? say('changedMeanwhile') : (error ?? report.error)
-  }
+  const error = isChangedMeanwhile(action.failure) ? say('changedMeanwhile') : (action.error ?? report.error)
+  /** A sheet covers the card. The report sheet shows the error of the report itself. */
+  const isCovered = form === 'report' || form === 'reported'
 
   return {
     comment,
     isModerated,
     busy: action.busy || report.busy,
-    error: errorOf(action),
+    error: isCovered ? null : error,
     form: form === 'edit' && !isReadableComment(comment) ? null : form,
     closeForm: () => setForm(null),
     report,
@@ -104,8 +106,9 @@ export function useCommentActions({
           const reaction = await request.like(liked)
           /** Updates the cached lists, so that they need no refetch. */
           updateCachedData(READS.comments, data => withReaction(data, loadedComment.id, reaction))
-          tell(reaction)
+          updatePostedCopies(reaction)
         })
+        /** A like also closes the edit form. */
         setForm(null)
       }),
     heart: () =>
@@ -116,6 +119,7 @@ export function useCommentActions({
             show({ ...comment, creatorHeart: await request.heart(creatorHeart) })
           })
         } catch (failure) {
+          /** If the list has loaded the comment again, the card shows that version instead of an error. */
           if (!isOutdated()) throw failure
         }
       }),
@@ -129,7 +133,7 @@ export function useCommentActions({
         try {
           const savedComment = await request.edit(edit)
           show(savedComment)
-          tell(savedComment)
+          updatePostedCopies(savedComment)
         } catch (failure) {
           if (isChangedMeanwhile(failure)) {
             const newest = await request.read()
@@ -140,27 +144,27 @@ export function useCommentActions({
         }
         onSaved()
         setForm(null)
-        returnFocus(say('saved'))
+        announceAndReturnFocus(say('saved'))
       }),
     remove: () =>
       void action.run(async () => {
         await change({ body: null, state: 'DELETED', replyCount: 0 }, request.remove)
-        tell({ state: 'DELETED' })
+        updatePostedCopies({ state: 'DELETED' })
         setForm(null)
-        returnFocus(say('deleted'))
+        announceAndReturnFocus(say('deleted'))
       }),
     blockAuthor: () => void action.run(block),
     /** Called when the channel's owner has deleted the comment. */
     afterModeration() {
-      moderate()
-      tell({ state: 'DELETED' })
+      markModerated()
+      updatePostedCopies({ state: 'DELETED' })
       setForm(null)
-      returnFocus(say('deleted'))
+      announceAndReturnFocus(say('deleted'))
       void refresh()
       void refreshParent?.()
     },
 
-    /** Null when the scene can't be opened. */
+    /** Opens the scene on its own page or in this page's player. Null when neither is possible. */
     openScene:
       jump ??
       (onSeek && (() => void action.run(request.scene, ({ offsetSeconds }) => onSeek(offsetSeconds)))) ??

@@ -25,9 +25,8 @@ export function useCommentReport({ comment, send, onAccepted, openConfirmation }
     busy,
     error,
     clearFailure,
-    /** Status of the viewer's report, or null if the viewer hasn't reported the comment. */
-    status,
-    folded: status !== null && comment.state === 'PUBLIC' && !isUnfolded,
+    /** Status of the viewer's report while the comment is collapsed. Null while the comment is shown. */
+    foldedStatus: comment.state === 'PUBLIC' && !isUnfolded ? status : null,
     unfold: () => setIsUnfolded(true),
     send: (reason: ReportReason, details: string) =>
       void run(async () => {
@@ -42,6 +41,7 @@ export function useCommentReport({ comment, send, onAccepted, openConfirmation }
         setConfirmationDue(true)
         onAccepted()
       }),
+    /** Call when the report sheet has closed. After a report, the confirmation opens in its place. */
     onSheetHidden() {
       if (!confirmationDue) return
       setConfirmationDue(false)

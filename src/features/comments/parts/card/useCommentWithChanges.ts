@@ -31,6 +31,7 @@ export function useCommentWithChanges(loadedComment: CommunityComment) {
     /** Returns true when the list has loaded the comment again since this render. */
     isOutdated: () => latestRef.current !== loadedComment,
     isModerated,
-    moderate: () => setModeratedId(loadedComment.id),
+    /** Call when the channel's owner has deleted the comment. */
+    markModerated: () => setModeratedId(loadedComment.id),
   }
 }

@@ -28,6 +28,7 @@ export function ComposerOptions({ anchor, spoiler, currentScene, onChange }: Com
   const followsVideo = currentScene !== undefined && anchor === null
   useEffect(() => {
     if (!followsVideo) return
+    /** The first scene doesn't wait for the interval. */
     const timeout = setTimeout(updateScene)
     const interval = setInterval(updateScene, SAMPLE_MS)
     return () => {
@@ -83,7 +84,7 @@ const Option = ({ testID, role, on, label, disabled = false, onPress, children }
     testID={testID}
     accessibilityRole={role}
     accessibilityLabel={label}
-    {...ariaState(role === 'checkbox' ? { checked: on } : { selected: on, disabled })}
+    {...ariaState({ ...(role === 'checkbox' ? { checked: on } : { selected: on }), disabled })}
     disabled={disabled}
     hitSlop={4}
     onPress={onPress}

@@ -61,14 +61,12 @@ export function SignedInCommentComposer(props: ComposerProps) {
   const { body, spoiler, anchor, parent } = draft
   const { locale } = useVorda()
   const say = useWords(commentWords)
-  const replyName = threadState.replyName(parent)
-  const titleLines = useTitleLines(1)
   const isOnTeam = useOnChannelTeam(creator?.id)
   const isBlank = body.trim() === ''
   const composerRef = useRef<View>(null)
   const writingState = useWritingState('comment')
   /** In a sheet, `ComposerDock` keeps the composer above the keyboard. */
-  const staysAboveKeyboard = useKeyboardReveal(composerRef, writingState.isWriting && !sheet)
+  const keepAboveKeyboard = useKeyboardReveal(composerRef, writingState.isWriting && !sheet)
   /** Keeps the options visible when a keyboard user moves the focus out of the field to reach them. */
   const optionsFocus = useFocusWithin()
 
@@ -76,31 +74,35 @@ export function SignedInCommentComposer(props: ComposerProps) {
   const showsOptions = !sending && (body !== '' || spoiler || anchor !== null || (sheet === true && hasFocus))
   const offersThanks =
     onComposerThanks && threadState.thread.kind === 'EPISODE' && !parent && isBlank && !busy
+  /** The channel's team sees the channel's picture here, although the comment is posted as the viewer's. */
   const channel = isOnTeam ? creator : undefined
+
+  function changeText(text: string) {
+    /** `onFocus` doesn't begin the writing when only a screen reader has moved to the field. */
+    if (!writingState.isWriting) writingState.begin()
+    if (!sending) change({ body: text })
+  }
+  function post() {
+    onSending?.(draft)
+    /** Moves the focus to the field, because the post button is about to be disabled. */
+    commentField.focus()
+    form.post()
+  }
   return (
     <View
       {...fieldFocus.containerProps}
       ref={composerRef}
-      onLayout={staysAboveKeyboard}
+      onLayout={keepAboveKeyboard}
       style={styles.composer}
     >
       {parent && (
-        <View style={[styles.reply, styles.indented]}>
-          <Text numberOfLines={titleLines} style={styles.replying}>
-            {replyName
-              ? message(locale, 'commentComposer.replyingTo', { name: replyName })
-              : message(locale, 'commentComposer.replying')}
-          </Text>
-          <KTextButton
-            testID="cancel-reply"
-            onPress={() => {
-              change({ parent: null })
-              commentField.returnFocus(say('replyCancelled'))
-            }}
-          >
-            {message(locale, 'common.cancel')}
-          </KTextButton>
-        </View>
+        <ReplyTarget
+          name={threadState.replyName(parent)}
+          onCancel={() => {
+            change({ parent: null })
+            commentField.focusAndAnnounce(say('replyCancelled'))
+          }}
+        />
       )}
       <View style={styles.row}>
         <View style={styles.avatar}>
@@ -116,6 +118,7 @@ export function SignedInCommentComposer(props: ComposerProps) {
           testID="comment-field"
           line
           maxLength={MAX_COMMENT_LENGTH}
+          /** The list of comments shows the text while it is being sent. */
           value={sending ? '' : body}
           editable={!sending}
           placeholder={message(locale, placeholderKeyOf(props, parent))}
@@ -123,10 +126,7 @@ export function SignedInCommentComposer(props: ComposerProps) {
             locale,
             parent ? 'commentComposer.writeAReply' : 'commentComposer.addAComment',
           )}
-          onChangeText={text => {
-            if (!writingState.isWriting) writingState.begin()
-            if (!sending) change({ body: text })
-          }}
+          onChangeText={changeText}
           onFocus={() => {
             if (!commentField.isFocusing()) writingState.begin()
           }}
@@ -142,11 +142,7 @@ export function SignedInCommentComposer(props: ComposerProps) {
                 reply={parent !== null}
                 busy={busy}
                 disabled={!isRestored || busy || isBlank}
-                onPress={() => {
-                  onSending?.(draft)
-                  commentField.focus()
-                  form.post()
-                }}
+                onPress={post}
               />
             )
           }
@@ -158,6 +154,30 @@ export function SignedInCommentComposer(props: ComposerProps) {
         </View>
       )}
       {failure !== null && <ErrorText style={styles.indented}>{errorMessage(failure, locale)}</ErrorText>}
+    </View>
+  )
+}
+
+interface ReplyTargetProps {
+  /** Name of the comment's author. Null when the comment isn't loaded. */
+  name: string | null
+  onCancel: () => void
+}
+
+/** Names the author to whom the viewer replies, with a button to write a new comment instead. */
+function ReplyTarget({ name, onCancel }: ReplyTargetProps) {
+  const { locale } = useVorda()
+  const titleLines = useTitleLines(1)
+  return (
+    <View style={[styles.reply, styles.indented]}>
+      <Text numberOfLines={titleLines} style={styles.replying}>
+        {name
+          ? message(locale, 'commentComposer.replyingTo', { name })
+          : message(locale, 'commentComposer.replying')}
+      </Text>
+      <KTextButton testID="cancel-reply" onPress={onCancel}>
+        {message(locale, 'common.cancel')}
+      </KTextButton>
     </View>
   )
 }

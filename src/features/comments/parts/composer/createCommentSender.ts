@@ -34,7 +34,7 @@ export const parseAnchor = (value: unknown): CommunityAnchor | null =>
 const onRestoreParent = (storedParent: unknown, chosenParent: string | null) =>
   chosenParent ?? (typeof storedParent === 'string' ? storedParent : null)
 
-/** Combines the valid parts of a stored draft with what was typed before the draft had loaded. */
+/** Combines the valid parts of a stored draft with what the viewer entered before the draft had loaded. */
 function restoreDraft(storedDraft: unknown, typedDraft: CommentDraft): CommentDraft {
   const { body, spoiler, parent, anchor } = recordOf(storedDraft) ?? {}
   const storedBody = typeof body === 'string' && body.length <= MAX_COMMENT_LENGTH ? body : ''
@@ -49,6 +49,7 @@ function restoreDraft(storedDraft: unknown, typedDraft: CommentDraft): CommentDr
 /** Posts a viewer's comments to a thread, each only once even if a response is lost. */
 export function createCommentSender(viewerId: string, thread: CommentThreadRef) {
   const ask = askAs(viewerId)
+  /** Part of the id under which drafts are stored, so another format would lose existing drafts. */
   const threadKey = thread.kind === 'CLIP' ? `clip:${thread.id}` : thread.id
   const draftId = `comment:${viewerId}:${threadKey}`
   const keys = createCommentIdempotencyKeys(viewerId, draftId)
@@ -58,6 +59,7 @@ export function createCommentSender(viewerId: string, thread: CommentThreadRef) 
   return {
     draftId,
     restore(storedDraft: unknown, typedDraft: CommentDraft) {
+      /** The stored draft may have been sent already, without what was typed while it loaded. */
       keys.remember(serialize(restoreDraft(storedDraft, EMPTY_COMMENT_DRAFT)))
       return restoreDraft(storedDraft, typedDraft)
     },
@@ -66,6 +68,7 @@ export function createCommentSender(viewerId: string, thread: CommentThreadRef) 
       const serialized = serialize(draft)
       return submitCommentOnce(viewerId, serialized, async () => {
         const idempotencyKey = await keys.keyOf(serialized)
+        /** `asCreator` is false even for a channel's team, which writes as the channel only in the studio. */
         return ask<'createComment' | 'createClipComment' | 'createPostComment'>(
           `${commentThreadPath(thread)}/comments`,
           { body: { ...content, parentId, idempotencyKey, asCreator: false }, ifLost: 'sendAgain' },

@@ -40,8 +40,8 @@ export function useCommentFormStore(thread: CommentThreadRef) {
       const { source: postedComments } = form.get()
       const latestChange = latestCommentChange.get()
       /**
-       * A deleted comment stays in `source`, marked as deleted, so that it keeps its place at the top until
-       * the list is refetched.
+       * Updates the comment in `source`. A deleted one stays there, marked as deleted, so that it keeps its
+       * place at the top until the list is refetched.
        */
       if (postedComments.some(({ id }) => id === latestChange.id))
         form.follow(
@@ -52,6 +52,7 @@ export function useCommentFormStore(thread: CommentThreadRef) {
     })
     return () => {
       unsubscribe()
+      /** Removes the posted comments. When the list is opened again, the service returns them. */
       form.follow(NONE)
     }
   }, [form])
@@ -72,11 +73,13 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, store
   const sender = createCommentSender(viewerId, thread)
   const hasText = useCommentFormValue(store, state => state.value.body !== '')
   const form = useSavedForm(
+    /** Uses the state that the list has created, instead of creating another one. */
     { find: () => store },
     {
       name: sender.draftId,
       source: store.get().source,
       isNew: true,
+      /** Signing out asks about an unsent comment only if it has text. */
       open: hasText,
       draft: { id: sender.draftId, restore: sender.restore },
     },
@@ -86,6 +89,7 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, store
     const listPattern = new RegExp(`^${commentThreadPath(thread)}/comments\\?`)
     updateCachedData(listPattern, page => countPostedComment(page as CommentPage, comment))
     const { source, value } = form.get()
+    /** Adds the comment to `source`, which also empties the field. */
     form.show(mergeCommentPages([source, [comment]]))
     /** If the viewer pressed "Reply" during the request, the next comment becomes that reply. */
     if (value !== sentDraft) form.change(before => ({ ...before, parent: value.parent }))

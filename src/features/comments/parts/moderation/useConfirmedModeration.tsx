@@ -71,6 +71,7 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
       })
     })
 
+  /** Returns the confirmation dialog. `onDone` is called when the service has carried out the action. */
   const panel = (onDone: (intent: ModerationIntent) => void): ReactNode => (
     <ModerationDialog
       text={choice && message(locale, bodyKeyOf(choice))}

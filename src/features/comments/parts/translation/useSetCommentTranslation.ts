@@ -11,7 +11,7 @@ export const COMMENT_TRANSLATION_PREFERENCE_PATH = '/api/beta/comment-translatio
 
 /**
  * Returns a function that turns the automatic translation of comments on or off. A guest's choice is stored
- * on the phone.
+ * on the phone. `show` is called with the new value at once, and with the old one if saving fails.
  */
 export function useSetCommentTranslation(show: (on: boolean) => void = () => {}) {
   const { viewer, locale } = useVorda()
@@ -25,6 +25,7 @@ export function useSetCommentTranslation(show: (on: boolean) => void = () => {})
           ifLost: 'sendAgain',
         })
       : saveDeviceEnabled(enabled)
+  /** `show` updates what the caller shows, and `optimistic` the preference in the cache. */
   const { run } = useWrite(
     (on: boolean) => change({ show: changed => show(changed ? on : !on), send: () => save(on) }),
     {
