@@ -14,7 +14,7 @@ interface AdultMarkProps {
 }
 
 /** The "19" beside the title of a post for adults. It scales with the system's font size. */
-export function AdultMark({ adult, line }: AdultMarkProps) {
+export function AdultMark({ adult, line: titleLineHeight }: AdultMarkProps) {
   if (!adult) return null
   const scale = PixelRatio.getFontScale()
   const side = SIZE * scale
@@ -23,7 +23,11 @@ export function AdultMark({ adult, line }: AdultMarkProps) {
       style={[
         styles.mark,
         { width: side, height: side },
-        line !== undefined && { alignSelf: 'flex-start', marginTop: ((line - SIZE) / 2) * scale },
+        /** Centres the mark on the title's first line. */
+        titleLineHeight !== undefined && {
+          alignSelf: 'flex-start',
+          marginTop: ((titleLineHeight - SIZE) / 2) * scale,
+        },
       ]}
     >
       <Text style={styles.age}>19</Text>

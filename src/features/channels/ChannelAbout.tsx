@@ -68,9 +68,9 @@ export function ChannelAbout({ channel, title, open = true, onClose }: ChannelAb
         <View style={styles.section}>
           <Heading>{message(locale, 'channel.statsHeading')}</Heading>
           <View style={styles.counts}>
-            {channelCountLabels(channel, locale).map(count => (
-              <Text key={count} style={styles.bio}>
-                {count}
+            {channelCountLabels(channel, locale).map(countLabel => (
+              <Text key={countLabel} style={styles.bio}>
+                {countLabel}
               </Text>
             ))}
           </View>

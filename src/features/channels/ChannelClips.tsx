@@ -28,6 +28,9 @@ import { creatorCenterPath, ChannelSection, StudioAction } from './parts/Channel
 
 const MAX_PREVIEW_CLIPS = 5
 
+/** Height of a short's picture for each point of its width. */
+const PICTURE_HEIGHT_RATIO = 14 / 9
+
 interface ChannelClipsProps {
   channel: Pick<CreatorDetail, 'id' | 'name' | 'canEdit'>
   /** Called by "View all". If set, only the first few shorts are shown, or nothing if there are none. */
@@ -37,19 +40,21 @@ interface ChannelClipsProps {
   heading?: boolean
 }
 
-/** The shorts of a channel. */
+/** The shorts of a channel, or only the first few if `onViewAll` is given. */
 export function ChannelClips({ channel, onViewAll, empty, heading = true }: ChannelClipsProps) {
   const { locale } = useVorda()
   const feed = usePages<'publicChannelVideos'>(
     start => `/api/beta/channels/${encodeURIComponent(channel.id)}/videos?offset=${start}&locale=${locale}`,
   )
-  const { rows, complete, status, more } = feed
+  const { rows, complete, status, more: loadMore } = feed
+  const isPreview = onViewAll !== undefined
+  const hasNoClips = (complete && rows.length === 0) || status === 404
 
-  if ((complete && rows.length === 0) || status === 404) {
+  if (hasNoClips) {
     if (empty) return empty
-    return onViewAll ? null : <NoClips channel={channel} />
+    return isPreview ? null : <NoClips channel={channel} />
   }
-  const clips = onViewAll ? rows.slice(0, MAX_PREVIEW_CLIPS) : rows
+  const clips = isPreview ? rows.slice(0, MAX_PREVIEW_CLIPS) : rows
   const content = (
     <>
       <Reveal ready={clips.length > 0}>
@@ -60,8 +65,8 @@ export function ChannelClips({ channel, onViewAll, empty, heading = true }: Chan
         </View>
       </Reveal>
       <LoadState state={[feed, feed.next]} skeleton={rows.length === 0 ? <ClipGridSkeleton /> : undefined} />
-      {!onViewAll && more && (
-        <KButton size="s" onPress={more} layout={styles.more}>
+      {!isPreview && loadMore && (
+        <KButton size="s" onPress={loadMore} layout={styles.more}>
           {message(locale, 'channel.moreShorts')}
         </KButton>
       )}
@@ -70,7 +75,7 @@ export function ChannelClips({ channel, onViewAll, empty, heading = true }: Chan
   if (!heading) return <View style={styles.alone}>{content}</View>
   const viewAll = onViewAll && { label: phrase(channelWords.viewAllShorts, locale), onPress: onViewAll }
   return (
-    <ChannelSection title={contentTerm('shorts', locale)} first={!onViewAll} action={viewAll}>
+    <ChannelSection title={contentTerm('shorts', locale)} first={!isPreview} action={viewAll}>
       {content}
     </ChannelSection>
   )
@@ -78,6 +83,7 @@ export function ChannelClips({ channel, onViewAll, empty, heading = true }: Chan
 
 function NoClips({ channel }: Pick<ChannelClipsProps, 'channel'>) {
   const { locale } = useVorda()
+  /** Null when the viewer can't edit the channel. */
   const centerPath = creatorCenterPath(channel)
   return (
     <EmptyShowcase
@@ -96,7 +102,10 @@ function ChannelClipCard({ clip }: { clip: PublicChannelVideo }) {
   const width = (windowWidth - 2 * web.gutter - web.gap) / 2
   const { locale } = useVorda()
   const { title, workSlug, workTitle } = clip
-  const box = { width, height: (width * 14) / 9 }
+  const box = { width, height: width * PICTURE_HEIGHT_RATIO }
+  /**
+   * The service sends a short without its work's artwork and rating, so `null` and `''` replace them here.
+   */
   const picture = cardThumbnail(clip, null)
   const adult = contentAdult(clip, '')
   const isAgeLocked = contentAgeLocked(clip, '')

@@ -21,10 +21,11 @@ export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
   const feed = usePages<'publicChannelPosts'>(
     start => `/api/beta/channels/${encodeURIComponent(channel.id)}/public-posts?offset=${start}&limit=20`,
   )
-  const { rows, complete, status, more } = feed
+  const { rows, complete, status, more: loadMore } = feed
   /** All posts calculate their ages from the same time, so that the ages match. */
   const now = useNow()
-  if ((complete && rows.length === 0) || status === 404) return <NoPosts channel={channel} />
+  const hasNoPosts = (complete && rows.length === 0) || status === 404
+  if (hasNoPosts) return <NoPosts channel={channel} />
   return (
     <View>
       <Reveal ready={rows.length > 0}>
@@ -41,8 +42,8 @@ export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
           state={[feed, feed.next]}
           skeleton={rows.length === 0 ? <RowsSkeleton count={2} thumb={36} padded={false} /> : undefined}
         />
-        {more && (
-          <KButton size="s" onPress={more} layout={styles.more}>
+        {loadMore && (
+          <KButton size="s" onPress={loadMore} layout={styles.more}>
             {message(locale, 'channel.morePosts')}
           </KButton>
         )}
@@ -53,6 +54,7 @@ export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
 
 function NoPosts({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
+  /** Null when the viewer can't edit the channel. */
   const centerPath = creatorCenterPath(channel)
   return (
     <EmptyShowcase

@@ -63,7 +63,7 @@ interface ChannelLinkIconProps {
   scale?: number
 }
 
-/** The logo of a link's platform. Screen readers skip it, because the surrounding link has a label. */
+/** The logo of a link's platform, or a share icon without a platform. Hidden from screen readers. */
 export function ChannelLinkIcon({ platform, scale = 1 }: ChannelLinkIconProps) {
   if (!platform) return <Icon name="share" size={20 * scale} color={ICON_COLOR} />
   const { height, viewBoxSize, path, strokeWidth } = PLATFORM_LOGOS[platform]

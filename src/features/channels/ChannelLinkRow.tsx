@@ -37,7 +37,7 @@ export function ChannelLinkRow({ links }: { links: readonly ChannelLink[] }) {
 const CHAIN_PATH =
   'M10 13a5 5 0 0 0 7.5.5l3-3a5 5 0 0 0-7-7l-1.7 1.7M14 11a5 5 0 0 0-7.5-.5l-3 3a5 5 0 0 0 7 7l1.7-1.7'
 
-/** A chain icon for links to platforms that `ChannelLinkIcon` has no logo for. */
+/** A chain icon, shown for a link whose platform is unknown. */
 export const LinkMark = ({ size = 16 }: { size?: number }) => (
   <View aria-hidden>
     <Svg width={size} height={size} viewBox="0 0 24 24">

@@ -24,6 +24,7 @@ interface EpisodeStoriesProps {
 }
 
 const MAX_CARDS = 3
+const MAX_CARD_WIDTH = 240
 
 /** The channel's posts about the episode that is playing, as a row of cards. */
 export const EpisodeStories = (props: EpisodeStoriesProps) => (
@@ -33,7 +34,8 @@ export const EpisodeStories = (props: EpisodeStoriesProps) => (
 function EpisodeStoryList({ workId, episodeId, workSlug }: EpisodeStoriesProps) {
   const copy = usePostCopy()
   const { width: windowWidth } = useWindowDimensions()
-  const width = Math.min(240, Math.round((windowWidth - 2 * web.gutter) * 0.72))
+  /** Less than the page's width, so that the next card is partly visible. */
+  const width = Math.min(MAX_CARD_WIDTH, Math.round((windowWidth - 2 * web.gutter) * 0.72))
   const state = useAllWorkPosts(workId)
   const stories = episodePostsOf(state.data ?? [], episodeId)
   if (stories.length === 0) {

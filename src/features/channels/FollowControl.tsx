@@ -12,9 +12,10 @@ interface FollowControlProps extends RelationshipToggleOptions {
 export function FollowControl({ creatorId, initialFollowed, onChange, ...options }: FollowControlProps) {
   const { viewer } = useVorda()
   const isOnTeam = useOnChannelTeam(creatorId)
-  if (viewer && isOnTeam) return null
+  if (isOnTeam) return null
   return (
     <RelationshipToggle
+      /** Mounts a new button for another viewer or channel, so that it starts with their `initial` state. */
       key={`${viewer?.id}:${creatorId}`}
       kind="follows"
       id={creatorId}

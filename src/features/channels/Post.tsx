@@ -72,6 +72,7 @@ function OpenPost({ channel, post, now }: PostProps) {
             {postTextPlain(title)}
           </Text>
         )}
+        {/* Asterisks mark bold text in `body`, but only in a post without `bodyHtml`. */}
         {body !== '' && (
           <Text numberOfLines={isLong && !expanded ? MAX_COLLAPSED_LINES : undefined} style={styles.body}>
             {bodyHtml
@@ -112,6 +113,7 @@ function AgeLockedPost({ channel, post, now }: PostProps) {
   const title = post.title?.trim() ?? ''
   const context = metaLine([work?.title.trim(), episodeName(episodeNumber, locale)])
   const { postGateTitle, verifyAction } = verificationWords(locale)
+  const isFollowStateKnown = typeof channel.followed === 'boolean'
   return (
     <View style={styles.card}>
       <View style={styles.frame}>
@@ -136,7 +138,7 @@ function AgeLockedPost({ channel, post, now }: PostProps) {
             </KTextButton>
             <Text style={styles.age}>{postedAt(createdAt, locale, now)}</Text>
           </View>
-          {typeof channel.followed === 'boolean' && (
+          {isFollowStateKnown && (
             <FollowControl
               appearance="pill"
               size="s"
@@ -165,6 +167,7 @@ const episodeName = (number: number | null | undefined, locale: Parameters<typeo
   return number === 0 ? contentTerm('trailer', locale) : episodeLabel(number, locale)
 }
 
+/** The like and share buttons. While likes are turned off, a post without a title has neither. */
 function PostActions({ channel, post }: Pick<PostProps, 'channel' | 'post'>) {
   const { locale, config } = useVorda()
   const like = usePostLike(post)

@@ -84,6 +84,9 @@ function Block({
         </Text>
       )
     case 'quote':
+      /**
+       * A deep quote isn't indented, so its blocks are still beside the marker of the list item around it.
+       */
       return (
         <View style={!isDeep && styles.quote}>
           <Blocks blocks={block.blocks} quoted besideMarker={isDeep && besideMarker} {...innerProps} />
@@ -91,7 +94,7 @@ function Block({
       )
     case 'list':
       return (
-        <View style={[styles.list, isDeep && besideMarker && styles.back]}>
+        <View style={[styles.list, isDeep && besideMarker && styles.withoutItemIndent]}>
           {block.items.map(({ mark, blocks }, index) => (
             <View key={index} style={styles.item}>
               <Text style={[textStyle, styles.mark]}>{mark}</Text>
@@ -123,7 +126,7 @@ const Inline = ({ nodes }: { nodes: readonly PostNode[] }) =>
   nodes.map((node, index) => {
     if (typeof node === 'string') return node
     if (node.tag === 'br') return '\n'
-    if (node.tag === 'img') return null
+    if (node.tag === 'img') return null // `Block` shows pictures that are directly in a paragraph
     const url = node.tag === 'a' ? openableLink(node.attrs.get('href')) : null
     const link = url && {
       accessibilityRole: 'link' as const,
@@ -166,7 +169,7 @@ const styles = StyleSheet.create({
   },
   list: { gap: theme.space[8] },
   /** Removes the indentation of the surrounding list item, so that a deeply nested list has enough width. */
-  back: { marginLeft: -(theme.space[20] + theme.space[10]) },
+  withoutItemIndent: { marginLeft: -(theme.space[20] + theme.space[10]) },
   item: { flexDirection: 'row', gap: theme.space[10] },
   /** Wide enough for two-digit numbers, so that all items align. */
   mark: { minWidth: theme.space[20] },

@@ -10,10 +10,11 @@ export function useAllWorkPosts(workId: string | null | undefined) {
   const { config } = useVorda()
   const ask = useAsk()
   const shouldLoad = config?.workPosts === true && workId
-  const loadAll: DataLoader<PublicChannelPost[]> = (first, { signal }) =>
+  const loadAll: DataLoader<PublicChannelPost[]> = (firstPath, { signal }) =>
     readEpisodeStories(
+      /** The cast is needed because `readEpisodeStories` passes the path as an ordinary string. */
       (path, call) => ask<'publicWorkPosts'>(path as '/api/beta/works/id/public-posts', call),
-      first,
+      firstPath,
       { signal },
     )
   return useLoadWithFetcher(

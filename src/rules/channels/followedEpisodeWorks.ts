@@ -8,7 +8,7 @@ type WithLatest = Readonly<{ latestEpisode?: Readonly<{ at: string }> | null }>
 
 /**
  * Loads works from the channels that the viewer follows, sorted by their newest episode. Works without
- * episodes are left out. Rejects if `signal` is aborted.
+ * episodes are left out. Rejects if `signal` is aborted or the response is invalid.
  */
 export async function followedEpisodeWorks<Work extends WithLatest>(
   read: (path: PathOf<'followedEpisodes'>) => Promise<Readonly<{ works?: readonly Work[] }> | null>,
@@ -22,6 +22,7 @@ export async function followedEpisodeWorks<Work extends WithLatest>(
   const response = await read(`/api/me/followed-episodes?locale=${locale}`)
   throwIfAborted()
   const works = response?.works
+  /** The service sends at most `MAX_WORKS` works, so a longer list is not a valid response. */
   if (!Array.isArray(works) || works.length > MAX_WORKS) throw new Error('Invalid followed episodes')
   return recentEpisodeWorks(works, MAX_WORKS)
 }

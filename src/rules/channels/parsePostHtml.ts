@@ -95,23 +95,24 @@ function createNesting() {
 /** Parses the body of a post or notice. Anything that isn't valid markup stays text. */
 export function parsePostHtml(html: string): PostNode[] {
   const nesting = createNesting()
-  const token = new RegExp(TOKEN)
+  const token = new RegExp(TOKEN) // a copy, because the loop changes `token.lastIndex`
   const lastCommentEnd = html.lastIndexOf('-->')
   let textStart = 0
-  const addText = (end: number) => {
+  /** Adds the text up to `end`. The next text starts at `nextStart`, after the markup between them. */
+  function addText(end: number, nextStart: number) {
     if (end > textStart) nesting.add(decodeText(html.slice(textStart, end)))
+    textStart = nextStart
   }
 
   for (let match = token.exec(html); match; match = token.exec(html)) {
     const [markup, slash, name = '', attributeText = '', selfClosing] = match
-    const isComment = markup === '<!--'
-    if (isComment) {
+    if (markup === '<!--') {
       if (lastCommentEnd < token.lastIndex) continue // the comment never ends, so it is text
-      token.lastIndex = html.indexOf('-->', token.lastIndex) + 3
+      token.lastIndex = html.indexOf('-->', token.lastIndex) + '-->'.length
+      addText(match.index, token.lastIndex)
+      continue
     }
-    addText(match.index)
-    textStart = token.lastIndex
-    if (isComment) continue
+    addText(match.index, token.lastIndex)
     const tag = name.toLowerCase()
     if (slash) {
       nesting.leave(tag)
@@ -121,7 +122,7 @@ export function parsePostHtml(html: string): PostNode[] {
     nesting.add(element)
     if (!selfClosing && !VOID_TAGS.has(tag)) nesting.enter(element)
   }
-  addText(html.length)
+  addText(html.length, html.length)
   return nesting.top
 }
 

@@ -23,7 +23,7 @@ function follow(answers: (boolean | null)[], demand: boolean | 'fails' | null) {
     return { pending: demand === true }
   })
   const end = pollPostTranslation({
-    demand: demand === null ? null : demands,
+    requestTranslation: demand === null ? null : demands,
     read,
     onPost: (_, pending) => void told.push(pending),
     onFailed: () => void told.push('failed'),

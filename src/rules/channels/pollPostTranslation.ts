@@ -7,7 +7,7 @@ interface TranslationReads {
   /**
    * Requests the translation and returns whether it is still pending. Null if the viewer wants the original.
    */
-  demand: (() => Promise<{ pending: boolean }>) | null
+  requestTranslation: (() => Promise<{ pending: boolean }>) | null
   read: () => Promise<PublicChannelPost>
   /** Called with each response. `pending` is true when another one will follow. */
   onPost: (post: PublicChannelPost, pending: boolean) => void
@@ -15,19 +15,29 @@ interface TranslationReads {
 }
 
 /**
- * Loads a post in the wanted language, and loads it again at intervals while it is being translated. Returns
- * the function that stops this.
+ * Loads a post in the wanted language, and loads it again at intervals while it is being translated. Stops at
+ * the first load that fails. Returns the function that stops the polling earlier.
  */
-export function pollPostTranslation({ demand, read, onPost, onFailed }: TranslationReads): () => void {
+export function pollPostTranslation({
+  requestTranslation,
+  read,
+  onPost,
+  onFailed,
+}: TranslationReads): () => void {
   const startedAt = Date.now()
   let isStopped = false
   let timer: ReturnType<typeof setTimeout> | undefined
 
-  async function loadPost(wasPending: boolean) {
+  /**
+   * `isRequestPending` is what `requestTranslation` returned. Later loads rely on `post.translationPending`
+   * alone.
+   */
+  async function loadPost(isRequestPending: boolean) {
     const post = await read().catch(() => null)
     if (isStopped) return
     if (!post) return onFailed()
-    const isTranslating = demand !== null && (wasPending || post.translationPending === true)
+    const isTranslating =
+      requestTranslation !== null && (isRequestPending || post.translationPending === true)
     const pending = isTranslating && Date.now() - startedAt < POLL_TIMEOUT_MS
     onPost(post, pending)
     if (pending) timer = setTimeout(() => void loadPost(false), POLL_INTERVAL_MS)
@@ -35,7 +45,7 @@ export function pollPostTranslation({ demand, read, onPost, onFailed }: Translat
 
   async function start() {
     /** If the translation can't be requested, the post is still loaded. */
-    const request = demand ? await demand().catch(() => null) : null
+    const request = requestTranslation ? await requestTranslation().catch(() => null) : null
     if (!isStopped) await loadPost(request?.pending === true)
   }
   void start()

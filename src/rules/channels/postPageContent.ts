@@ -25,7 +25,7 @@ function summaryOf({ ageLocked, bodyHtml, work, body, title }: PublicChannelPost
 }
 
 /** Returns the episode or special that a post is about, or null when the work doesn't list it. */
-function linkedItem({ episodeId, episodeNumber }: PublicChannelPost, detail: Work | null) {
+function linkedVideo({ episodeId, episodeNumber }: PublicChannelPost, detail: Work | null) {
   const { episodes = [], specials = [] } = detail ?? {}
   return (
     specials.find(({ id }) => id === episodeId) ??
@@ -35,10 +35,15 @@ function linkedItem({ episodeId, episodeNumber }: PublicChannelPost, detail: Wor
   )
 }
 
+function numberLabel(number: number | null, copy: PostCopy): string {
+  if (number === null) return ''
+  return number === 0 ? copy.trailer : copy.episode(number)
+}
+
 interface Known {
   /**
-   * True while the work is loading. The app then doesn't know yet whether the viewer has watched the episode,
-   * so it shows the spoiler warning.
+   * True while the work is loading, and when it failed to load. The app then doesn't know whether the viewer
+   * has watched the episode, so it shows the spoiler warning.
    */
   workPending?: boolean
   /** True when the viewer has started the episode on this phone. The loaded work may not show that yet. */
@@ -54,32 +59,33 @@ export function postPageContent(
   { workPending = false, startedHere = false }: Known = {},
 ) {
   const { work, channel, episodeId, episodeNumber: number = null, ageLocked = false } = post
-  const item = linkedItem(post, detail)
-  const special = item && isWorkSpecial(item) ? item : null
-  const title = item?.title.trim() ?? ''
-  const label = special ? special.title : numberLabel()
-  const unwatched = item?.progressSeconds === 0 && !startedHere
-  const hasPlace = number !== null || special !== null
+  const video = linkedVideo(post, detail)
+  const special = video && isWorkSpecial(video) ? video : null
+  const isAboutVideo = number !== null || special !== null
+  const picture = video && detail ? contentThumbnail(video, detail.work.rating) : null
+  /** False when the work doesn't list the video or hasn't loaded, because its progress is then unknown. */
+  const isUnwatched = video?.progressSeconds === 0 && !startedHere
 
-  const name = !special && number === 0 ? metaLine([label, title]) : title || label
+  /** Such as "Episode 3" or "Trailer". A special has no number, so its label is its title. */
+  const videoLabel = special ? special.title : numberLabel(number, copy)
+  const videoTitle = video?.title.trim() ?? ''
+  const isTrailer = !special && number === 0
+  /** A trailer's name starts with its label, as in "Trailer · The storm". */
+  const videoName = isTrailer ? metaLine([videoLabel, videoTitle]) : videoTitle || videoLabel
 
-  function numberLabel(): string {
-    if (number === null) return ''
-    return number === 0 ? copy.trailer : copy.episode(number)
-  }
-
+  /** An age-locked post names an episode with its number, as in "Episode 3 · The storm". */
   function chipName(): string {
-    if (!ageLocked || !item) return hasPlace ? name : ''
-    return isWorkSpecial(item)
-      ? watchItemTitle(item, locale)
-      : numberedEpisodeTitle(item.number, item.title, locale)
+    if (!ageLocked || !video) return isAboutVideo ? videoName : ''
+    return isWorkSpecial(video)
+      ? watchItemTitle(video, locale)
+      : numberedEpisodeTitle(video.number, video.title, locale)
   }
 
   function playLabel(): string {
-    if (!unwatched) return copy.rewatch
-    if (special) return copy.watchNamed(label)
-    if (number === null) return copy.rewatch
-    return number > 0 ? copy.watchEpisodeShort(number) : copy.watchNamed(nameInSentence(label, locale))
+    if (!isUnwatched) return copy.rewatch
+    if (special) return copy.watchNamed(videoLabel)
+    if (number === null) return copy.rewatch // `videoLabel` is empty
+    return number > 0 ? copy.watchEpisodeShort(number) : copy.watchNamed(nameInSentence(videoLabel, locale))
   }
 
   function chipHref(): string | null {
@@ -90,10 +96,15 @@ export function postPageContent(
 
   function spoiledNumber(): number | null {
     if (ageLocked || post.spoiler !== true || !episodeId || number === null || number <= 0) return null
-    return unwatched || (workPending && !startedHere) ? number : null
+    /** Until the work has loaded, only `startedHere` can say that the viewer has begun the episode. */
+    return isUnwatched || (workPending && !startedHere) ? number : null
   }
 
-  const picture = item && detail ? contentThumbnail(item, detail.work.rating) : null
+  function chipImage(): string | null {
+    if (ageLocked || !detail) return null
+    return (isAboutVideo ? picture : detail.work.posterUrl) || null
+  }
+
   const chipText = work ? metaLine([work.title, chipName()]) : copy.channelNews
   return {
     title: postTextPlain(post.title || copy.channelNews),
@@ -102,17 +113,17 @@ export function postPageContent(
     locked: post.locked === true && !!post.coinPrice,
     chip: {
       text: chipText,
-      image: (ageLocked ? null : hasPlace ? picture : detail?.work.posterUrl) || null,
+      image: chipImage(),
       href: chipHref(),
     },
     /** The number of the episode that the post spoils, if the viewer hasn't started it; otherwise null. */
     spoils: spoiledNumber(),
     linked: episodeId
       ? {
-          title: item ? name : chipText,
-          fallback: item?.title || chipText,
+          title: video ? videoName : chipText,
+          fallback: video?.title || chipText,
           image: picture,
-          seconds: item?.durationSeconds ?? null,
+          seconds: video?.durationSeconds ?? null,
           href: watchPath(episodeId),
           play: playLabel(),
         }

@@ -32,7 +32,8 @@ export function postPlacementLabel(
   copy: Pick<PostCopy, 'wholeWork' | 'trailer' | 'episode'>,
   locale: UiLocale,
 ): string {
-  if (!episodeId || (episodeNumber ?? 0) < 0) return copy.wholeWork
+  const isUnreleased = (episodeNumber ?? 0) < 0 // unreleased episodes have negative numbers
+  if (!episodeId || isUnreleased) return copy.wholeWork
   const special = specials.find(({ id }) => id === episodeId)
   if (special) return special.title || contentTerm('specials', locale)
   const episode = episodes.find(({ id }) => id === episodeId)

@@ -16,21 +16,24 @@ interface SectionProps {
   children?: ReactNode
 }
 
-export const ChannelSection = ({ title, action, first = false, children }: SectionProps) => (
-  <View style={[styles.section, !first && styles.apart]}>
-    <View style={styles.head}>
-      <Text accessibilityRole="header" numberOfLines={useTitleLines(1)} style={styles.title}>
-        {title}
-      </Text>
-      {action && (
-        <KButton size="s" onPress={action.onPress} layout={styles.action}>
-          {action.label}
-        </KButton>
-      )}
+export function ChannelSection({ title, action, first = false, children }: SectionProps) {
+  const titleLines = useTitleLines(1)
+  return (
+    <View style={[styles.section, !first && styles.apart]}>
+      <View style={styles.head}>
+        <Text accessibilityRole="header" numberOfLines={titleLines} style={styles.title}>
+          {title}
+        </Text>
+        {action && (
+          <KButton size="s" onPress={action.onPress} layout={styles.action}>
+            {action.label}
+          </KButton>
+        )}
+      </View>
+      {children}
     </View>
-    {children}
-  </View>
-)
+  )
+}
 
 /** Returns the channel's path in the creator center, or null when the viewer can't edit the channel there. */
 export const creatorCenterPath = ({ id, canEdit }: Pick<CreatorDetail, 'id' | 'canEdit'>) =>

@@ -163,6 +163,7 @@ function BoxToggle({ state, size, colors: { fill, ink }, withIcon = false }: Box
   const padding = useButtonPadding(size)
   const color = ink[on ? 1 : 0]
   const fillStyle = useToggleFill(useToggleProgress(on), fill[0], fill[1])
+  const showsIcon = withIcon && !guest
   return (
     <AnimatedPressable
       {...control}
@@ -171,8 +172,7 @@ function BoxToggle({ state, size, colors: { fill, ink }, withIcon = false }: Box
       style={[box, padding, fillStyle, state.dimmed && disabledStyle]}
     >
       <RollingLabel text={shortLabel} on={on} style={[text, { color }]} gap={box.gap}>
-        {withIcon &&
-          !guest &&
+        {showsIcon &&
           (kind === 'saves' ? (
             <Icon name="bookmark" filled={on} size={18} color={color} />
           ) : (
@@ -205,6 +205,7 @@ function RoundToggle({ state: { kind, on, shortLabel, control, dimmed } }: { sta
 }
 
 function TextToggle({ state: { kind, on, shortLabel, fullLabel, control, dimmed } }: { state: ToggleState }) {
+  /** For example "Follow" for a channel, and "My list" for a series. */
   const label = kind === 'follows' ? shortLabel : fullLabel
   return (
     <AnimatedPressable

@@ -19,6 +19,9 @@ const TOGGLE_TIMING = { duration: SHEET_MOTION.ms, easing: SHEET_ENTER_EASING }
 const RELEASE_TIMING = { duration: 200, easing: SHEET_ENTER_EASING }
 const PRESSED_SCALE = 0.94
 
+/** How much faster than the animation the old text of a label fades out. */
+const FADE_OUT_SPEED = 1.4
+
 /** Distance in points that a label moves when its text changes. */
 export const ROLL = 14
 
@@ -77,6 +80,7 @@ export function RollingLabel({ text, on, style, gap = 0, children }: RollingLabe
   const label: Label = { text, style, children }
   const [roll, setRoll] = useState<Roll>({ label, leaving: null, direction: 1 })
   const { leaving, direction } = roll
+  /** Set while rendering, because the new text would otherwise appear for a moment before it rolls in. */
   if (roll.label.text !== text)
     setRoll({ label, leaving: reducedMotion ? null : roll.label, direction: on ? 1 : -1 })
 
@@ -98,7 +102,7 @@ export function RollingLabel({ text, on, style, gap = 0, children }: RollingLabe
     transform: [{ translateY: direction * ROLL * (1 - progress.get()) }],
   }))
   const leavingStyle = useAnimatedStyle(() => ({
-    opacity: Math.max(0, 1 - 1.4 * progress.get()),
+    opacity: Math.max(0, 1 - FADE_OUT_SPEED * progress.get()),
     transform: [{ translateY: -direction * ROLL * progress.get() }],
   }))
   return (

@@ -41,7 +41,7 @@ export function useFollowOrSave({ kind, id, initial = false, onChanged, onFailur
   const signIn = useOpenSignIn()
   const navigation = useNavigation()
   const toast = useToast()
-  const toastAfterLeaving = useFailureToastAfterLeaving()
+  const toastIfLeftAndRethrow = useFailureToastAfterLeaving()
   const push = usePush()
   const { on, pending, isPending, show } = useFollowOrSaveState(kind, id, viewer?.id, initial)
   const change = useUndoableChange()
@@ -67,23 +67,25 @@ export function useFollowOrSave({ kind, id, initial = false, onChanged, onFailur
   }
 
   async function toggle(viewerId: string) {
+    const isRemoval = on
     let isResponseLost = false
     const runIfStillHere = rememberPage()
+    /** `changed` is true for the press itself, and false when it is undone or has failed. */
+    const stateFor = (changed: boolean) => (changed ? !on : on)
     const hasSucceeded = await change({
-      show: changed => show(changed !== on, { lost: isResponseLost }),
+      show: changed => show(stateFor(changed), { lost: isResponseLost }),
       send: changed =>
-        send({ on: changed !== on, viewerId }).catch((failure: unknown) => {
+        send({ on: stateFor(changed), viewerId }).catch((failure: unknown) => {
           isResponseLost = isUnanswered(failure)
-          /**
-           * If an undo fails (`changed` is false), its toast shows the error, so `onFailure` isn't called.
-           */
-          if (!changed) throw failure
+          const isUndo = !changed
+          if (isUndo) throw failure // the toast with Undo shows the error
           onFailure(errorMessage(failure, locale))
-          return toastAfterLeaving(relationshipLabels(kind, on, false, locale).short, failure)
+          /** Throws `failure` again, so that `change` shows the former state. */
+          return toastIfLeftAndRethrow(relationshipLabels(kind, on, false, locale).short, failure)
         }),
-      notice: on ? undoNoticeCopy(kind === 'follows' ? 'follow' : 'save', locale) : null,
+      notice: isRemoval ? undoNoticeCopy(kind === 'follows' ? 'follow' : 'save', locale) : null,
     })
-    if (on || !hasSucceeded) return
+    if (isRemoval || !hasSucceeded) return // a removal has its own toast, with Undo
     toast(message(locale, ADDED_MESSAGES[kind]))
     runIfStillHere(() => push?.offerFollow())
   }
@@ -91,7 +93,7 @@ export function useFollowOrSave({ kind, id, initial = false, onChanged, onFailur
   async function press() {
     if (!viewer) return signIn()
     if (isPending()) return
-    /** Ignores the second tap of a double tap. After a fast response, it would undo the first tap. */
+    /** Ignores the second tap of a double tap, which would undo the first one after a fast response. */
     tapGuard.contentChanged()
     await toggle(viewer.id).catch(() => {}) // `onFailure` has received the error
   }

@@ -22,8 +22,14 @@ const READS_OUTDATED_MS = 300_000
 
 const changes = createStore<ReadonlyMap<string, RelationshipState>>(new Map())
 
-const isOutdated = ({ valueBeforeLoss, at }: RelationshipState) =>
-  valueBeforeLoss !== null || Date.now() - at > READS_OUTDATED_MS
+/**
+ * True when newly opened pages show the value that they load instead of this change. After a lost response,
+ * only that value shows whether the service has made the change.
+ */
+function isOutdated({ valueBeforeLoss, at }: RelationshipState): boolean {
+  const isResponseLost = valueBeforeLoss !== null
+  return isResponseLost || Date.now() - at > READS_OUTDATED_MS
+}
 
 /**
  * Returns whether a channel is followed or a series saved. All controls for it show the same state, even
@@ -38,14 +44,18 @@ export function useFollowOrSaveState(
   const key = [viewerId, kind, id].join(':')
   const getChange = () => changes.get().get(key)
   const lastChange = useSyncExternalStore(changes.subscribe, getChange, getChange)
+  /** Later values of `loadedValue` only count after a lost response. */
   const [initialValue] = useState(loadedValue)
+  /** A change that is already outdated when the control mounts doesn't replace the loaded value. */
   const [outdatedChange] = useState(() => (lastChange && isOutdated(lastChange) ? lastChange : null))
   const state =
     lastChange && lastChange !== outdatedChange
       ? lastChange
       : { on: initialValue, pending: false, valueBeforeLoss: null }
+  /** After a lost response, a newly loaded value shows whether the service has made the change. */
+  const isSettledByLoad = state.valueBeforeLoss !== null && state.valueBeforeLoss !== loadedValue
   return {
-    on: state.valueBeforeLoss === null || state.valueBeforeLoss === loadedValue ? state.on : loadedValue,
+    on: isSettledByLoad ? loadedValue : state.on,
     pending: state.pending,
     /** Like `pending`, but up to date even before the next render. */
     isPending: () => getChange()?.pending ?? false,

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { usePages } from '@/client/usePages'
+import { usePages, type PagesResult } from '@/client/usePages'
 import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { BlockedUsers } from '@/contract/moderation'
@@ -32,35 +32,60 @@ export function BlockedScreen() {
 
 type BlockedUser = BlockedUsers['items'][number]
 
-/**
- * State after the last press on "More users you blocked". Each press replaces the users on the screen with
- * those of the next page.
- */
+/** State after the last press on "More users you blocked". */
 interface PageTurn {
   /** Number of pages that were loaded at the press. */
-  from: number
+  loadedPages: number
   /** Ids of the users to hide until the next page has loaded. */
-  before: ReadonlySet<string>
+  hiddenBeforeLoad: ReadonlySet<string>
   /** Ids of the users to hide once the next page has loaded. */
-  after: ReadonlySet<string>
+  hiddenAfterLoad: ReadonlySet<string>
 }
 
-const NO_PAGE_TURN: PageTurn = { from: Infinity, before: new Set(), after: new Set() }
+const NO_PAGE_TURN: PageTurn = {
+  loadedPages: Infinity,
+  hiddenBeforeLoad: new Set(),
+  hiddenAfterLoad: new Set(),
+}
+
+/**
+ * Returns the users of one page. `showNextPage` replaces them with those of the next page once it has loaded.
+ * The users of earlier pages are recognised by their ids, not by their positions, because each unblock
+ * changes the positions of all users after it.
+ */
+function useSinglePage({ rows, data, more: loadMore }: PagesResult<BlockedUsers>) {
+  const [pageTurn, setPageTurn] = useState(NO_PAGE_TURN)
+  const loadedPages = data?.length ?? 0
+  const hasNextPageLoaded = loadedPages > pageTurn.loadedPages
+  const earlierIds = hasNextPageLoaded ? pageTurn.hiddenAfterLoad : pageTurn.hiddenBeforeLoad
+  const pageUsers = rows.filter(({ id }) => !earlierIds.has(id))
+
+  function showNextPage() {
+    setPageTurn({
+      loadedPages,
+      hiddenBeforeLoad: earlierIds,
+      hiddenAfterLoad: new Set([...earlierIds, ...pageUsers.map(({ id }) => id)]),
+    })
+    loadMore?.()
+  }
+  return { pageUsers, showNextPage: loadMore && showNextPage }
+}
 
 function BlockedUserList() {
   const { locale } = useVorda()
   const ask = useAsk()
   const change = useUndoableChange()
-  const [hidden, setHidden] = useState<ReadonlySet<string>>(new Set())
-  const [pageTurn, setPageTurn] = useState(NO_PAGE_TURN)
+  const [unblockedIds, setUnblockedIds] = useState<ReadonlySet<string>>(new Set())
   const [failedUnblock, setFailedUnblock] = useState<{ id: string; failure: unknown } | null>(null)
   const runningIds = useRef(new Set<string>())
   const users = usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}&limit=20`)
+  const { pageUsers, showNextPage } = useSinglePage(users)
+  const shownUsers = pageUsers.filter(({ id }) => !unblockedIds.has(id))
 
-  function setUserHidden({ id }: BlockedUser, isHidden: boolean) {
-    setHidden(current => {
+  function setUnblocked({ id }: BlockedUser, isUnblocked: boolean) {
+    setUnblockedIds(current => {
       const next = new Set(current)
-      if (isHidden) next.add(id)
+      if (isUnblocked) next.add(id)
       else next.delete(id)
       return next
     })
@@ -72,7 +97,7 @@ function BlockedUserList() {
     setFailedUnblock(null)
     try {
       await change({
-        show: unblocked => setUserHidden(user, unblocked),
+        show: unblocked => setUnblocked(user, unblocked),
         send: unblocked => setUserBlocked(ask, user.id, !unblocked),
         notice: undoNoticeCopy('block', locale, user.name),
       })
@@ -82,24 +107,6 @@ function BlockedUserList() {
     runningIds.current.delete(user.id)
   }
 
-  const { more } = users
-  /**
-   * Hides the users of earlier pages by their ids, not by their positions, because each unblock changes the
-   * positions of all users after it.
-   */
-  const pageCount = users.data?.length ?? 0
-  const earlierIds = pageCount > pageTurn.from ? pageTurn.after : pageTurn.before
-  const pageUsers = users.rows.filter(({ id }) => !earlierIds.has(id))
-  const shownUsers = pageUsers.filter(({ id }) => !hidden.has(id))
-
-  function showNextPage(loadMore: () => void) {
-    setPageTurn({
-      from: pageCount,
-      before: earlierIds,
-      after: new Set([...earlierIds, ...pageUsers.map(({ id }) => id)]),
-    })
-    loadMore()
-  }
   return (
     <>
       <Copy muted>{message(locale, 'comments.blockedUsersIntro')}</Copy>
@@ -120,8 +127,8 @@ function BlockedUserList() {
         <Copy muted>{message(locale, 'comments.blockedUsersEmpty')}</Copy>
       )}
       <LoadState state={users.next} />
-      {more && (
-        <Button variant="secondary" onPress={() => showNextPage(more)}>
+      {showNextPage && (
+        <Button variant="secondary" onPress={showNextPage}>
           {message(locale, 'comments.blockedUsersMore')}
         </Button>
       )}

@@ -18,8 +18,8 @@ export function PostScreen({ id }: { id: string }) {
   const work = useWorkDetail(post?.work?.slug)
 
   /**
-   * The post waits up to 1.5 seconds for its work, because the work decides whether a spoiler warning appears
-   * above the text.
+   * The post waits up to 1.5 seconds for its channel and work, so that the follow button and the spoiler
+   * warning appear together with the text.
    */
   const requestsSettled = useRequestsSettled([channel, work], post?.id)
 
@@ -36,12 +36,14 @@ export function PostScreen({ id }: { id: string }) {
           translation={translation}
           channel={isFollowStateKnown ? channel.data : null}
           work={work.data}
+          /** Also true after a failure other than 404, so that the spoiler warning still appears. */
           workPending={!work.data && work.status !== 404}
           read={read}
         />
       ) : read.status === 404 ? (
         <EmptyShowcase art="search" title={copy.notFound} />
       ) : (
+        /** Also shows a loaded post as loading, while it waits for its channel and work. */
         <LoadState state={{ ...read, loading: !requestsSettled }} />
       )}
     </Screen>

@@ -63,6 +63,7 @@ const MAX_HOME_WORKS = 6
 function HomeTab({ channel, onTab }: { channel: CreatorDetail; onTab: (tab: ChannelTab) => void }) {
   const { locale } = useVorda()
   const { id, slug, name, featuredWorkId, workCount } = channel
+  /** The service sends these works without their channel. */
   const works = channel.works.map(work => ({ ...work, channel: { id, slug, name } }))
   const shownWorks = works.slice(0, MAX_HOME_WORKS)
   const featuredWork = works.find(work => work.id === featuredWorkId) ?? works[0]

@@ -37,6 +37,7 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   /** Includes the viewer's own follow or unfollow at once, before the channel is loaded again. */
   const followerCount = Math.max(0, channel.followerCount + Number(isFollowed) - Number(followed))
   const updatedChannel = { ...channel, followerCount }
+  /** The handle and at most two counts. The sheet that `ChannelBio` opens lists all counts. */
   const stats = [`@${slug}`, ...channelCountLabels(updatedChannel, locale)].slice(0, 3)
   return (
     <View style={styles.head}>
@@ -63,7 +64,8 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
 function EditProfile({ channelId, onSaved }: { channelId: string; onSaved: () => void }) {
   const { locale } = useVorda()
   const [editing, setEditing] = useState(false)
-  if (!editableChannel(useMyChannel(), publicConfig.features.creatorTools, channelId)) return null
+  const myChannel = useMyChannel()
+  if (!editableChannel(myChannel, publicConfig.features.creatorTools, channelId)) return null
   return (
     <>
       <KIconButton size="s" label={message(locale, 'profile.editProfile')} onPress={() => setEditing(true)}>
@@ -81,6 +83,7 @@ function EditProfile({ channelId, onSaved }: { channelId: string; onSaved: () =>
 
 /** The follow, notification and share buttons. The channel's team sees only the share button. */
 function ChannelHeadActions({ channel }: { channel: CreatorDetail }) {
+  /** `useOnChannelTeam` is false until the viewer's own channels have loaded. `canEdit` is known at once. */
   const isOnTeam = useOnChannelTeam(channel.id) || channel.canEdit
   const { viewer } = useVorda()
   const { on: isFollowed, pending } = useFollowOrSaveState(

@@ -83,13 +83,14 @@ function ChannelNotifications({ id, label }: ChannelNotificationsProps) {
   async function choose(level: 'NEW_EPISODES' | 'OFF') {
     const response = await write.run(level)
     if (response) replaceCachedData<'followNotificationPreferences'>(path, response)
-    else setIsOpen(true)
+    else setIsOpen(true) // the press has closed the choices, so they open again for a retry
   }
 
   const choices = [
     { value: 'NEW_EPISODES', label: message(locale, 'channelFollow.on'), disabled: write.busy },
     { value: 'OFF', label: phrase(channelWords.notificationsOff, locale), disabled: write.busy },
   ] as const
+  /** The service also has the level ALL, which is shown as NEW_EPISODES. */
   const selected = read.data && choices[read.data.level === 'OFF' ? 1 : 0]
   return (
     <View testID="channel-notifications" style={styles.content}>

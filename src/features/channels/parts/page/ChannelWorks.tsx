@@ -42,7 +42,7 @@ export function AllSeries({ channel }: { channel: CreatorDetail }) {
   const series = usePages<'catalog'>(
     start => `/api/catalog?channelId=${id}&limit=20&offset=${start}&locale=${locale}`,
   )
-  const { rows, complete, more } = series
+  const { rows, complete, more: loadMore } = series
   if (complete && rows.length === 0) return <EmptySeries channel={channel} />
   return (
     <ChannelSection first title={message(locale, 'myChannel.allSeries')}>
@@ -53,8 +53,8 @@ export function AllSeries({ channel }: { channel: CreatorDetail }) {
         state={[series, series.next]}
         skeleton={rows.length === 0 ? <PosterGridSkeleton columns={2} padded={false} /> : undefined}
       />
-      {more && (
-        <KButton size="s" onPress={more} layout={styles.more}>
+      {loadMore && (
+        <KButton size="s" onPress={loadMore} layout={styles.more}>
           {message(locale, 'channel.moreSeries')}
         </KButton>
       )}
@@ -64,6 +64,7 @@ export function AllSeries({ channel }: { channel: CreatorDetail }) {
 
 export function EmptySeries({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
+  /** Null when the viewer can't edit the channel. */
   const centerPath = creatorCenterPath(channel)
   return (
     <EmptyShowcase

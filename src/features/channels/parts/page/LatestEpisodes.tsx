@@ -29,7 +29,7 @@ import { ChannelSection } from '../ChannelSection'
 
 const MAX_EPISODES = 8
 
-/** The newest video of each of the channel's series. */
+/** The newest videos of a channel, at most one from each series. */
 export function LatestEpisodes({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
   const { id, episodeCount } = channel
@@ -45,11 +45,11 @@ export function LatestEpisodes({ channel }: { channel: CreatorDetail }) {
     )
   }
   const items = recentVideos(read.data?.works ?? [], MAX_EPISODES)
-  const waiting = read.loading && !read.data && episodeCount > 0
-  if (items.length === 0 && !waiting) return null
+  const showsSkeleton = read.loading && !read.data && episodeCount > 0
+  if (items.length === 0 && !showsSkeleton) return null
   return (
     <ChannelSection title={title}>
-      <Reveal ready={!waiting} skeleton={<ClipGridSkeleton count={2} columns={1} ratio={9 / 16} />}>
+      <Reveal ready={!showsSkeleton} skeleton={<ClipGridSkeleton count={2} columns={1} ratio={9 / 16} />}>
         <View style={styles.column}>
           {items.map(item => (
             <LatestEpisodeCard key={recentVideoKey(item.episode)} {...item} />
@@ -65,6 +65,7 @@ function LatestEpisodeCard({ work, episode }: WorkWithVideo<CatalogWorkCard>) {
   const { locale } = useVorda()
   const { width } = useWindowDimensions()
   const title = watchItemTitle(episode, locale)
+  const widePicture = workArtwork(work, true)
   const { durationSeconds } = episode
   const adultLabel = isAdultRating(work.rating) ? message(locale, 'homeShelves.adultsOnly') : undefined
   return (
@@ -75,7 +76,7 @@ function LatestEpisodeCard({ work, episode }: WorkWithVideo<CatalogWorkCard>) {
     >
       <KThumb
         ratio="wide"
-        image={cardThumbnail(episode, workArtwork(work, true))}
+        image={cardThumbnail(episode, widePicture)}
         fallback={work.title}
         time={durationSeconds > 0 ? clockLabel(durationSeconds) : undefined}
         ageLabel={adultLabel}

@@ -36,6 +36,7 @@ export function EndBar({ post, title, copy }: EndBarProps) {
         <Icon name="share" size={kit.btn.s.icon} color={web.text1} />
         {copy.share}
       </KButton>
+      {/* The service takes reports only about comments, so viewers report a post by writing to support. */}
       {!post.editable && (
         <KButton size="s" accessibilityRole="link" onPress={() => goTo('/support')} layout={styles.end}>
           <Icon name="info" size={kit.btn.s.icon} color={web.text1} />

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { appRadius, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { Icon } from '@/design/icons/Icon'
+import { indexRange } from '@/design/skeleton/indexRange'
 import { theme, web } from '@/design/theme'
 import { links } from '@/platform/links'
 import type { FigureLayout, PostFigure, PostPicture } from '@/rules/channels/parsePostFigure'
@@ -80,15 +81,15 @@ function Pictures({ pictures, layout, onOpen }: PicturesProps): ReactNode {
     return <View style={layout.kind === 'stack' && styles.stack}>{images}</View>
   }
   const { columns } = layout
-  const rowStarts = images.flatMap((_, index) => (index % columns === 0 ? index : []))
+  const rowCount = Math.ceil(images.length / columns)
   return (
     <View style={styles.grid}>
-      {rowStarts.map(start => (
-        <View key={start} style={styles.gridRow}>
+      {indexRange(rowCount).map(row => (
+        <View key={row} style={styles.gridRow}>
           {/* The last row keeps its empty cells, so that all pictures have the same width. */}
-          {Array.from({ length: columns }, (_, column) => (
+          {indexRange(columns).map(column => (
             <View key={column} style={styles.cell}>
-              {images[start + column]}
+              {images[row * columns + column]}
             </View>
           ))}
         </View>

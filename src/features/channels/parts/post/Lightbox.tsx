@@ -32,7 +32,7 @@ export function Lightbox({ pictures, index, copy, onClose }: LightboxProps) {
   const { locale } = useVorda()
   const { width, height } = useWindowDimensions()
   const { top, bottom } = useSafeAreaInsets()
-  const inFront = usePageInFront()
+  const isPageInFront = usePageInFront()
   const scrollViewRef = useRef<ScrollView>(null)
   const [page, setPage] = useState(index)
   const opacity = useSharedValue(0)
@@ -48,7 +48,7 @@ export function Lightbox({ pictures, index, copy, onClose }: LightboxProps) {
     )
 
   return (
-    <AppWindow visible={inFront} label={phrase(PICTURE_LABEL, locale)} onBack={close}>
+    <AppWindow visible={isPageInFront} label={phrase(PICTURE_LABEL, locale)} onBack={close}>
       <Animated.View style={[styles.backdrop, fadeStyle]}>
         <ScrollView
           ref={scrollViewRef}

@@ -62,7 +62,7 @@ export function PostBuySheet({
   visible,
   copy,
   onClose,
-  onBought,
+  onBought: reloadPost,
   unconfirmedPrice,
   onUnconfirmedPrice,
 }: PostBuySheetProps) {
@@ -73,22 +73,25 @@ export function PostBuySheet({
   const { busy, error, run } = useAction()
   const visibleRef = useVisibleRef(visible)
   const say = useWords(UNCERTAIN_PURCHASE_TEXTS)
+  /** True when an earlier purchase may have succeeded. The viewer can then only repeat it, at its price. */
   const isUnconfirmed = unconfirmedPrice !== null
   const price = unconfirmedPrice ?? post.coinPrice ?? 0
   const balance = wallet.data?.balance ?? null
   const missingCoins = balance === null ? 0 : Math.max(0, price - balance)
+  const canBuy = !isUnconfirmed && balance !== null && missingCoins === 0
 
   const buy = () =>
     run(async () => {
-      if (!viewer || (balance === null && !isUnconfirmed)) return
+      if (!viewer || (balance === null && !isUnconfirmed)) return // a repeated purchase needs no balance
       const session = sessionRequestScope.capture()
       const result = await buyPost(post, price, viewer.id).catch((reason: unknown) => ({ reason }))
       /** If another viewer has signed in during the request, they must not see its result. */
       if (!sessionRequestScope.accepts(session)) return
-      const failure = typeof result === 'number' ? null : toCoinPaymentError(result.reason)
-      const isResultUnknown = typeof result !== 'number' && isUnanswered(result.reason)
+      const isPaid = typeof result === 'number'
+      const failure = isPaid ? null : toCoinPaymentError(result.reason)
+      const isResultUnknown = !isPaid && isUnanswered(result.reason)
       onUnconfirmedPrice(isResultUnknown ? price : null)
-      if (typeof result === 'number') {
+      if (isPaid) {
         /**
          * Updates the cached post, so that the viewer isn't asked to pay again if reloading the post fails.
          */
@@ -99,11 +102,12 @@ export function PostBuySheet({
         toast(copy.boughtFor(result))
         onClose()
       } else if (!visibleRef.current) {
+        /** The sheet would show the error, but the viewer has closed it. */
         const notChargedText = isResultUnknown ? '' : ` ${COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]}`
         toast(errorMessage(failure, locale) + notChargedText)
       }
-      /** Reloads the post to show its paid part or, after a failure, its current price. */
-      await onBought()
+      /** Shows the paid part of the post or, after a failure, its current price. */
+      await reloadPost()
       if (failure) throw failure
     })
 
@@ -150,7 +154,7 @@ export function PostBuySheet({
             </KButton>
           </>
         )}
-        {!isUnconfirmed && balance !== null && missingCoins === 0 && (
+        {canBuy && (
           <>
             <Text style={styles.note}>{copy.buyNote}</Text>
             <KButton

@@ -39,6 +39,10 @@ export function PostTranslationNotice({ state }: { state: PostTranslationState }
           tone="strong"
           disabled={!ready}
           layout={styles.choice}
+          /**
+           * `showOriginal` switches between the original and the translation. While automatic translation is
+           * off, the button turns it on instead.
+           */
           onPress={() => (enabled ? state.showOriginal() : void state.toggleEnabled())}
         >
           {message(locale, showsOriginal ? 'translation.showTranslation' : 'translation.showOriginal')}

@@ -52,11 +52,20 @@ export function Reader({ post, translation, channel, work, workPending, read }: 
   const { locale } = useVorda()
   const copy = usePostCopy()
   const { begunEpisodes } = progressRuntime
-  const begunIds = useSyncExternalStore(begunEpisodes.subscribe, begunEpisodes.get)
-  const { title, lead, html, locked, chip, spoils, linked } = postPageContent(post, work, copy, locale, {
+  const begunEpisodeIds = useSyncExternalStore(begunEpisodes.subscribe, begunEpisodes.get)
+  const {
+    title,
+    lead,
+    html,
+    locked,
+    chip,
+    spoils: spoiledEpisode,
+    linked,
+  } = postPageContent(post, work, copy, locale, {
     workPending,
-    startedHere: begunIds.has(post.episodeId ?? ''),
+    startedHere: begunEpisodeIds.has(post.episodeId ?? ''),
   })
+  const isPaidPartMissing = locked && post.purchased
   const [isWarningClosed, setIsWarningClosed] = useState(false)
   const [isBuying, setIsBuying] = useState(false)
   /** Price of a purchase whose result is unknown, otherwise null. */
@@ -77,11 +86,11 @@ export function Reader({ post, translation, channel, work, workPending, read }: 
         {post.channel && <Byline post={post} author={post.channel} channel={channel} imageUrl={imageUrl} />}
       </View>
       {post.hidden && <Notice standing>{copy.hiddenNotice}</Notice>}
-      {spoils !== null && !isWarningClosed && (
+      {spoiledEpisode !== null && !isWarningClosed && (
         <Notice standing onClose={() => setIsWarningClosed(true)} closeLabel={copy.close}>
-          {copy.noticeEpisode(spoils)}{' '}
+          {copy.noticeEpisode(spoiledEpisode)}{' '}
           <Text style={noticeText.link} {...linkProps(watchPath(post.episodeId ?? ''))}>
-            {copy.watchEpisodeShort(spoils)}
+            {copy.watchEpisodeShort(spoiledEpisode)}
           </Text>
         </Notice>
       )}
@@ -91,7 +100,7 @@ export function Reader({ post, translation, channel, work, workPending, read }: 
         <>
           <PostTranslationNotice state={translation} />
           <PostBody html={html} copy={copy} />
-          {locked && post.purchased ? (
+          {isPaidPartMissing ? (
             <PaidPartPlaceholder read={read} />
           ) : locked ? (
             <LockCard
@@ -182,6 +191,7 @@ function Byline({ post, author: { handle, name }, channel, imageUrl }: BylinePro
     <View style={styles.byline}>
       <Pressable
         accessibilityLabel={name}
+        /** In browsers, the label of a link should contain its whole visible text, so it includes the day. */
         {...onlyInBrowsers({ 'aria-label': metaLine([name, day]) })}
         {...linkProps(`/creator/${encodeURIComponent(handle)}`)}
         style={({ pressed }) => [styles.author, pressed && styles.pressed]}

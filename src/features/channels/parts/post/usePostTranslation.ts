@@ -40,7 +40,7 @@ const withTextsOf = (
   autoTranslated,
 })
 
-interface TranslationRead {
+interface LoadedText {
   /** Identifies the request that `post` was loaded with. */
   key: string
   /** Null when loading failed. */
@@ -48,17 +48,15 @@ interface TranslationRead {
   pending: boolean
 }
 
-/** Loads a post in the viewer's language, and lets the viewer switch to the original. */
-export function usePostTranslation(post: PublicChannelPost | null): PostTranslationState {
+/**
+ * Loads the text of a post, translated or as the original, and loads it again while it is being translated.
+ * Waits until `ready` is true.
+ */
+function usePostText(post: PublicChannelPost | null, wantsTranslation: boolean, ready: boolean) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
   const viewerId = viewer?.id ?? null
-  const [originalPostId, setOriginalPostId] = useState<string | null>(null)
-  const { autoTranslates, ready, saving, toggle } = usePostTranslationChoice(() => setOriginalPostId(null))
-
-  const showsOriginal = post !== null && originalPostId === post.id
-  if (post && originalPostId !== null && !showsOriginal) setOriginalPostId(null)
-  const wantsTranslation = autoTranslates && !showsOriginal
+  /** When one of these changes, the text is loaded again, and the one loaded before is not shown. */
   const keyParts = post && [
     viewerId,
     locale,
@@ -74,7 +72,7 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
     post.bodyHtml,
   ]
   const key = JSON.stringify(keyParts)
-  const [translation, setTranslation] = useState<TranslationRead | null>(null)
+  const [loadedText, setLoadedText] = useState<LoadedText | null>(null)
   const inFront = usePageInFront()
   const isAppActive = useSyncExternalStore(appActivity.onChange, appActivity.isActive)
   const isTranslatable = Boolean(
@@ -84,19 +82,20 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
   const startPolling = useEffectEvent((postId: string, requestKey: string) => {
     const postPath = `/api/beta/channel-posts/${encodeURIComponent(postId)}` as const
     const language = coreUiLocale(locale)
+    /** Not repeated after a lost response, because `read` returns the state of the translation anyway. */
+    const requestTranslation = () =>
+      ask<'recordPostTranslationRead'>(`${postPath}/translation-reads`, {
+        body: { language, enabled: true, ...(viewerId === null && { viewerKey: readerKey() }) },
+        ifLost: 'fail',
+      })
     return pollPostTranslation({
-      demand: wantsTranslation
-        ? () =>
-            ask<'recordPostTranslationRead'>(`${postPath}/translation-reads`, {
-              body: { language, enabled: true, ...(viewerId === null && { viewerKey: readerKey() }) },
-              ifLost: 'fail', // not repeated, because the `read` request below returns the state of the translation anyway
-            })
-        : null,
+      requestTranslation: wantsTranslation ? requestTranslation : null,
       read: () =>
         ask<'postTranslation'>(`${postPath}/translation?lang=${language}&original=${!wantsTranslation}`),
-      onPost: (translatedPost, pending) => setTranslation({ key: requestKey, post: translatedPost, pending }),
+      onPost: (loadedPost, pending) => setLoadedText({ key: requestKey, post: loadedPost, pending }),
+      /** Keeps the text of an earlier load. */
       onFailed: () =>
-        setTranslation(previous => ({
+        setLoadedText(previous => ({
           key: requestKey,
           post: previous?.key === requestKey ? previous.post : null,
           pending: false,
@@ -108,16 +107,36 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
   useEffect(() => (shouldPoll && id ? startPolling(id, key) : undefined), [shouldPoll, id, key])
 
   /** Keeps the loaded text during a refetch, so that the page doesn't jump when the viewer returns. */
-  const current = translation?.key === key ? translation : null
-  const isAwaited = isTranslatable && wantsTranslation && !current && !post?.autoTranslated
+  const current = loadedText?.key === key ? loadedText : null
+  const awaitsFirstResponse = isTranslatable && wantsTranslation && !current && !post?.autoTranslated
   return {
-    post: post && current?.post ? withTextsOf(post, current.post) : post,
-    enabled: saving ?? autoTranslates,
+    postWithText: post && current?.post ? withTextsOf(post, current.post) : post,
+    isTranslating: awaitsFirstResponse || (shouldPoll && current?.pending === true),
+  }
+}
+
+/** Loads a post in the viewer's language, and lets the viewer switch to the original. */
+export function usePostTranslation(post: PublicChannelPost | null): PostTranslationState {
+  /** Id of the post whose original text the viewer chose. */
+  const [originalPostId, setOriginalPostId] = useState<string | null>(null)
+  const { autoTranslates, ready, choiceBeingSaved, toggle } = usePostTranslationChoice(() =>
+    setOriginalPostId(null),
+  )
+  const showsOriginal = post !== null && originalPostId === post.id
+  /** Forgets the viewer's choice when another post is shown. */
+  if (post && originalPostId !== null && !showsOriginal) setOriginalPostId(null)
+
+  const { postWithText, isTranslating } = usePostText(post, autoTranslates && !showsOriginal, ready)
+  const isTurningOn = choiceBeingSaved === true
+  return {
+    post: postWithText,
+    enabled: choiceBeingSaved ?? autoTranslates,
     original: showsOriginal,
     ready,
-    pending: isAwaited || (shouldPoll && current?.pending === true) || saving === true,
-    saving: saving !== null,
+    pending: isTranslating || isTurningOn,
+    saving: choiceBeingSaved !== null,
     toggleEnabled: toggle,
-    showOriginal: () => setOriginalPostId(showsOriginal ? null : (id ?? null)),
+    /** Switches back to the translation if the original is shown. */
+    showOriginal: () => setOriginalPostId(showsOriginal ? null : (post?.id ?? null)),
   }
 }

@@ -21,7 +21,7 @@ export function usePostTranslationChoice(onChange: () => void) {
   const ask = useAsk()
   const toast = useToast()
   const account = useRead<'postTranslationPreference'>(viewer && PREFERENCE_PATH)
-  /** The choice stored on the phone. It is used for guests, and until the account's choice has loaded. */
+  /** The choice stored on the phone. Used for guests, and while no choice has loaded from the account. */
   const [deviceChoice, setDeviceChoice] = useState<boolean | null>(null)
   useEffect(() => {
     void secureStore
@@ -54,13 +54,14 @@ export function usePostTranslationChoice(onChange: () => void) {
   async function toggle() {
     if (!ready || busy) return
     setNewChoice(!autoTranslates)
-    if (autoTranslates) onChange()
+    if (autoTranslates) onChange() // turning translation off takes effect before it is saved
     const savedPreference = await run(!autoTranslates)
     if (!savedPreference) return
     if (viewer) replaceCachedData<'postTranslationPreference'>(PREFERENCE_PATH, savedPreference)
     setDeviceChoice(savedPreference.enabled)
     onChange()
-    await secureStore.setItemAsync(DEVICE_KEY, String(savedPreference.enabled)).catch(() => {}) // if this fails, a guest's choice is lost when the app restarts; an account's choice is stored by the service
+    /** If this fails, a guest's choice is lost when the post closes. The service stores an account's. */
+    await secureStore.setItemAsync(DEVICE_KEY, String(savedPreference.enabled)).catch(() => {})
   }
 
   return {
@@ -68,7 +69,7 @@ export function usePostTranslationChoice(onChange: () => void) {
     /** True when the stored choice has loaded. */
     ready,
     /** The choice that is being saved, or null. */
-    saving: busy ? newChoice : null,
+    choiceBeingSaved: busy ? newChoice : null,
     toggle,
   }
 }
