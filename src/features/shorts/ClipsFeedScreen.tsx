@@ -10,7 +10,7 @@ interface ClipsFeedScreenProps {
   /** Id of the short that the feed starts with. */
   start?: string
   onClose?: () => void
-  /** Called when a swipe starts to close the page. */
+  /** Called when a swipe starts to move the page off the screen. */
   onDropStart?: () => void
 }
 
@@ -28,19 +28,27 @@ interface FeedStart {
 /** The full-screen shorts feed. A new viewer, language or restart creates a new feed. */
 export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreenProps) {
   const { viewer, locale } = useVorda()
+  /** The comments that are open now. `feedStart` has those with which the current feed was created. */
   const [openComments, setOpenComments] = useState<OpenClipCommentsState | null>(null)
   const viewerKey = viewer?.id ?? 'guest'
-  const [feedStart, setFeedStart] = useState<FeedStart>({ viewerKey, locale, restarts: 0, openComments })
+  const [feedStart, setFeedStart] = useState<FeedStart>({
+    viewerKey,
+    locale,
+    restarts: 0,
+    openComments: null,
+  })
   const { restarts } = feedStart
   const focused = useIsFocused()
-  /** When the viewer signs in or out without leaving the feed, open comments stay open. */
-  const keepsComments = focused && feedStart.viewerKey !== viewerKey
-  if (feedStart.viewerKey !== viewerKey || feedStart.locale !== locale) {
+  const hasViewerChanged = feedStart.viewerKey !== viewerKey
+  if (hasViewerChanged || feedStart.locale !== locale) {
+    /** When the viewer signs in or out without leaving the feed, open comments stay open. */
+    const keepsComments = focused && hasViewerChanged
     setFeedStart({ viewerKey, locale, restarts, openComments: keepsComments ? openComments : null })
   }
   return (
     <ShortsFeed
       key={[viewerKey, locale, restarts].join(':')}
+      /** The short from the link, `start`, comes first only until the feed is restarted. */
       start={feedStart.openComments?.clipId ?? feedStart.clipId ?? (restarts === 0 ? start : undefined)}
       openComments={feedStart.openComments}
       onOpenCommentsChange={setOpenComments}

@@ -40,6 +40,7 @@ export function clipFeedQuery(
 
 type FeedLength = Pick<ClipFeed<Identified>, 'items' | 'ended'>
 
+/** True when fewer than `margin` clips follow the active one and more can be loaded. */
 export const needsMoreClips = ({ items, ended }: FeedLength, active: number, margin = 3): boolean =>
   !ended && active >= items.length - margin
 

@@ -13,7 +13,10 @@ export function settledClipPage(offset: number, height: number, count: number): 
   return Math.min(count - 1, Math.max(0, Math.round(offset / height)))
 }
 
-/** Returns the page that fills the screen, or `current` while none does. */
+/**
+ * Returns the page that is on the screen, or `current` during a scroll between two pages. `takeover` is the
+ * share of a page that has to be visible.
+ */
 export function visibleClipPage(
   offset: number,
   height: number,
@@ -23,7 +26,8 @@ export function visibleClipPage(
 ): number {
   if (!canSettle(offset, height, count)) return current
   const page = settledClipPage(offset, height, count)
-  return Math.abs(offset - page * height) <= (1 - takeover) * height ? page : current
+  const hiddenHeight = Math.abs(offset - page * height)
+  return hiddenHeight <= (1 - takeover) * height ? page : current
 }
 
 type ClipRole = 'active' | 'next' | 'previous'

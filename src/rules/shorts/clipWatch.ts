@@ -65,7 +65,10 @@ const WATCH_OF_THIS_STORY: Phrase = {
   es: 'Ver {item} de esta historia',
 }
 
-/** Replaces `{item}` in all translations of `texts`, and lets `t` choose the one in the app's language. */
+/**
+ * Returns `texts` in the app's language, with `{item}` replaced. Only `t` knows that language, so it gets all
+ * translations.
+ */
 function fillInEachLanguage(
   t: TextFunction,
   texts: Phrase,

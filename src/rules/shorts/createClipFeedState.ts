@@ -12,8 +12,10 @@ export type ClipFeedState = Readonly<{
   muted: boolean
 }>
 
+type StartOptions = Partial<Pick<ClipFeedState, 'paused' | 'muted'>>
+
 /** State of a feed of shorts. It starts playing with sound, unless the options say otherwise. */
-export function createClipFeedState({ paused = false, muted = false }: Partial<ClipFeedState> = {}) {
+export function createClipFeedState({ paused = false, muted = false }: StartOptions = {}) {
   const { get, set, subscribe } = createStore<ClipFeedState>({
     page: 0,
     furthest: 0,

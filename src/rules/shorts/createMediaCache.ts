@@ -1,12 +1,15 @@
 const MAX_ENTRIES = 100
 const LIFETIME_MS = 30 * 60_000
 
-/** A video and its version. Videos without a version are not remembered. */
+/** A video and its version. */
 type MediaKey = readonly [scope: string, id: string, version: string | null | undefined]
 
 type Entry<Value> = Readonly<{ value: Value; at: number }>
 
-/** Remembers one value for each of the last 100 videos, in memory only and for half an hour. */
+/**
+ * Remembers one value for each of the last 100 videos, in memory only and for half an hour. Videos without a
+ * version are not remembered.
+ */
 export function createMediaCache<Value>(now: () => number) {
   /** Least recently used first. */
   const entries = new Map<string, Entry<Value>>()
@@ -26,7 +29,8 @@ export function createMediaCache<Value>(now: () => number) {
       return undefined
     },
     write(key: MediaKey, value: Value): void {
-      if (!key[2]) return
+      const [, , version] = key
+      if (!version) return
       putLast(key, { value, at: now() })
       const [oldest] = entries.keys()
       if (entries.size > MAX_ENTRIES && oldest !== undefined) entries.delete(oldest)

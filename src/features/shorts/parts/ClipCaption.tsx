@@ -32,6 +32,7 @@ export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) 
   const { text, meta, watch } = clipCaption(item, locale, t)
   return (
     <View style={[styles.caption, { bottom }]}>
+      {/** Expanded or large text extends above the dark gradient at the bottom of the page, so it gets its own. */}
       {!covered && (expanded || largeText) && (
         <TextScrim head="#00000080" style={[styles.ground, { bottom: -bottom }]} />
       )}
@@ -40,6 +41,7 @@ export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) 
           {error}
         </LiveText>
       )}
+      {/** Guests see a longer label on the follow button, which then wraps, as it does with large text. */}
       <View style={[styles.creator, (largeText || !viewer) && styles.wrapping]}>
         <Pressable {...linkProps(`/creator/${encodeURIComponent(channel.slug)}`)} style={styles.channel}>
           <KAvatar size={32} name={channel.name} imageUrl={channel.imageUrl} />
@@ -80,10 +82,6 @@ export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) 
 
 const styles = StyleSheet.create({
   caption: { position: 'absolute', left: 16, right: 76, gap: theme.space[8], pointerEvents: 'box-none' },
-  /**
-   * Darkens the video behind expanded or large text, which extends above the dark gradient at the bottom of
-   * the page.
-   */
   ground: { left: -16, right: -76 },
   refusal: {
     ...appText.label,
@@ -95,7 +93,6 @@ const styles = StyleSheet.create({
     backgroundColor: web.scrimHalf,
   },
   creator: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10], pointerEvents: 'box-none' },
-  /** Lets the follow button wrap, as guests see a longer label and large text needs more room. */
   wrapping: { flexWrap: 'wrap' },
   channel: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: theme.space[8] },
   handle: { ...appText.titleSm, flexShrink: 1, color: web.text1 },

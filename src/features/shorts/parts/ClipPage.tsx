@@ -57,6 +57,7 @@ export function ClipPage(props: ClipPageProps) {
   }
   function writeComment() {
     if (!viewer) return signIn()
+    /** Each new value focuses the comment field. */
     openComments(Date.now())
   }
   const openLinkedComments = useEffectEvent(() => openComments())
@@ -64,8 +65,14 @@ export function ClipPage(props: ClipPageProps) {
     if (opensComments) openLinkedComments()
   }, [opensComments])
 
-  /** How far a bar at the bottom covers the page, in points. The controls are moved up by this distance. */
+  /** How far floating elements reach above the safe area at the bottom of the page, in points. */
   const coveredHeight = bottom - CLIP_COMMENT_FIELD_HEIGHT - insets.bottom
+  const timelineBottom = bottom - 4
+  /**
+   * The caption and the buttons end above the timeline's touch area, which is 44 points high and would
+   * otherwise cover the link in the caption's last line.
+   */
+  const controlsBottom = timelineBottom + 44
   return (
     <View testID="clip-page" style={[styles.page, { height }]}>
       <ClipVideo item={item} player={player} box={box} keepPoster={blockReason === 'autoplay'} />
@@ -87,23 +94,21 @@ export function ClipPage(props: ClipPageProps) {
       />
       {/** Open comments cover these controls, so screen readers and keyboards must skip them. */}
       <InertView covered={box !== null} style={styles.over}>
-        {/** The caption ends above the timeline's touch area, which would otherwise cover the link in the
-            caption's last line. */}
-        <ClipCaption item={item} bottom={bottom + 40} covered={box !== null} error={engagement.error} />
-        <View style={[styles.foot, { bottom: bottom - 4 }]}>
+        <ClipCaption item={item} bottom={controlsBottom} covered={box !== null} error={engagement.error} />
+        <View style={[styles.foot, { bottom: timelineBottom }]}>
           <Timeline player={player} active={active} duration={item.durationSeconds} />
         </View>
         {/** While comments are open, this button is hidden but stays mounted, so that it can get the focus
             back when they close. */}
         <CommentFieldButton
           onPress={writeComment}
-          layout={[styles.foot, { bottom: bottom - 36 }, box && styles.away]}
+          layout={[styles.foot, { bottom: bottom - CLIP_COMMENT_FIELD_HEIGHT + 8 }, box && styles.away]}
         />
         <ClipRail
           item={item}
           engagement={engagement}
           onComments={onComments}
-          layout={[styles.rail, { bottom: bottom + 40 }]}
+          layout={[styles.rail, { bottom: controlsBottom }]}
         />
       </InertView>
     </View>

@@ -34,7 +34,8 @@ export function ClipVideo({ item, player, box, keepPoster }: ClipVideoProps) {
    */
   if (!player && firstFrameShown) setFirstFrameShown(false)
   const poster = useMediaSource(item.thumbnailUrl ?? item.work.posterUrl, null, 'image')
-  const fit = box ? (box.crop ? 'cover' : 'contain') : clipFit(item)
+  const fitInBox = box?.crop ? 'cover' : 'contain'
+  const fit = box ? fitInBox : clipFit(item)
   return (
     <View style={box ? [styles.box, { height: box.height, width: box.width ?? '100%' }] : styles.fill}>
       {player && (

@@ -56,6 +56,7 @@ export function Feed({
     if (Math.abs(offset - Math.round(offset / height) * height) < SETTLED_PT) settle(offset)
   }
 
+  /** `null` stands for the page after the last short. */
   const pages: (ClipFeedItem | null)[] = feed.ended ? [...feed.items, null] : [...feed.items]
   return (
     <FlatList
@@ -97,7 +98,7 @@ export function Feed({
             paused={paused}
             muted={muted}
             onTogglePlay={() => {
-              /** If the browser had blocked autoplay, the tap only starts the video. */
+              /** If the video was prevented from playing, `resume` starts it, and the feed isn't paused. */
               if (paused || !players.resume()) control.togglePlay()
             }}
             onToggleMute={control.toggleSound}

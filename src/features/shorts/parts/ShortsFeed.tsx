@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
+import { useState, useSyncExternalStore } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
@@ -22,6 +22,7 @@ import { useClipComments, type OpenClipCommentsProps } from './useClipComments'
 import { useClipFeed } from './useClipFeed'
 import { useClipPlayback } from './useClipPlayback'
 import { useClipsVisible } from './useClipsVisible'
+import { useRestartWhenExpired } from './useRestartWhenExpired'
 
 interface ShortsFeedProps extends OpenClipCommentsProps {
   /** Id of the short that the feed starts with. */
@@ -33,9 +34,6 @@ interface ShortsFeedProps extends OpenClipCommentsProps {
   /** Called to restart the feed at a short, with the current playback state. */
   onRestart: (clipId?: string, previousState?: ClipFeedState) => void
 }
-
-/** After this time the video addresses of a short may have expired. */
-const EXPIRES_AFTER_MS = 3_600_000
 
 /** One shorts feed, with its comments, error banner and close button. */
 export function ShortsFeed({
@@ -59,25 +57,13 @@ export function ShortsFeed({
   const comments = useClipComments(feed.items[feedState.page] ?? null, commentsProps)
   const { open, layoutStore } = comments
   const hasClips = feed.items.length > 0
-  const loadedAt = useRef<Record<string, number>>({})
-  useEffect(() => {
-    const loadTimes = feed.items.map(({ id }) => [id, Date.now()])
-    loadedAt.current = { ...Object.fromEntries(loadTimes), ...loadedAt.current }
-  }, [feed.items])
-  const restartIfExpired = useEffectEvent((_failed: number | null) => {
-    const clip = feed.items[feedState.page]
-    if (clip && Math.abs(Date.now() - (loadedAt.current[clip.id] ?? 0)) >= EXPIRES_AFTER_MS)
-      onRestart(clip.id, feedState)
+  useRestartWhenExpired({
+    items: feed.items,
+    page: feedState.page,
+    watching: visible && !open,
+    failed: players.failed(feedState.page),
+    restart: clipId => onRestart(clipId, feedState),
   })
-  /** Index of the page on screen if its video failed to load, otherwise null. */
-  const failedPage = players.failed(feedState.page) ? feedState.page : null
-  /**
-   * When the feed becomes visible, the comments close or the video fails, restarts the feed if the video's
-   * address may have expired.
-   */
-  useEffect(() => {
-    if (visible && !open) restartIfExpired(failedPage)
-  }, [visible, open, failedPage])
 
   function renderContent() {
     if (!hasClips) {

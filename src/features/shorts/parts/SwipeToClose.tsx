@@ -18,7 +18,7 @@ const EXIT = Easing.bezier(...SHEET_MOTION.exit)
 interface SwipeToCloseProps {
   testID: string
   enabled: boolean
-  /** Called when a swipe starts to close the page. */
+  /** Called when a swipe starts to move the page off the screen. */
   onCloseStart?: () => void
   onClose?: () => void
   onHeight: (height: number) => void
@@ -53,9 +53,10 @@ export function SwipeToClose({
     exitProgress.set(0)
   }, [focused, drag, exitProgress])
 
-  const start = () => onCloseStart?.()
+  const reportCloseStart = () => onCloseStart?.()
   const close = () => onClose?.()
   const closeAfterDrop = () => {
+    /** Otherwise the page would also fly back to the card that opened it. */
     zoomStage?.away()
     close()
   }
@@ -65,8 +66,10 @@ export function SwipeToClose({
   }
   const swipe = Gesture.Pan()
     .enabled(enabled)
+    /** Steeper swipes scroll the feed. */
     .activeOffsetX([-3 * SHEET_MOTION.activatePt, 3 * SHEET_MOTION.activatePt])
     .failOffsetY([-2 * SHEET_MOTION.activatePt, 2 * SHEET_MOTION.activatePt])
+    /** The page follows the finger from here, or it would jump by the distance moved so far. */
     .onStart(finger => dragStart.set(finger.translationX))
     .onUpdate(finger => {
       if (!reducedMotion && exitProgress.get() === 0) drag.set(finger.translationX - dragStart.get())
@@ -76,8 +79,9 @@ export function SwipeToClose({
         if (exitProgress.get() === 0) slideBack()
         return
       }
+      /** With reduced motion, the swipe hasn't moved the page. It closes as if by its back button. */
       if (reducedMotion) return scheduleOnRN(close)
-      scheduleOnRN(start)
+      scheduleOnRN(reportCloseStart)
       exitProgress.set(
         withTiming(1, { duration: SHEET_MOTION.ms, easing: EXIT }, finished => {
           'worklet'

@@ -27,6 +27,7 @@ function seek(player: VideoPlayer, seconds: number) {
 export function Timeline({ player, active, duration }: TimelineProps) {
   const say = useWords(clipWords)
   const track = useRef<View>(null)
+  /** At least 1, to avoid a division by zero. */
   const length = Math.max(1, duration)
   const [position, setPosition] = useState<{ player: VideoPlayer | null; time: number }>({
     player: null,
@@ -35,9 +36,10 @@ export function Timeline({ player, active, duration }: TimelineProps) {
   const time = position.player === player ? position.time : 0
   useEffect(() => {
     if (!player) return
-    const tell = (seconds: number) => setPosition({ player, time: seconds })
-    const firstUpdate = setTimeout(() => tell(player.currentTime))
-    const subscription = player.addListener('timeUpdate', ({ currentTime }) => tell(currentTime))
+    const showTime = (seconds: number) => setPosition({ player, time: seconds })
+    /** Shows the position without waiting for the first `timeUpdate`. */
+    const firstUpdate = setTimeout(() => showTime(player.currentTime))
+    const subscription = player.addListener('timeUpdate', ({ currentTime }) => showTime(currentTime))
     return () => {
       clearTimeout(firstUpdate)
       subscription.remove()

@@ -91,10 +91,10 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
   }
 
   /**
-   * Stores a new snapshot of the players. Earlier snapshots are not modified, because components re-render
-   * only when they get a new object.
+   * Plays or pauses the players, then stores a new snapshot of them. Earlier snapshots are not modified,
+   * because components re-render only when they get a new object.
    */
-  function storeSnapshot() {
+  function updatePlayers() {
     play()
     const clips = items
     const failedNow = failedIds
@@ -112,16 +112,30 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
   function fail(id: string) {
     if (closed) return
     failedIds = new Set([...failedIds, id])
-    storeSnapshot()
+    updatePlayers()
   }
 
   slots.forEach(slot => {
     slot.player.addListener('statusChange', ({ status }) => {
+      /** Not `assigned`, because the player may still contain the previous clip's video. */
       if (status === 'error' && slot.sourceClip) fail(slot.sourceClip)
     })
   })
 
+  /** Seeks to the position at which the previous player of this slot was closed, if it showed this clip. */
+  function restorePosition({ player }: Slot, slotIndex: number, clip: PooledClip) {
+    const savedPosition = positions[slotIndex]
+    if (savedPosition?.id === clip.id && savedPosition.revision === revisionOf(clip)) {
+      /** The player may not know the duration yet. */
+      const maxSeconds = player.duration > 0 ? player.duration : Infinity
+      player.currentTime = Math.max(0, Math.min(savedPosition.seconds, maxSeconds))
+    }
+    /** Saved positions are only for the first clip that each player loads. */
+    positions[slotIndex] = null
+  }
+
   async function load(slot: Slot, slotIndex: number, clip: PooledClip) {
+    /** False when the slot has been assigned to another clip meanwhile, or the players were closed. */
     const isCurrent = () => !closed && slot.assigned === clip.id
     if (!isCurrent()) return
     try {
@@ -134,17 +148,12 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
       if (isCurrent()) fail(clip.id)
       return
     }
-    const savedPosition = positions[slotIndex]
-    if (savedPosition?.id === clip.id && savedPosition.revision === revisionOf(clip)) {
-      /** The player may not know the duration yet. */
-      const maxSeconds = slot.player.duration > 0 ? slot.player.duration : Infinity
-      slot.player.currentTime = Math.max(0, Math.min(savedPosition.seconds, maxSeconds))
-    }
-    positions[slotIndex] = null
+    restorePosition(slot, slotIndex, clip)
     slot.loaded = clip.id
-    storeSnapshot()
+    updatePlayers()
   }
 
+  /** Gives the clip on screen and its neighbours a player each, and starts to load them. */
   function assign() {
     for (const { index, slot: slotIndex } of clipPlayerAssignments(active, items.length)) {
       const clip = items[index]
@@ -168,10 +177,11 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
     const clip = items[index]
     const slot = slots[clipPlayerSlot(index)]
     if (!clip || !slot) return
+    /** Without this, `assign` would skip the clip. */
     slot.assigned = null
     failedIds = new Set([...failedIds].filter(id => id !== clip.id))
     assign()
-    storeSnapshot()
+    updatePlayers()
   }
 
   return {
@@ -182,7 +192,7 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
       items = clips
       active = index
       assign()
-      storeSnapshot()
+      updatePlayers()
     },
 
     run(playing: boolean, muted: boolean): void {

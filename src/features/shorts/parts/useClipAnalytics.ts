@@ -37,13 +37,16 @@ export function useClipAnalytics(
       playing: visible && sampledPlayer.playing,
       playbackRate: sampledPlayer?.playbackRate ?? 1,
       visible,
-      focused: visible,
       buffering: sampledPlayer?.status !== 'readyToPlay',
       ended,
       seeking: false,
     })
   })
-  const sampleChange = useEffectEvent((_of: string | undefined, _playing: boolean) => sample(player))
+  /**
+   * Reports at once that another short is shown, or that playback was paused or resumed. The arguments are
+   * unused, but the effect has to run when they change.
+   */
+  const sampleChange = useEffectEvent((_id: string | undefined, _playing: boolean) => sample(player))
   useEffect(() => sampleChange(id, playing), [id, playing])
   useEffect(() => {
     sample(player)
@@ -63,6 +66,7 @@ export function useClipAnalytics(
   useEffect(() => {
     if (!viewedId || !workId || lastViewedId.current === viewedId) return
     lastViewedId.current = viewedId
+    /** Trailers are reported as shorts, too, because this event has no type for them. */
     void mmp.track('content_viewed', { workId, contentId: viewedId, contentType: 'short' })
   }, [viewedId, workId])
 }

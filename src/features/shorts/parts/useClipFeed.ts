@@ -35,6 +35,7 @@ export function useClipFeed(start: string | undefined, furthest: number, visible
   const { data, more, next } = clips
   const [loaded, setLoaded] = useState<{ feed: ClipFeed<ClipFeedItem>; pages: number }>(NOTHING)
   const { feed, pages } = loaded
+  /** Appends newly loaded pages to `feed`. */
   if (data && data.length > pages) {
     setLoaded({ feed: data.slice(pages).reduce(appendClipPage, feed), pages: data.length })
   }
@@ -54,12 +55,12 @@ export function useClipFeed(start: string | undefined, furthest: number, visible
   /** True when the feed is loaded and visible. Only then a toast says that the opened short is missing. */
   const isReady = data !== null && visible
   const isChecked = useRef(false)
-  const tellMissed = useEffectEvent(() => {
+  const warnIfMissed = useEffectEvent(() => {
     if (!isChecked.current && clipStartMissed(start, feed.items[0]?.id)) toast(say('missed'))
     isChecked.current = true
   })
   useEffect(() => {
-    if (isReady) tellMissed()
+    if (isReady) warnIfMissed()
   }, [isReady])
   return { feed, error: clips.error ?? next.error, retry }
 }

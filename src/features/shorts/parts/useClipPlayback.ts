@@ -17,8 +17,12 @@ export function useClipPlayback(
   { pause, togglePlay }: ReturnType<typeof createClipFeedState>,
 ) {
   const { viewer } = useVorda()
+  /** The players and the mounted `ClipPlayerOwner` that created them. Null while none is mounted. */
   const [lease, setLease] = useState<ClipPlayerLease | null>(null)
-  /** Positions at which the clips resume when the feed is visible again. */
+  /**
+   * For each of the three players, the position at which its clip resumes when the feed is visible again.
+   * `ClipPlayerOwner` reads and writes this array.
+   */
   const [positions] = useState<SavedClipPositions>(() => [null, null, null])
   const players = (visible && lease?.players) || EMPTY_CLIP_PLAYERS
   const player = players.player(page)

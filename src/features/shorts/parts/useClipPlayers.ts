@@ -27,6 +27,7 @@ export function useClipPlayers(
   muted: boolean,
   positions?: SavedClipPositions,
 ): ClipPlayers {
+  /** The players start without a video. The pool loads one into each. */
   const first = useManagedVideoPlayer(null, setUp)
   const second = useManagedVideoPlayer(null, setUp)
   const third = useManagedVideoPlayer(null, setUp)

@@ -17,9 +17,14 @@ export function usePlaybackBlockReason(player: VideoPlayer | null): BlockReason 
     return subscribePlayState(
       player,
       state => {
-        const reason = player.currentTime > 0 ? 'interrupted' : 'autoplay'
+        const hasStarted = player.currentTime > 0
+        const reason = hasStarted ? 'interrupted' : 'autoplay'
         setLatestBlock({ player, reason: state === 'paused' ? reason : null })
       },
+      /**
+       * The state to start from. Only changes are reported, so a player that is paused from the start would
+       * otherwise be missed.
+       */
       'loading',
     )
   }, [player])
