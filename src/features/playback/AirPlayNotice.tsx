@@ -8,7 +8,7 @@ interface AirPlayNoticeProps {
   label: string
 }
 
-/** Covers the player on the phone while a TV shows its video. */
+/** Covers the player while AirPlay shows its video on a TV, which never happens on Android. */
 export const AirPlayNotice = ({ active, label }: AirPlayNoticeProps) =>
   active && (
     <View style={styles.cover}>

@@ -30,6 +30,7 @@ export const MiniBarContent = ({ target, failure, children }: MiniBarContentProp
       </Text>
       <LiveText
         numberOfLines={1}
+        /** Shrinks a long failure text, which would otherwise be cut off. */
         adjustsFontSizeToFit={failure != null}
         minimumFontScale={0.7}
         kind="state"
@@ -54,6 +55,7 @@ export const MiniBarFace = ({ target }: { target: MiniPlayerTarget }) => (
     <View style={miniBarStyles.control}>
       <Icon name="close" color={web.text1} />
     </View>
+    {/* Empty, because `target` doesn't contain the duration. */}
     <KProgress value={0} layout={miniBarStyles.rail} />
   </View>
 )

@@ -14,32 +14,38 @@ export function MiniPlayer() {
     miniPlayerArrival.get,
     miniPlayerArrival.get,
   )
-  const yields = miniPlayerYields(path)
+  const pageHasVideo = miniPlayerYields(path)
   const isWatchPage = path.startsWith('/watch/')
   const episodeId = target?.episodeId ?? null
 
-  /**
-   * The episode and path when the effect below last ran. The effect compares them to close the mini player
-   * when the viewer opens another video.
-   */
-  const lastRun = useRef<{ episodeId: string; path: string; isWatchPage: boolean } | null>(null)
+  /** The page on which the effect below last ran, and the episode that the mini player had there. */
+  const lastPage = useRef<{ episodeId: string; path: string; isWatchPage: boolean } | null>(null)
+  /** Closes the mini player when the viewer opens another page with its own video. */
   useEffect(() => {
-    const last = lastRun.current?.episodeId === episodeId ? lastRun.current : null
-    lastRun.current = episodeId === null ? null : { episodeId, path, isWatchPage }
+    const previousPage = lastPage.current?.episodeId === episodeId ? lastPage.current : null
+    lastPage.current = episodeId === null ? null : { episodeId, path, isWatchPage }
     if (episodeId === null) return
-    if (!yields) miniPlayerArrival.clear()
-    else if (last && last.path !== path && (isWatchPage || !last.isWatchPage)) miniPlayer.close()
-  }, [episodeId, yields, isWatchPage, path])
+    if (!pageHasVideo) {
+      miniPlayerArrival.clear()
+      return
+    }
+    const isOtherPage = previousPage !== null && previousPage.path !== path
+    /** The bar stays open when the watch page has folded into it and the shorts below that page appear. */
+    const isBackOnShorts = !isWatchPage && previousPage?.isWatchPage === true
+    if (isOtherPage && !isBackOnShorts) miniPlayer.close()
+  }, [episodeId, pageHasVideo, isWatchPage, path])
 
-  if (!target || (yields && !arrival)) return null
+  /** On a page with its own video, the bar is shown only once a watch page starts to fold into it. */
+  if (!target || (pageHasVideo && !arrival)) return null
   return (
     <MiniBar
       key={target.episodeId}
       target={target}
-      overTabs={yields ? (arrival?.overTabs ?? false) : miniPlayerOverTabs(path)}
+      /** While the watch page folds, `path` is still that page's, and only `arrival` knows the page below. */
+      overTabs={pageHasVideo ? (arrival?.overTabs ?? false) : miniPlayerOverTabs(path)}
       arrival={arrival}
-      live={!yields}
-      arriving={yields && isWatchPage}
+      live={!pageHasVideo}
+      arriving={pageHasVideo && isWatchPage}
     />
   )
 }

@@ -13,6 +13,7 @@ interface SubtitleOverlayProps {
   crowded?: boolean
 }
 
+/** Shows the current subtitle over the video, unless the player's buttons leave no room for it. */
 export function SubtitleOverlay({ subtitles, frame, bottom = 96, crowded = false }: SubtitleOverlayProps) {
   const { text, preference } = subtitles
   if (!text || crowded) return null

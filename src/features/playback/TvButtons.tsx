@@ -15,7 +15,7 @@ interface TvButtonsProps {
   airPlay?: boolean
 }
 
-/** The button that plays the video on a TV. Shown while a TV is nearby. */
+/** The button that plays the video on a TV. Shown while a TV is nearby, unless `googleCast` is false. */
 export function TvButtons({ label, googleCast = true }: TvButtonsProps) {
   const [tvNearby, setTvNearby] = useState(false)
   useEffect(() => tv?.watchTvs(setTvNearby), [])

@@ -90,6 +90,7 @@ export function WatchComments({ children, ...props }: WatchCommentsProps) {
   )
 }
 
+/** Renders the sheets of a video's page: the comments, the details and the Thanks dialog. */
 function WatchCommentsWorkspace({
   episodeId,
   thread,
@@ -105,9 +106,9 @@ function WatchCommentsWorkspace({
   topComments,
   ref,
 }: WatchCommentsWorkspaceProps) {
-  const { params, drop } = useCommentAndThanksParams()
+  const { params, drop: removeParam } = useCommentAndThanksParams()
   const isEpisode = thread.kind === 'EPISODE'
-  const opensThanks = isEpisode && params.thanks === '1'
+  const urlOpensThanks = isEpisode && params.thanks === '1'
   const thanksAvailable = useThanksPolicyContext()?.available === true
   const [commentsOpen, setCommentsOpen] = useState(Boolean(params.comment))
   /** Reopens the comments when the player was remounted while they were open. */
@@ -117,22 +118,24 @@ function WatchCommentsWorkspace({
     setHandledReopen(shouldReopen)
     if (shouldReopen) setCommentsOpen(true)
   }
-  const [thanksVisible, setThanksVisible] = useState(opensThanks)
+  const [thanksVisible, setThanksVisible] = useState(urlOpensThanks)
   /** True while the comments close, before the Thanks dialog opens. */
   const [thanksNext, setThanksNext] = useState(false)
+  /** Increases when the viewer asks for a new Thanks in the comment field. */
   const [entryRequest, setEntryRequest] = useState(0)
   const [details, setDetails] = useState<WatchDetailsEntry | null>(null)
   const [detailsOpen, setDetailsOpen] = useState(false)
 
-  const [handledParams, setHandledParams] = useState({ comment: params.comment, thanks: opensThanks })
-  if (handledParams.comment !== params.comment || handledParams.thanks !== opensThanks) {
-    setHandledParams({ comment: params.comment, thanks: opensThanks })
+  /** Opens the comments or the Thanks dialog when the URL changes to ask for them. */
+  const [handledParams, setHandledParams] = useState({ comment: params.comment, thanks: urlOpensThanks })
+  if (handledParams.comment !== params.comment || handledParams.thanks !== urlOpensThanks) {
+    setHandledParams({ comment: params.comment, thanks: urlOpensThanks })
     if (params.comment && handledParams.comment !== params.comment) setCommentsOpen(true)
-    if (opensThanks && !handledParams.thanks) setThanksVisible(true)
+    if (urlOpensThanks && !handledParams.thanks) setThanksVisible(true)
   }
 
   const writing = useCommentLayoutValue(layoutStore, state => state.writing === 'comment') && commentsOpen
-  const open = commentsOpen || detailsOpen || thanksVisible || thanksNext
+  const isAnyOpen = commentsOpen || detailsOpen || thanksVisible || thanksNext
   const tellOpen = useEffectEvent((isOpen: boolean) => onOpenChange?.(isOpen))
   /**
    * Calls `onOpenChange` one frame later, so that an opening sheet appears before the page resizes the video.
@@ -140,24 +143,26 @@ function WatchCommentsWorkspace({
   useEffect(() => {
     let isCurrent = true
     void afterFrame().then(() => {
-      if (isCurrent) tellOpen(open)
+      if (isCurrent) tellOpen(isAnyOpen)
     })
     return () => void (isCurrent = false)
-  }, [open])
+  }, [isAnyOpen])
   /** Tells the page on unmount that nothing covers it any more, because the page may stay mounted. */
   useEffect(() => () => tellOpen(false), [])
 
   function closeComments() {
     setCommentsOpen(false)
     forgetInterruptedComments()
-    drop('comment')
+    removeParam('comment')
   }
+  /** Opens the Thanks dialog, but closes the comments first. */
   function showThanks() {
     if (commentsOpen) {
       setThanksNext(true)
       closeComments()
     } else setThanksVisible(true)
   }
+  /** Called when the viewer asks for a Thanks in the comment field. */
   function composerThanks() {
     if (!thanksAvailable) return
     setEntryRequest(entryRequest + 1)
@@ -215,7 +220,7 @@ function WatchCommentsWorkspace({
           onPendingRecovery={showThanks}
           onClose={() => {
             setThanksVisible(false)
-            drop('thanks')
+            removeParam('thanks')
           }}
         />
       )}

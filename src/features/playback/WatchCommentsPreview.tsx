@@ -2,7 +2,6 @@ import { use } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
-import type { CommunityComment } from '@/contract/comments'
 import { formatCompactCount } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
@@ -26,10 +25,10 @@ export function WatchCommentsPreview() {
   const { view } = useCommentTranslation(topComment?.myReport ? null : topComment, translations)
   if (!workspace) return null
 
-  function textOf({ body, myReport }: CommunityComment) {
-    if (myReport) return message(locale, 'watchComments.aCommentYouReported')
+  function getTopCommentText() {
+    if (topComment?.myReport) return message(locale, 'watchComments.aCommentYouReported')
     if (view.kind === 'translated') return view.text
-    return body ?? message(locale, 'watchComments.aCommentWithSpoilers')
+    return topComment?.body ?? message(locale, 'watchComments.aCommentWithSpoilers')
   }
   const total = page?.total ?? 0
   return (
@@ -56,7 +55,7 @@ export function WatchCommentsPreview() {
                 />
                 <Text numberOfLines={2} style={styles.text}>
                   <Text style={styles.name}>{commentAuthorName(topComment, locale)}</Text>{' '}
-                  {textOf(topComment)}
+                  {getTopCommentText()}
                 </Text>
               </>
             ) : (

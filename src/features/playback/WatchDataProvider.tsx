@@ -36,8 +36,8 @@ interface WatchDataProviderProps {
 }
 
 /**
- * Loads the data for the content below a player, once for each page. That content is remounted with every new
- * player and would otherwise load everything again.
+ * Loads the data for the content below a player, and decides when its lists appear. They then stay visible
+ * when another player of the same page remounts that content.
  */
 export function WatchDataProvider({
   thread,
@@ -45,6 +45,7 @@ export function WatchDataProvider({
   videoLoading = false,
   children,
 }: WatchDataProviderProps) {
+  /** Starts to load the likes. The like button reads them from the cache. */
   useThreadLikes(thread)
   const allPosts = useAllWorkPosts(workId)
   const requests = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), allPosts]
@@ -54,12 +55,16 @@ export function WatchDataProvider({
    */
   const [isSameWork] = useState(() => workId !== undefined && workId === lastListedWorkId)
   const allSettled = useRequestsSettled([...requests, { loading: videoLoading && !isSameWork }], workId)
-  /** Deferred, so that React renders the loaded video first and the lists after it. */
+  /**
+   * Deferred, so that React renders the loaded video first and the lists after it. `&& allSettled` hides the
+   * lists without this delay.
+   */
   const listsShown = useDeferredValue(allSettled) && allSettled
   useEffect(() => {
     if (listsShown) lastListedWorkId = workId
   }, [listsShown, workId])
   const postsShownLast = useLoadedAfterContent(listsShown ? workId : undefined, allPosts.loading)
+  /** False in the first render, so that the page opens quickly, unless the lists stay visible. */
   const firstRenderDone = useDeferredValue(true, isSameWork)
   return (
     <WatchDataContext value={{ firstRenderDone, listsShown, postsShownLast }}>{children}</WatchDataContext>

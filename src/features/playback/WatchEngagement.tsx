@@ -68,7 +68,7 @@ export function WatchThreadEngagement({
 
   function renderLikeButton() {
     const size = countApart ? 24 : kit.btn.s.icon
-    const icon = <Icon name="heart" size={size} filled={liked} color={liked ? web.brand : web.text1} />
+    /** The channel's own team can't like its videos. */
     if (viewer && isOnTeam) {
       return (
         <View
@@ -82,6 +82,8 @@ export function WatchThreadEngagement({
         </View>
       )
     }
+    const icon = <Icon name="heart" size={size} filled={liked} color={liked ? web.brand : web.text1} />
+    /** A liked video has the label of a liked episode, as there is no separate text. */
     const likeLabel = isClip ? 'watch.likeVideo' : 'reactions.likeEpisode'
     const label = message(locale, liked ? 'reactions.unlikeEpisode' : likeLabel)
     const buttonProps = {

@@ -44,6 +44,7 @@ export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
   const videos = useWorkVideos(work.id)
   const specials = useWorkSpecials(work.id)
   const { posts } = useWorkPosts(work.id)
+  /** True when the trailer loads after the episodes. It is then shown below them, so that they don't move. */
   const trailersLast = useLoadedAfterContent(work.id, videos.loading)
   const entries = watchListEntries(
     detail,
@@ -53,6 +54,7 @@ export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
     latestFirst || trailersLast,
   )
   const total = entries.length
+  /** The first render contains only the visible rows, so that the list appears sooner. */
   const [showsAll, setShowsAll] = useState(false)
   useEffect(() => startTransition(() => setShowsAll(true)), [])
   const firstSpecialIndex = entries.findIndex(entry => entry.section)
@@ -103,6 +105,8 @@ interface RowProps {
 function Row({ entry, work, current, posts }: RowProps) {
   const { locale } = useVorda()
   const { item, after, video } = entry
+  /** True for a special that is listed below its episode. */
+  const isBelowEpisode = after !== null
   const { spoken, ...texts } = watchListTexts(entry, posts, locale)
   const upcoming = !video && isUpcomingAccess(item.access.state)
   const disabled = current || upcoming
@@ -124,7 +128,7 @@ function Row({ entry, work, current, posts }: RowProps) {
       onPress={open}
       style={({ pressed }) => [
         styles.row,
-        after !== null && styles.placed,
+        isBelowEpisode && styles.indented,
         current && styles.current,
         upcoming && !current && styles.upcoming,
         pressed && styles.pressed,
@@ -178,7 +182,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: web.gutter,
     paddingVertical: theme.space[8],
   },
-  placed: {
+  indented: {
     marginLeft: theme.space[24],
     paddingLeft: theme.space[12],
     borderLeftWidth: 2,

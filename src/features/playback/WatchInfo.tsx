@@ -45,6 +45,7 @@ interface WatchInfoProps {
 export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
   const { viewer, locale } = useVorda()
   const { episodeId, workSlug, title } = playback
+  /** Null outside `WatchComments`. The details then open in the sheet that is rendered below. */
   const openDetails = useWatchDetails()
   const [details, setDetails] = useState<WatchDetailsEntry | null>(null)
   const [now] = useState(Date.now)
@@ -186,6 +187,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
       <Reveal ready={listsShown} skeleton={<RowsSkeleton count={3} thumb={0} />}>
         {detail && (
           <View style={styles.lists}>
+            {/* Posts that load late are shown last, so that they don't move the rest. */}
             {!postsShownLast && stories}
             <WatchCommentsPreview />
             <WatchEpisodeList detail={detail} currentId={episodeId} />

@@ -21,7 +21,7 @@ const BOTTOM_SPACE = 40
 export function WatchScroll({
   testID,
   ref,
-  under = false,
+  under: isBelowPlayer = false,
   scrollGesture,
   onScroll,
   bottom,
@@ -40,7 +40,7 @@ export function WatchScroll({
         style={styles.list}
         contentContainerStyle={[
           styles.content,
-          under && styles.under,
+          isBelowPlayer && styles.belowPlayer,
           { paddingBottom: Math.max(bottom, coveredHeight) + BOTTOM_SPACE },
         ]}
       >
@@ -53,5 +53,5 @@ export function WatchScroll({
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: web.canvas },
   content: { flexGrow: 1, gap: theme.space[16], backgroundColor: web.canvas },
-  under: { paddingTop: theme.space[16] },
+  belowPlayer: { paddingTop: theme.space[16] },
 })

@@ -25,7 +25,7 @@ interface WatchSheetProps {
   meta: readonly (string | null)[]
 }
 
-const TAGS = 5
+const MAX_TAGS = 5
 
 /** The content of the sheet with details about an episode or video. */
 export function WatchSheet({ detail: { work, creator }, kind, title, description, meta }: WatchSheetProps) {
@@ -33,8 +33,9 @@ export function WatchSheet({ detail: { work, creator }, kind, title, description
   const { data } = useCreatorDetail(creator.slug)
   const genres = work.genres.map(genre => genreLabel(genre, locale))
   const genreNames = new Set(genres.map(normalize))
+  /** The work's first tags. Those that repeat a genre are left out, not replaced. */
   const tags = work.tags
-    .slice(0, TAGS)
+    .slice(0, MAX_TAGS)
     .map(tag => ({ tag, label: keywordLabel(tag, locale) }))
     .filter(({ label }) => !genreNames.has(normalize(label)))
   const followers =

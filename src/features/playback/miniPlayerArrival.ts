@@ -15,7 +15,7 @@ const arrival = createStore<MiniPlayerArrival | null>(null)
 
 export const miniPlayerArrives = (next: MiniPlayerArrival) => arrival.set(next)
 
-/** Stores which page is folding into the mini player. The mini player clears it once the page has folded. */
+/** Stores which page is folding into the mini player, until the viewer is on a page without its own video. */
 export const miniPlayerArrival = {
   get: arrival.get,
   clear: () => arrival.set(null),

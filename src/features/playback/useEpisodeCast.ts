@@ -66,7 +66,7 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
   const { episodeId, mediaVersionId } = playback
   const [{ session, known: sessionKnown }, setConnection] = useState<CastSessionState<TvSession>>({
     session: null,
-    known: tv === null,
+    known: tv === null, // a phone that can't cast has no session to wait for
   })
   useEffect(() => (tv ? trackCastSession(tv.sessions, setConnection) : undefined), [])
 
@@ -88,7 +88,7 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
     return preparedCast
   })
   const begin = useEffectEvent((receiver: TvClient) => {
-    let viewCounted = false
+    let viewReported = false
     /**
      * Leaves out `applied`, the subtitle language on the TV. It is unknown, because the TV may already be
      * playing the episode.
@@ -101,9 +101,9 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
       start,
       onPhase: (next, error) => setCastState({ client: receiver, phase: next, error: error ?? null }),
       onProgress(seconds, playing) {
-        if (playing && seconds >= VIEW_AFTER_SECONDS && !viewCounted) {
-          /** Set first, so that a failed request is not repeated. */
-          viewCounted = true
+        if (playing && seconds >= VIEW_AFTER_SECONDS && !viewReported) {
+          /** Stays true, as `recordView` would repeat a failed report at each progress event. */
+          viewReported = true
           recordView('EPISODE', episodeId, viewerId)
         }
         onProgress(seconds, playing)
@@ -131,6 +131,7 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
   const casting = phase !== 'none'
   return {
     casting,
+    /** While it is unknown whether a TV is connected, one may be playing the episode. */
     holdLocal: casting || (castable && !sessionKnown),
     phase,
     error: currentState?.error ?? null,

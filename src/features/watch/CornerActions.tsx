@@ -6,7 +6,7 @@ import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import { overVideo } from './overVideo'
 
-const { target, icon } = vordaTheme.component.playerGesture.base.enabled.fullscreen
+const { target, icon: iconSize } = vordaTheme.component.playerGesture.base.enabled.fullscreen
 
 interface CornerActionsProps {
   fullscreen?: boolean
@@ -24,6 +24,7 @@ export function CornerActions({ fullscreen = false, onFullscreen }: CornerAction
         locale,
         fullscreen ? 'playerTransport.exitFullscreen' : 'playerTransport.fullscreen',
       )}
+      /** Extends away from the seek bar, which is above the button in fullscreen, and otherwise below it. */
       hitSlop={fullscreen ? { bottom: theme.space[12] } : { top: theme.space[8] }}
       onPress={() => onFullscreen()}
       style={({ pressed }) => [
@@ -33,7 +34,7 @@ export function CornerActions({ fullscreen = false, onFullscreen }: CornerAction
         pressed && overVideo.pressed,
       ]}
     >
-      <Icon name={fullscreen ? 'minimize' : 'maximize'} size={icon} color={web.text1} />
+      <Icon name={fullscreen ? 'minimize' : 'maximize'} size={iconSize} color={web.text1} />
     </Pressable>
   )
 }

@@ -35,18 +35,25 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   })
   const { conversationOpen, fullscreen, settingsOpen, low } = page
   /**
-   * When a TV starts to play the episode, the phone leaves fullscreen and shows its controls, so that they
-   * are visible when playback returns to the phone.
+   * When a TV starts to play the episode, `changeFullscreen` leaves fullscreen and shows the controls, so
+   * that they are visible when playback returns to the phone.
    */
   if (tv.casting && (fullscreen || !page.controlsVisible)) page.changeFullscreen(false)
 
   function goNext() {
     if (!authorized || nextEpisodeId === null) return
+    /** The next episode's page then rents it without another press, if the viewer allows that. */
     if (nextLocked) markRentIntent(nextEpisodeId, Date.now(), nextEpisode?.priceCoins)
-    carryFullscreen(fullscreen && !nextLocked && (nextEpisode === null || nextPlayable))
+    /** An episode without data is expected to play, because its work may still be loading. */
+    const nextWillPlay = !nextLocked && (nextEpisode === null || nextPlayable)
+    carryFullscreen(fullscreen && nextWillPlay)
+    /** `comment` and `thanks` would open the comments or the Thanks dialog on the next episode's page. */
     router.setParams({ id: nextEpisodeId, comment: undefined, thanks: undefined })
   }
 
+  /**
+   * Stays false at the end of the last episode, which keeps its controls so that the viewer can replay it.
+   */
   const ended = state.phase === 'ended' && trouble === null && nextEpisodeId !== null
   const autoplay = useEpisodeAutoplay({
     ended: ended && authorized,
@@ -71,6 +78,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   useProvideSceneAccess({
     currentScene: () =>
       mediaVersionId ? { mediaVersionId, offsetSeconds: episode.snapshot().seconds } : null,
+    /** Also plays a paused video. */
     onSeek: seconds => episode.seekTo(seconds, true),
   })
   return (

@@ -85,6 +85,7 @@ export function PlayerTransport({
   const [shownSkip, setShownSkip] = useState<Readonly<{
     side: 'back' | 'forward'
     seconds: number
+    /** When the viewer skipped. Used as the label's `key`, so that its animation restarts. */
     at: number
   }> | null>(null)
   const [longPressing, setLongPressing] = useState(false)
@@ -100,6 +101,7 @@ export function PlayerTransport({
     return () => clearTimeout(timer)
   }, [shownSkip])
 
+  /** The bottom bar reports its height while it is mounted, but not when it unmounts. */
   const clearInset = useEffectEvent(() => onInset(0))
   useEffect(() => {
     if (!controlsShown) clearInset()
@@ -122,10 +124,12 @@ export function PlayerTransport({
     else onPlay()
   }
 
+  /** Shows a label for the gesture and hides the controls, which stay hidden after a long press. */
   function handleFeedback(event: GestureFeedback) {
     if (event.kind === 'hold') setLongPressing(event.on)
     else setShownSkip({ side: event.side, seconds: event.seconds, at: Date.now() })
-    if (event.kind === 'seek' || event.on) onVisible(false)
+    const longPressEnds = event.kind === 'hold' && !event.on
+    if (!longPressEnds) onVisible(false)
   }
 
   return (
@@ -197,6 +201,7 @@ export function PlayerTransport({
         />
       )}
       {controlsShown && leaveButton}
+      {/* The open settings sheet is part of `topTools`, so they stay mounted while `hold` is true. */}
       {(controlsShown || hold) && topTools && (
         <View testID="player-top-tools" style={styles.topTools}>
           {topTools}

@@ -65,9 +65,11 @@ export function WatchFrame({
   const listRef = useAnimatedRef<Animated.ScrollView>()
   const lastScrollKey = useRef(scrollKey)
   const scrollToTop = useEffectEvent((newKey: unknown) => {
+    /** The effect also runs when the page mounts, but only a changed key scrolls. */
     if (lastScrollKey.current === newKey) return
     lastScrollKey.current = newKey
     listRef.current?.scrollTo({ y: 0, animated: !reducedMotion })
+    /** A list that has just been mounted is at its top, but reports no scroll. */
     scrollY.set(0)
   })
   useEffect(() => scrollToTop(scrollKey), [scrollKey])
@@ -75,6 +77,7 @@ export function WatchFrame({
   const pageStyle = useAnimatedStyle(() => {
     const boxes = foldBoxes.get()
     if (!boxes || progress.get() === 0) {
+      /** The page does not shrink yet. It follows the finger, and its corners get rounder on the way. */
       return {
         borderRadius: Math.min(appRadius.card, dragOffset.get() / 8),
         transform: [{ translateY: dragOffset.get() }],
@@ -123,6 +126,7 @@ export function WatchFrame({
             <WatchFoldContext value={foldNow}>
               <IsWatchFoldingContext value={target !== null}>
                 {pinned ? (
+                  // The children contain the list that scrolls below the video, so this adds none.
                   <WatchScrollContext
                     value={{
                       listRef,

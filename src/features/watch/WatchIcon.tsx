@@ -19,9 +19,8 @@ export function WatchIcon({ name, size = 20, color = '#f3f1ed' }: WatchIconProps
       strokeLinecap="round"
       strokeLinejoin="round"
     >
-      {name === 'flag' ? (
-        <Path d="M4 22V3m0 1c5-4 11 4 16 0v12c-5 4-11-4-16 0" />
-      ) : (
+      {name === 'flag' && <Path d="M4 22V3m0 1c5-4 11 4 16 0v12c-5 4-11-4-16 0" />}
+      {name === 'coin' && (
         <>
           <Circle cx={12} cy={12} r={9} />
           <Path d="M15 8a5 5 0 1 0 0 8" />

@@ -5,8 +5,8 @@ import type { VideoPlayer } from '@/platform/video'
 export const KEEP_AWAKE_RELEASE_MS = 3000
 
 /**
- * Keeps the screen on while the player plays. Returns the cleanup function, which lets the screen turn off
- * again.
+ * Keeps the screen on while the player plays and during short pauses. Returns the cleanup function, which
+ * lets the screen turn off again.
  */
 export function holdScreenWhilePlaying(player: VideoPlayer, service: KeepAwake, tag: string): () => void {
   let active = false
@@ -18,7 +18,7 @@ export function holdScreenWhilePlaying(player: VideoPlayer, service: KeepAwake, 
     try {
       await (on ? service.activate(tag) : service.deactivate(tag))
     } catch {
-      // The phone's own screen timeout then applies.
+      // The video plays anyway.
     }
   }
   function update(playing: boolean) {

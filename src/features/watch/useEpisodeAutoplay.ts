@@ -30,6 +30,7 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
     return () => void (unmounted = true)
   }, [])
 
+  /** The next time the episode ends, the countdown starts from the beginning. */
   if (!ended && (countdownCanceled || seconds !== COUNTDOWN_SECONDS)) {
     setCountdownCanceled(false)
     setSeconds(COUNTDOWN_SECONDS)
@@ -38,11 +39,13 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
   const running = canAutoAdvance({ ended, enabled, canceled: countdownCanceled, playable, held })
 
   const countDown = useEffectEvent(() => {
+    /** The countdown waits while the viewer can't see it. */
     if (!appActivity.isActive() || sheetRegistry.anyCoversApp()) return
     if (seconds > 1) {
       setSeconds(seconds - 1)
       return
     }
+    /** Stops the timer, which would otherwise call `advance` each second until the next episode opens. */
     setCountdownCanceled(true)
     advance()
   })

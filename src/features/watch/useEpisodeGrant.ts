@@ -50,6 +50,7 @@ export function useEpisodeGrant(id: string) {
     return canRequest ? grants.hold(request) : undefined
   }, [grants, canRequest, requestKey, id, viewerId, locale])
 
+  /** `error` and `missing` need no such check, because each new request clears the error. */
   const grant = latestGrant?.key === requestKey ? latestGrant : null
   return {
     requestKey,

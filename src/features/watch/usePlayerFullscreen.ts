@@ -7,7 +7,10 @@ import { holdFullscreenOrientation } from './holdFullscreenOrientation'
 /** Shared by all pages, so that changes of the orientation run one after the other. */
 const orientationQueue = createTaskQueue()
 
-/** The fullscreen state of a player. In fullscreen, the screen is rotated to fit the video. */
+/**
+ * The fullscreen state of a player. In fullscreen, a landscape video turns the screen to landscape. With a
+ * portrait video, the screen may rotate freely.
+ */
 export function usePlayerFullscreen(landscape: boolean) {
   const [fullscreen, setFullscreen] = useState(false)
   useEffect(() => {
@@ -21,7 +24,7 @@ export function usePlayerFullscreen(landscape: boolean) {
   return {
     fullscreen,
     change: setFullscreen,
-    /** Call this once the video is visible in fullscreen. It removes the black cover over the app. */
+    /** Call this once the video is visible in fullscreen. Removes the app's black cover, if there is one. */
     shown: () => screenCurtain(false),
   }
 }

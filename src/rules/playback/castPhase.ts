@@ -20,7 +20,8 @@ export function castPhaseOf(status: CastMediaStatus | null | undefined, contentI
   if (status?.mediaInfo?.contentId !== contentId) return null
   const { playerState, idleReason } = status
   if (playerState !== 'idle') return PLAYER_PHASES.get(playerState) ?? null
-  return idleReason === 'finished' ? 'ended' : idleReason === 'error' ? 'failed' : null
+  if (idleReason === 'finished') return 'ended'
+  return idleReason === 'error' ? 'failed' : null
 }
 
 export const isCastRunning = (phase: CastPhase | null): boolean =>

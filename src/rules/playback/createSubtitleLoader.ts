@@ -66,9 +66,10 @@ const createLoadError = ({ status }: Response) =>
 
 /** Downloads the subtitles of episodes, specials and trailers. */
 export function createSubtitleLoader({ apiOrigin, scheme, sessionCookie, fetch }: SubtitleServices) {
-  async function download(track: Track, folder: string, viewerId: ViewerId, signal: AbortSignal) {
+  /** `tracksPath` is the service's path of the video's subtitles. The language of `track` is added to it. */
+  async function download(track: Track, tracksPath: string, viewerId: ViewerId, signal: AbortSignal) {
     if (!apiOrigin) throw new Error('API origin is not configured.')
-    const address = trackAddress(track.url, apiOrigin, `${folder}/${encodeURIComponent(track.language)}`)
+    const address = trackAddress(track.url, apiOrigin, `${tracksPath}/${encodeURIComponent(track.language)}`)
     const text = await withTimeLimit(signal, async limitedSignal => {
       const cookie = await sessionCookie()
       if (limitedSignal.aborted) return '' // the promise has been rejected already
@@ -81,6 +82,7 @@ export function createSubtitleLoader({ apiOrigin, scheme, sessionCookie, fetch }
           Accept: 'text/vtt',
           'Cache-Control': 'no-store',
           Cookie: cookie,
+          /** Replaces the `Origin` header, which only browsers send. */
           'expo-origin': `${scheme}://`,
           ...(viewerId && { 'X-Vorda-Viewer': viewerId }),
         },

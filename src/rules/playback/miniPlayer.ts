@@ -37,7 +37,7 @@ export function createMiniPlayer() {
 
     /**
      * Closes the mini player and stores its position for the watch page. `mediaVersionId` is null when the
-     * version is unknown.
+     * version is unknown, and undefined when it is still the one passed to `open`.
      */
     expand(seconds: number, mediaVersionId?: string | null): MiniPlayerTarget | null {
       const target = store.get()

@@ -69,7 +69,7 @@ export async function prepareCast(
       metadata: { type: 'tvShow', title },
       ...(mediaTracks.length > 0 && { mediaTracks }),
     },
-    textTrackId: trackIds.get(subtitleLanguage ?? '') ?? null,
+    textTrackId: subtitleLanguage === null ? null : (trackIds.get(subtitleLanguage) ?? null),
     trackIds,
   }
 }

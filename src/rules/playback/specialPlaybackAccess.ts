@@ -37,21 +37,31 @@ const refusal = (code: SpecialFailure) => new Error(code)
 
 /** Checks whether a video may be played, each time its page comes to the front. */
 export function specialPlaybackAccess(options: SpecialAccessOptions) {
-  const { id, slug, viewer, read, clear, loaded, failed, episode } = options
+  const {
+    id,
+    slug,
+    viewer,
+    read,
+    clear: hideVideo,
+    loaded: showVideo,
+    failed: showError,
+    episode: openEpisodePage,
+  } = options
   const state = { focused: false, foreground: false, disposed: false }
   let currentRequest: AbortController | null = null
 
   function stop() {
     currentRequest?.abort()
     currentRequest = null
-    clear()
+    hideVideo()
   }
 
   async function findVideo(detail: WorkDetail, signal: AbortSignal): Promise<SpecialVideo | undefined> {
     const isWanted = (video: SpecialVideo) => video.id === id
     const specials = await read.specials(detail.work.id, signal)
     const video = specials.find(isWanted) ?? (await read.videos(detail.work.id, signal)).find(isWanted)
-    return video?.kind !== 'CLIP' && video?.workId === detail.work.id ? video : undefined
+    const isShort = video?.kind === 'CLIP' // shorts play on a page of their own
+    return !isShort && video?.workId === detail.work.id ? video : undefined
   }
 
   async function needsAgeCheck(video: SpecialVideo, { work }: WorkDetail, signal: AbortSignal) {
@@ -64,11 +74,12 @@ export function specialPlaybackAccess(options: SpecialAccessOptions) {
   async function loadResult(signal: AbortSignal): Promise<() => void> {
     if (!id) throw refusal('SPECIAL_UNAVAILABLE')
     const detail = await read.work(slug || (await read.workSlug(signal)), signal)
-    if (itemsOf(detail).some(item => item.id === id)) return episode
+    const isEpisode = itemsOf(detail).some(item => item.id === id)
+    if (isEpisode) return openEpisodePage
     const video = await findVideo(detail, signal)
     if (video && (await needsAgeCheck(video, detail, signal))) throw refusal('ADULT_VERIFICATION_REQUIRED')
     if (!video?.streamUrl) throw refusal('SPECIAL_UNAVAILABLE')
-    return () => loaded(video, detail)
+    return () => showVideo(video, detail)
   }
 
   async function start() {
@@ -81,7 +92,7 @@ export function specialPlaybackAccess(options: SpecialAccessOptions) {
       const showResult = await loadResult(controller.signal)
       if (isCurrent()) showResult()
     } catch (error) {
-      if (isCurrent()) failed(error)
+      if (isCurrent()) showError(error)
     }
   }
 

@@ -28,7 +28,14 @@ interface SubtitleStage {
  * Returns where to show the subtitles. `frame` is the size of the picture, and `bottom` the distance of the
  * subtitles from the lower edge of the player. `crowded` is true when there is no room for them.
  */
-export function subtitleLayout({ stage, aspect, controls, offers, fullscreen, fontScale }: SubtitleStage) {
+export function subtitleLayout({
+  stage,
+  aspect,
+  controls,
+  offers: hasNextButton,
+  fullscreen,
+  fontScale,
+}: SubtitleStage) {
   const frame = {
     width: Math.min(stage.width, stage.height * aspect),
     height: Math.min(stage.height, stage.width / aspect),
@@ -37,10 +44,12 @@ export function subtitleLayout({ stage, aspect, controls, offers, fullscreen, fo
   const inPicture = margin + Math.max(GAP, frame.height * 0.08)
   /**
    * Subtitles are above the controls. In a low player, they would then cover the buttons in the middle, so
-   * they overlap the top of the controls, which is empty outside fullscreen.
+   * they overlap the top of the controls. That is empty outside fullscreen, unless it contains the button for
+   * the next episode.
    */
-  const aboveControls = controls + (!fullscreen && !offers && isLowPlayer(stage.height) ? -GAP : GAP)
+  const aboveControls = controls + (!fullscreen && !hasNextButton && isLowPlayer(stage.height) ? -GAP : GAP)
   const bottom = controls > 0 ? Math.max(inPicture, aboveControls) : inPicture
+  /** True when a line above the controls would reach the buttons in the middle of the player. */
   const crowded = controls > 0 && stage.height / 2 - bottom < HALF_BUTTON_HEIGHT + LINE_HEIGHT * fontScale
   return { frame, bottom, crowded }
 }

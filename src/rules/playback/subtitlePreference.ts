@@ -41,13 +41,15 @@ const storedLanguage = (value: unknown): string | null =>
 
 /** Returns the track for `locale`, or else one in the same language for another region. */
 function trackForLocale(tracks: readonly string[], locale: string): string | undefined {
-  const uiLocale = uiLocaleForTag(locale)
-  const rights = uiLocale === null ? subtitleRightsLanguage(locale) : null
-  return (
-    tracks.find(track => isSameTag(track, locale)) ??
-    (uiLocale === null ? undefined : tracks.find(track => uiLocaleForTag(track) === uiLocale)) ??
-    (rights === null ? undefined : tracks.find(track => subtitleRightsLanguage(track) === rights))
-  )
+  const exactTrack = tracks.find(track => isSameTag(track, locale))
+  if (exactTrack !== undefined) return exactTrack
+  /**
+   * `uiLocaleForTag` also recognizes tags such as "zh-TW", but returns null for languages that the app is not
+   * translated into.
+   */
+  const languageOf = uiLocaleForTag(locale) === null ? subtitleRightsLanguage : uiLocaleForTag
+  const language = languageOf(locale)
+  return language === null ? undefined : tracks.find(track => languageOf(track) === language)
 }
 
 /** Applies a stored choice to the tracks of a video. Invalid fields count as not chosen. */
@@ -61,6 +63,7 @@ export function resolveSubtitlePreference(
   const localTrack = trackForLocale(tracks, locale)
   const wantedLanguage = preferredLanguage ?? localTrack ?? tracks[0] ?? ''
   const matchingTrack = tracks.find(track => isSameTag(track, wantedLanguage))
+  /** Without a choice, subtitles are on if the video has them in the language of `locale`. */
   const enabled = typeof storedChoice?.enabled === 'boolean' ? storedChoice.enabled : localTrack !== undefined
   return {
     preference: {

@@ -39,6 +39,7 @@ export function trackCastSession<Session extends Readonly<{ id: string }>>(
     manager.onSessionResumed(onEvent),
     manager.onSessionEnded(() => onEvent(null)),
   ]
+  /** If reading the session takes too long, the app assumes that there is none. */
   const sessionTimeout = setTimeout(() => {
     if (!state.known) updateSession(null)
   }, SESSION_READ_MS)

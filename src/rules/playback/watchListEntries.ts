@@ -20,7 +20,10 @@ export type WatchListEntry =
 
 type Listed = Pick<WorkDetail, 'episodes' | 'specials'>
 
-/** Returns the items of a work in list order. With `latestFirst`, each special still follows its episode. */
+/**
+ * Returns the items of a work in list order. With `latestFirst`, each special still follows its episode.
+ * Specials without an episode come last, in a `section` with a heading.
+ */
 export function watchListRows({ episodes, specials }: Listed, latestFirst: boolean): WatchListRow[] {
   const groups: WatchListRow[][] = []
   let group: WatchListRow[] = []

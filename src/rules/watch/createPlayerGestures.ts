@@ -84,7 +84,7 @@ export function createPlayerGestures<Timer>(
 
   function startHold() {
     holdTimer = null
-    rateBefore = host.rate() || 1
+    rateBefore = host.rate() || 1 // with a rate of 0, the video would not continue
     host.setRate(holdRate)
     host.feedback({ kind: 'hold', on: true })
   }
@@ -101,7 +101,9 @@ export function createPlayerGestures<Timer>(
     const at = host.now()
     const previous = lastTap && at - lastTap.at <= doubleTapWindowMs ? lastTap : null
     lastTap = { at, side }
-    if (side === 'center' || !previous || (previous.side !== side && seekCount === 0)) {
+    /** The first seek needs two quick taps on one side. After that, each quick tap on a side seeks. */
+    const seeks = side !== 'center' && previous && (previous.side === side || seekCount > 0)
+    if (!seeks) {
       seekCount = 0
       tapLater()
       return
@@ -120,11 +122,12 @@ export function createPlayerGestures<Timer>(
     },
     up({ x, width, pointerType }: GesturePointer): void {
       const wasLongPress = endPress()
+      /** A mouse click is left to `click`, which follows. */
       if (!wasLongPress && pointerType !== 'touch') return
       ignoresClick = true
       if (!wasLongPress) handleTouch(gestureSide(x, width))
     },
-    /** Call when the system cancels the touch. */
+    /** Call when the system cancels the touch, or when it becomes a drag. Earlier taps still count. */
     cancel(): void {
       endPress()
     },

@@ -12,6 +12,7 @@ export interface NextEpisodeState {
   nextEpisode: { title: string; priceCoins: number | null } | null
 }
 
+/** Returns what the player shows about the next episode. `mayRent` is false for a guest. */
 export function nextEpisodeState(
   { nextEpisodeId }: Pick<Playback, 'nextEpisodeId'>,
   work: WorkDetail | null,
@@ -21,6 +22,7 @@ export function nextEpisodeState(
   if (!item) return { nextLocked: false, nextPlayable: false, nextEpisode: null }
   const { state, purchaseAllowed, priceCoins = null } = item.access
   return {
+    /** The player shows the lock only to a viewer who can rent the episode. */
     nextLocked: mayRent && state === 'LOCKED' && purchaseAllowed,
     nextPlayable: state === 'FREE' || state === 'ENTITLED',
     nextEpisode: { title: watchItemTitle(item, locale), priceCoins },

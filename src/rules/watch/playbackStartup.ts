@@ -23,6 +23,9 @@ const starts: StartupTimes[] = []
 const isComplete = (times: Partial<StartupTimes>): times is StartupTimes =>
   times.ready !== undefined && times.frame !== undefined
 
+/**
+ * Starts to measure how long an episode takes to show its first frame. `starts` keeps the complete results.
+ */
 export function beginPlaybackStartup(now: () => number = () => performance.now()): PlaybackStartup {
   const startedAt = now()
   const times: Partial<Record<StartupStep, number>> = {}

@@ -19,9 +19,11 @@ export function useShouldReopenComments(thread: CommentThreadRef, isOpen: boolea
   const navigation = useNavigation()
   const pageKey = `${useRoute().key} ${commentThreadPath(thread)}`
   const storeInterruption = useEffectEvent((leftPageKey: string) => {
-    if (navigation.isFocused() && isOpen) interruptedKey.set(leftPageKey)
+    const isReading = isOpen && navigation.isFocused()
+    if (isReading) interruptedKey.set(leftPageKey)
   })
   useEffect(() => {
+    /** Comments of another page or video don't reopen once this player has mounted. */
     if (interruptedKey.get() !== pageKey) forgetInterruptedComments()
     return () => storeInterruption(pageKey)
   }, [pageKey])

@@ -9,7 +9,9 @@ import type { CommentLayoutStore } from '@/rules/comments/createCommentLayoutSto
 import { useWatchScroll } from '../useWatchScroll'
 import { leavePage } from './useFoldIntoMiniPlayer'
 
-/** The back button of a page on which comments, details or a Thanks dialog are open. */
+/**
+ * The back button of a page on which comments, details or a Thanks dialog are open. Leaves the whole page.
+ */
 export function ConversationBackButton({ layoutStore }: { layoutStore: CommentLayoutStore }) {
   const { locale } = useVorda()
   const writing = useCommentLayoutValue(layoutStore, state => state.writing !== null)
@@ -20,7 +22,7 @@ export function ConversationBackButton({ layoutStore }: { layoutStore: CommentLa
       testID="conversation-back"
       label={message(locale, 'header.back')}
       onPress={leavePage}
-      layout={[styles.back, writing && styles.covered]}
+      layout={[styles.back, writing && styles.behindComments]}
     >
       <Icon name="arrowBack" size={kit.ibtnIcon} color={web.text1} />
     </BackButton>
@@ -31,5 +33,5 @@ const styles = StyleSheet.create({
   /** In front of the video and everything that covers it. */
   back: { position: 'absolute', top: 2, left: 2, zIndex: 14 },
   /** In landscape the keyboard pushes the comments up to this corner, where they have to cover the button. */
-  covered: { zIndex: 12 },
+  behindComments: { zIndex: 12 },
 })

@@ -123,6 +123,7 @@ export function createEpisodeGrants(services: GrantServices) {
     const { key, id, viewerId, locale } = request
     if (guest.key !== key) guest = { key, resume: createGuestEpisodeResume() }
     const { resume } = guest
+    /** Increases when a request ends, so that its late response is ignored. */
     let epoch = 0
     let requestController: AbortController | null = null
     let startup: PlaybackStartup | null = null
@@ -135,7 +136,7 @@ export function createEpisodeGrants(services: GrantServices) {
       epoch += 1
       requestController?.abort()
       startup?.cancel()
-      unfollowSaves()
+      unfollowSaves() // `savePosition` updates the warning itself
       /**
        * The save has to start before `resume.suspend()`, after which `resume` ignores a guest's positions.
        */
@@ -145,6 +146,7 @@ export function createEpisodeGrants(services: GrantServices) {
     }
 
     function createContent(answer: Playback, progress: ProgressSession | undefined) {
+      /** A guest has no progress session, so `resume` remembers their position. */
       const guestGrant = progress ? null : resume.authorize(answer)
       const playback = guestGrant?.playback ?? answer
       if (progress) followSaves(progress)
@@ -172,6 +174,7 @@ export function createEpisodeGrants(services: GrantServices) {
       return isSame ? previous : null
     }
 
+    /** Ends the current request, and stops the player until `acquire` has a new grant. */
     function pause() {
       stop()
       const { grant } = store.get()
@@ -196,28 +199,29 @@ export function createEpisodeGrants(services: GrantServices) {
       if (!isCurrent()) return
       const previous = takeLastPlayed(answer)
       const miniPlayerSeconds = services.takeResume(id, answer.mediaVersionId, viewerId)
+      /** `previous.seconds` is only for guests: a signed-in viewer may have continued elsewhere since. */
       const reachedSeconds = viewerId === null ? (miniPlayerSeconds ?? previous?.seconds) : miniPlayerSeconds
+      /** If the viewer has continued on another device, `isOutdated` is true and that position counts. */
       const startSeconds = progress?.isOutdated ? savedSeconds : (reachedSeconds ?? savedSeconds)
       const progressSeconds = Math.min(startSeconds, answer.durationSeconds)
       progress?.adoptResume(progressSeconds)
       const playback = { ...answer, progressSeconds }
       const content = createContent(playback, progress)
       timing.mark('grant')
+      const startsAtBeginning = episodeStart(progressSeconds, answer.durationSeconds) < VIEW_AFTER_SECONDS
       /**
-       * True when the viewer left the episode midway. `paused` then stays false, and the player uses the
-       * viewer's last stored choice to play or pause. The mini player may have changed that choice.
+       * Usually the player itself remembers whether the viewer paused the episode, here or in the mini
+       * player. It does not when the viewer has been signed out, or when the episode had ended.
        */
-      const leftMidway =
-        previous?.key === key && episodeStart(progressSeconds, answer.durationSeconds) >= VIEW_AFTER_SECONDS
-      change({
-        grant: { key, ...content, startup: timing, paused: previous?.playing === false && !leftMidway },
-      })
+      const paused = previous?.playing === false && (previous.key !== key || startsAtBeginning)
+      change({ grant: { key, ...content, startup: timing, paused } })
     }
 
     /** Continues an episode that already plays in the mini player, without a request to the service. */
     function continueFromMiniPlayer(handedOverEpisode: PlayingEpisode, timing: PlaybackStartup) {
       const { progress, managed } = handedOverEpisode
       const miniPlayerSeconds = services.takeResume(id, handedOverEpisode.playback.mediaVersionId, viewerId)
+      /** Before the video has loaded, the player's time is not the viewer's position. */
       const reachedSeconds = hasLoadedVideo(handedOverEpisode)
         ? managed.player.currentTime
         : miniPlayerSeconds
@@ -236,8 +240,10 @@ export function createEpisodeGrants(services: GrantServices) {
       if (!isCurrent()) return
       const timing = services.beginStartup()
       startup = timing
+      /** The episode starts at the saved position, so running saves have to finish first. */
       await pendingSaves
       if (!isCurrent()) return
+      /** After an age verification, no other video than this episode may start by itself. */
       services.observe(request)
       const playingEpisode = services.findPlaying(request)
       if (playingEpisode) {
@@ -251,6 +257,7 @@ export function createEpisodeGrants(services: GrantServices) {
         const answer = await services.ask(request, controller.signal)
         if (isCurrent()) await handleResponse(answer, timing, isCurrent)
       } catch (error) {
+        /** The request was cancelled or replaced, so its failure does not matter. */
         if (epoch !== startEpoch) return
         /**
          * The session changed during the request. If another viewer has signed in, the page sends a new
@@ -299,8 +306,8 @@ export function createEpisodeGrants(services: GrantServices) {
       currentKey = key
       if (activeHold) return
       /**
-       * No `activeHold` means that another page covers this one. If another viewer signs in on that page, they
-       * must not get the former viewer's position.
+       * No `activeHold` means that another page covers this one. If another viewer signs in on that page,
+       * they must not get the former viewer's position.
        */
       lastPlayed = null
       suspend.current = async () => {}

@@ -33,6 +33,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
   const update = (changes: Partial<SourceState>) => sourceState.set({ ...sourceState.get(), ...changes })
 
   player.addListener('statusChange', ({ status }) => {
+    /** At the end of a video the player is no longer ready, but `initialized` stays true. */
     if (status === 'readyToPlay') update({ ready: true, initialized: true })
     else update({ ready: false, initialized: sourceState.get().initialized && status !== 'error' })
   })
@@ -46,6 +47,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
     release: () => player.release(),
   })
 
+  /** Releases the player, unless a component has mounted it since `mountCount` was `previousCount`. */
   function disposeUnlessMounted(previousCount: number) {
     if (mountCount !== previousCount) return
     disposed = true
@@ -60,7 +62,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
     replace,
     read: sourceState.get,
     subscribe: sourceState.subscribe,
-    /** Loads `source`, unless the player already has it. */
+    /** Loads `source`, unless the last call had the same one. */
     async load(source: VideoSource | null): Promise<void> {
       const key = sourceKey(source)
       if (key === requestedKey) return
@@ -86,6 +88,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
      * Returns a function that tells whether the player is still waiting for such a component.
      */
     keepAlive(ms: number): () => boolean {
+      /** Counts like a mount, so that the component does not release the player when it unmounts. */
       const currentCount = ++mountCount
       setTimeout(() => disposeUnlessMounted(currentCount), ms)
       return () => mountCount === currentCount && !disposed

@@ -8,7 +8,7 @@ import {
   type SharedValue,
 } from 'react-native-reanimated'
 import { useReducedMotion } from '@/design/useReducedMotion'
-import { SHEET_MOTION, sheetDragOffset, sheetShouldClose } from '@/rules/design/sheetMotion'
+import { SHEET_MOTION, sheetShouldClose } from '@/rules/design/sheetMotion'
 
 const FOLD_ENTER = Easing.bezier(...SHEET_MOTION.enter)
 const DOWN_PT = 1.5 * SHEET_MOTION.activatePt
@@ -43,7 +43,7 @@ export function useFoldDrag({ enabled, dragOffset, folding, startFold }: FoldDra
     .simultaneousWithExternalGesture(scrollGesture)
     .onStart(() => fromTop.set(scrollY.get() <= 0))
     .onUpdate(finger => {
-      if (fromTop.get() && !folding.get()) dragOffset.set(sheetDragOffset(finger.translationY, 0))
+      if (fromTop.get() && !folding.get()) dragOffset.set(Math.max(0, finger.translationY))
     })
     .onEnd((finger, released) => {
       if (!fromTop.get() || folding.get()) return

@@ -46,18 +46,21 @@ export function useFoldIntoMiniPlayer(bottom: number, minimize?: () => MiniPlaye
     return state?.routes[state.index - 1]
   }
 
-  function leaveFolded() {
+  function leaveFoldedPage() {
+    /** The viewer may have opened another page while this one was shrinking. */
     if (navigation.isFocused()) leavePage()
     else removePageBelow(navigation, key)
   }
 
+  /** Leaves the page without the usual transition. Waits a frame first, so that the new option applies. */
   function finish() {
     navigation.setOptions({ animation: 'none' })
-    requestAnimationFrame(leaveFolded)
+    requestAnimationFrame(leaveFoldedPage)
   }
 
   function foldPage(top: number) {
     const placement = miniPlayerPlacement(getRouteBelow())
+    /** `minimize` hands over the player, so it is only called if the mini player can be shown. */
     const newTarget = (placement && minimize?.()) ?? null
     if (!newTarget || !placement) {
       folding.set(false)
@@ -68,8 +71,10 @@ export function useFoldIntoMiniPlayer(bottom: number, minimize?: () => MiniPlaye
     const { overTabs } = placement
     miniPlayer.open(newTarget)
     setTarget(newTarget)
+    /** Lets the mini player's bar fade in while the page shrinks. */
     miniPlayerArrives({ overTabs, progress, showFrom: BAR_FADE_FROM })
     const bar = miniBarRect({ width, height, bottom, overTabs, coveredHeight, fontScale })
+    /** `Math.max`, so that a page that was dragged below the bar's place does not move up again. */
     foldBoxes.set({ from: { top, width, height }, to: { ...bar, top: Math.max(top, bar.top) } })
     progress.set(
       withTiming(1, { duration: reducedMotion ? 0 : FOLD_MS, easing: EASING }, finished => {
@@ -80,8 +85,8 @@ export function useFoldIntoMiniPlayer(bottom: number, minimize?: () => MiniPlaye
   }
 
   /**
-   * Sets `folding` on the UI thread, because `foldPage` runs a moment later on the JavaScript thread. A second
-   * call in the meantime then does nothing.
+   * Sets `folding` on the UI thread, because `foldPage` runs a moment later on the JavaScript thread. A
+   * second call in the meantime then does nothing.
    */
   function startFold() {
     'worklet'

@@ -69,6 +69,7 @@ export function WatchScreen({ id }: { id: string }) {
   }
 
   const item = stageEpisode({ episodeId: id }, work)
+  /** True while the episode loads and the details of its work are already known. */
   const switching = !playback && !error && workSlug !== null && work !== null
   const hasSource = Boolean(playback?.source)
   /**
@@ -77,7 +78,9 @@ export function WatchScreen({ id }: { id: string }) {
    */
   const access = playback?.access ?? (switching ? item?.access : null)
   const showsPlayer = playback ? hasSource : access?.state === 'FREE' || access?.state === 'ENTITLED'
+  const hasDiscussion = access != null && stageDiscussion({ access }, work)
   const aspect = useKnownAspect(workSlug ?? '') ?? PORTRAIT_ASPECT
+  /** While the episode loads, the page shows what is already known about it. */
   const shownPlayback = playback ?? (switching && { episodeId: id, workSlug, title: item?.title ?? '' })
 
   const [firstFrameShown, setFirstFrameShown] = useState(false)
@@ -129,7 +132,7 @@ export function WatchScreen({ id }: { id: string }) {
       >
         <WatchFrame
           testID="watch-screen"
-          pinned={showsPlayer || (access != null && stageDiscussion({ access }, work))}
+          pinned={showsPlayer || hasDiscussion}
           scrollKey={id}
           minimize={minimize}
           onTouchStart={() => setTouched(true)}

@@ -79,14 +79,20 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
     found: null,
     failure: null,
   })
+  /** What was loaded for another video, viewer or language is not shown. */
   const { loadCount, found, failure } =
     loadedVideo.key === key ? loadedVideo : { loadCount: 0, found: null, failure: null }
 
   const clear = () => setLoadedVideo(last => ({ ...last, found: null, failure: null }))
   const fail = (error: unknown) => setLoadedVideo(last => ({ ...last, key, found: null, failure: error }))
 
+  /**
+   * Loads the video now and each time the app returns to the foreground. Returns the cleanup function. `_try`
+   * is not used: a new number only makes the effect below run again.
+   */
   const startLoading = useEffectEvent((_try: number) => {
     const query = { viewerId, locale, target: { kind: 'video', id } } as const
+    /** If the viewer was about to verify their age for another video, that one no longer starts by itself. */
     if (appActivity.isActive()) verificationPlaybackIntents.observe(query)
     const access = specialPlaybackAccess({
       id,
@@ -104,13 +110,14 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
         }))
       },
       failed: fail,
+      /** Called when `id` belongs to an episode, which has another page. */
       episode() {
         verificationPlaybackIntents.episodeAlias(query)
         router.replace(href(watchPath(id)))
       },
     })
     access.foreground(appActivity.isActive())
-    access.focus(true)
+    access.focus(true) // the effect below calls this function only while the page has the focus
     const unsubscribe = appActivity.onChange(access.foreground)
     return () => {
       access.dispose()

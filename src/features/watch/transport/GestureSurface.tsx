@@ -62,8 +62,8 @@ export function GestureSurface({
         rate: () => player.playbackRate,
         setRate: rate => setRate(player, rate),
         /**
-         * A tap is reported late, because a second one may follow. If the surface has unmounted by then, the
-         * tap is ignored.
+         * A tap is reported late, because a second one may follow, and `cancel` does not stop the report. If
+         * the surface has unmounted by then, the tap is ignored.
          */
         tap: () => {
           if (mounted) tap()
@@ -95,6 +95,7 @@ export function GestureSurface({
     if (!touchStart.current) return
     touchStart.current = null
     gestures.current?.up(toPointer(event))
+    /** Phones report no click after a touch, so it is reported here. */
     gestures.current?.click()
   }
 
@@ -104,6 +105,7 @@ export function GestureSurface({
   }
 
   function move({ nativeEvent }: GestureResponderEvent) {
+    /** A long press continues when the finger moves. */
     if (longPressing || !touchStart.current) return
     const { x, y } = touchStart.current
     if (Math.hypot(nativeEvent.pageX - x, nativeEvent.pageY - y) > DRAG_THRESHOLD_PT) cancelTouch()
@@ -128,6 +130,7 @@ export function GestureSurface({
           visible ? 'playerTransport.hideControls' : 'playerTransport.showControls',
         )}
         onPress={() => {
+          /** Browsers report each tap again as a click, which is ignored. */
           if (Date.now() - releasedAt.current > DUPLICATE_CLICK_MS) gestures.current?.click()
         }}
         style={StyleSheet.absoluteFill}

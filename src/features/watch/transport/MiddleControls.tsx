@@ -60,7 +60,7 @@ export function MiddleControls({
   const { sideTarget, sideIcon, playSize, playIcon, gap } = fullscreen ? middleFullscreen : middle
   const maxWidth = 2 * (sideTarget + (tight ? TIGHT_GAP : gap)) + playSize
   return (
-    <View testID="player-middle" style={[styles.place, tight && styles.low, covered && styles.covered]}>
+    <View testID="player-middle" style={[styles.place, tight && styles.low, covered && styles.hidden]}>
       <View style={[styles.row, { maxWidth }]}>
         <RoundButton
           testID="player-back-10"
@@ -71,6 +71,7 @@ export function MiddleControls({
           onPress={onBack}
         />
         {isLoading ? (
+          // The space for the spinner, which the parent renders
           <View style={{ width: playSize }} />
         ) : (
           <RoundButton
@@ -111,5 +112,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     pointerEvents: 'box-none',
   },
-  covered: { opacity: 0, pointerEvents: 'none' },
+  hidden: { opacity: 0, pointerEvents: 'none' },
 })

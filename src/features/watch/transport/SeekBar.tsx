@@ -88,6 +88,7 @@ export function SeekBar({
     .minDistance(1)
     .onTouchesDown(({ allTouches: [finger] }, stateManager) => {
       if (!finger) return
+      /** The bar's touch area extends behind the fullscreen button in the corner, which has priority. */
       const isOnCorner = atEdge && finger.y < reach && finger.x > width.get() - corner.target
       if (isOnCorner) stateManager.fail()
       else scrubTo(finger.x)
@@ -110,6 +111,7 @@ export function SeekBar({
     transform: [{ translateX: Math.max(0, shownFraction.get() * width.get() - seekBar.knobSize / 2) }],
   }))
 
+  /** Not written as a prop, because React Native's types have no `onKeyDown` for a `View`. */
   const arrowKeys = {
     onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
       if (key === 'ArrowLeft') onStep(-1)

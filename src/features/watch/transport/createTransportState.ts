@@ -58,6 +58,7 @@ export function createTransportState(player: VideoPlayer) {
     get: () => current,
     subscribe(listener: () => void) {
       listeners.add(listener)
+      /** Leaves `state` to `subscribePlayState`, which ignores short pauses. */
       update({ ...readTransportState(player), state: current.state })
       const unsubscribe = subscribePlayState(
         player,

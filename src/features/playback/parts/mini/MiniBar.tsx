@@ -25,6 +25,7 @@ import { watchPath } from '@/rules/watch/watchPath'
 import { MiniBarContent, miniBarStyles } from '../../MiniBarFace'
 import { miniBarBottom, miniBarHeight, MINI_BAR_MAX_WIDTH } from '../../miniBarRect'
 import type { MiniPlayerArrival } from '../../miniPlayerArrival'
+import type { MiniPlaybackState } from './createMiniPlayback'
 import { useMiniPlayback } from './useMiniPlayback'
 
 const ENTER = Easing.bezier(...SHEET_MOTION.enter)
@@ -59,6 +60,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
   const coveredHeight = useMiniPlayerBottomInset()
   const reducedMotion = useReducedMotion()
   const { player, state, seamless, toggle, retry, leave, stop, handOver } = useMiniPlayback(target, live)
+  /** Kept for the bar's whole life, as `arrival` is cleared after the fold. */
   const [initialArrival] = useState(arrival)
   const offset = useSharedValue(initialArrival ? 0 : ENTRY_PT)
   const opacity = useSharedValue(initialArrival ? 1 : 0)
@@ -90,6 +92,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
 
   /** Slides the bar out and closes it. After a swipe, the bar keeps the speed of the finger. */
   function slideOut(velocity: number | null) {
+    /** `leave` returns false if the bar is already being closed or expanded. */
     if (!leave()) return
     stop()
     const travel = bottom + height
@@ -120,7 +123,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
     if (arriving || !leave()) return
     const { seconds, mediaVersionId } = handOver()
     const expandedTarget = miniPlayer.expand(seconds, mediaVersionId)
-    /** `expandedTarget` is null when the bar was already expanded, so the episode's page opens only once. */
+    /** `expandedTarget` is null if the mini player has already been closed. */
     if (expandedTarget) router.push(href(watchPath(expandedTarget.episodeId)))
   }
 
@@ -139,6 +142,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
     })
 
   const barStyle = useAnimatedStyle(() => {
+    /** The bar fades in during the last part of the watch page's fold, from `showFrom` to 1. */
     const arrivalOpacity = initialArrival
       ? (initialArrival.progress.get() - initialArrival.showFrom) / (1 - initialArrival.showFrom)
       : 1
@@ -147,8 +151,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
       transform: [{ translateY: offset.get() }],
     }
   })
-  const { failure, ready, playState, ended, fraction } = state
-  const playing = playState === 'playing'
+  const { failure, ended, fraction } = state
   const shownTarget = {
     ...target,
     title: state.playback?.title ?? target.title,
@@ -159,34 +162,6 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
 
   const failureText =
     failure && message(locale, failure === 'error' ? 'miniPlayer.loadFailed' : 'miniPlayer.unavailable')
-
-  function renderControl() {
-    if (failure === 'unavailable') return null
-    if (failure === 'error') {
-      return (
-        <KIconButton label={message(locale, 'miniPlayer.retry')} onPress={retry}>
-          <Icon name="retry" color={web.text1} />
-        </KIconButton>
-      )
-    }
-    if (!ready || playState === 'loading') {
-      return (
-        <View
-          accessible
-          accessibilityRole="progressbar"
-          accessibilityLabel={message(locale, 'miniPlayer.loading')}
-          style={miniBarStyles.control}
-        >
-          <Spinner diameter={20} color={web.text2} />
-        </View>
-      )
-    }
-    return (
-      <KIconButton label={message(locale, playing ? 'miniPlayer.pause' : 'miniPlayer.play')} onPress={toggle}>
-        <Icon name={playing ? 'playerPause' : 'playerPlay'} color={web.text1} filled />
-      </KIconButton>
-    )
-  }
 
   return (
     <View style={[styles.dock, { bottom }]}>
@@ -218,7 +193,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
                 </Animated.View>
               </MiniBarContent>
             </Pressable>
-            {renderControl()}
+            <PlayControl state={state} onRetry={retry} onToggle={toggle} />
             <KIconButton label={message(locale, 'miniPlayer.close')} onPress={() => close(null)}>
               <Icon name="close" color={web.text1} />
             </KIconButton>
@@ -231,6 +206,44 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
         </Animated.View>
       </GestureDetector>
     </View>
+  )
+}
+
+interface PlayControlProps {
+  state: MiniPlaybackState
+  onRetry: () => void
+  onToggle: () => void
+}
+
+/** The play button. After an error, a retry button replaces it; while loading, a spinner does. */
+function PlayControl({ state, onRetry, onToggle }: PlayControlProps) {
+  const { locale } = useVorda()
+  const { failure, ready, playState } = state
+  if (failure === 'unavailable') return null
+  if (failure === 'error') {
+    return (
+      <KIconButton label={message(locale, 'miniPlayer.retry')} onPress={onRetry}>
+        <Icon name="retry" color={web.text1} />
+      </KIconButton>
+    )
+  }
+  if (!ready || playState === 'loading') {
+    return (
+      <View
+        accessible
+        accessibilityRole="progressbar"
+        accessibilityLabel={message(locale, 'miniPlayer.loading')}
+        style={miniBarStyles.control}
+      >
+        <Spinner diameter={20} color={web.text2} />
+      </View>
+    )
+  }
+  const playing = playState === 'playing'
+  return (
+    <KIconButton label={message(locale, playing ? 'miniPlayer.pause' : 'miniPlayer.play')} onPress={onToggle}>
+      <Icon name={playing ? 'playerPause' : 'playerPlay'} color={web.text1} filled />
+    </KIconButton>
   )
 }
 

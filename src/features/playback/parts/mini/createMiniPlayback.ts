@@ -61,6 +61,7 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
     fraction: 0,
     tries: 0,
   })
+  /** Language in which the episode was requested. Null when it has to be requested again. */
   let grantedFor: UiLocale | null = handedOverEpisode?.locale ?? null
   let progress = handedOverEpisode?.progress
   /** True once the player has played. The position is not saved before that. */
@@ -77,6 +78,7 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
 
   const change = (changes: Partial<MiniPlaybackState>) => store.set({ ...store.get(), ...changes })
 
+  /** True for a position so close to the end that `episodeStart` starts the episode over. */
   function isEnd(seconds: number, { durationSeconds }: Playback) {
     return seconds >= durationSeconds - 0.25
   }
@@ -114,7 +116,8 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
     const { playback, ready } = store.get()
     if (ready && now - savedAt >= CHECKPOINT_MS) {
       savedAt = now
-      save(true)
+      const throttled = true
+      save(throttled)
     }
     const duration = player.duration > 0 ? player.duration : (playback?.durationSeconds ?? 0)
     change({ fraction: duration > 0 ? Math.min(1, seconds / duration) : 0 })
@@ -168,6 +171,7 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
         const playback = { ...answer, progressSeconds }
         /** The viewer has continued the episode on another device, so the position reached there is used. */
         if (session?.isOutdated) resumeSeconds = progressSeconds
+        /** The session saves nothing until the episode has played on from this position. */
         session?.adoptResume(miniResume(target, playback, target.viewerId))
         progress = session
         if (playback.source) change({ playback })
@@ -178,6 +182,7 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
       })
       return () => {
         controller.abort()
+        /** Without `playback`, the next call has to request the episode again. */
         if (!store.get().playback) grantedFor = null
       }
     },
@@ -202,6 +207,7 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
       const { playback, ended } = store.get()
       wantsToPlay = !player.playing
       isAsleep = false
+      /** `retry` requests a new URL for the video if the old one has expired during a long pause. */
       if (!wantsToPlay) player.pause()
       else if (playback && !ended && !hasValidSource(playback)) retry()
       else player.play()

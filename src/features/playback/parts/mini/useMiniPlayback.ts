@@ -31,11 +31,12 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
   const media = resolvedMedia ?? handedOverMedia(handedOverEpisode, source)
   const { managed, player, ready, error } = useManagedVideoPlayer(
     media,
-    undefined,
+    undefined, // a new player needs no setup
     handedOverEpisode?.managed,
   )
   const [miniPlayback] = useState(() => createMiniPlayback({ target, player, handedOverEpisode }))
   const state = useSyncExternalStore(miniPlayback.subscribe, miniPlayback.read, miniPlayback.read)
+  /** `source` is state because the player above needs it before `state` can be read. */
   const grantedSource = state.playback?.source ?? null
   if (grantedSource !== source) setSource(grantedSource)
 
@@ -50,10 +51,12 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
     }),
   )
   const { tries } = state
+  /** `tries` is a dependency so that each retry requests the episode again. */
   useEffect(() => (isSameViewer ? acquire(locale, tries) : undefined), [isSameViewer, locale, tries])
 
   const handleReady = useEffectEvent((_grant: Playback | null) => miniPlayback.becomeReady())
   const grant = state.playback
+  /** `grant` is a dependency because `becomeReady` does nothing before the grant has loaded. */
   useEffect(() => {
     if (ready) handleReady(grant)
   }, [ready, grant])
@@ -78,6 +81,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
     player.pause()
     miniPlayer.close()
   }, [player, isSameViewer])
+  /** Calls `end` when the bar unmounts. */
   useEffect(() => miniPlayback.end, [miniPlayback])
 
   useEffect(() => {
@@ -100,11 +104,10 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
      */
     seamless: handedOverEpisode !== null,
     toggle() {
-      /**
-       * Stores whether the viewer has paused the episode, so that the watch page opens it in the same state.
-       */
+      const wantsToPlay = miniPlayback.toggle()
       const { workSlug, mediaVersionId } = target
-      clipIntents.write(episodeMemoryKind(workSlug), episodeId, mediaVersionId, miniPlayback.toggle())
+      /** Makes the watch page open the episode playing or paused, as the viewer left it. */
+      clipIntents.write(episodeMemoryKind(workSlug), episodeId, mediaVersionId, wantsToPlay)
     },
     retry: miniPlayback.retry,
     leave: miniPlayback.leave,

@@ -3,24 +3,24 @@ import type { VideoPlayer } from '@/platform/video'
 import { createStore } from '@/rules/createStore'
 
 /**
- * Stores the player's position, which decides what subtitle is shown. It is not updated while the app is in
- * the background.
+ * Stores the player's position, which decides what subtitle is shown. While the app is in the background,
+ * only the end of the video changes it.
  */
 export function createSubtitleClock(player: VideoPlayer) {
   const position = createStore(player.currentTime)
 
-  function setPosition(seconds: number) {
+  /** Stores `seconds`, or the player's position if no argument is passed. */
+  function update(seconds = player.currentTime) {
     if (appActivity.isActive()) position.set(seconds)
   }
   return {
     read: position.get,
     subscribe: position.subscribe,
-    /** Updates the position after a seek. Without an argument, reads it from the player. */
-    seek: (seconds = player.currentTime) => setPosition(seconds),
+    update,
     watch(): () => void {
-      setPosition(player.currentTime)
+      update()
       const subscriptions = [
-        player.addListener('timeUpdate', () => setPosition(player.currentTime)),
+        player.addListener('timeUpdate', () => update()),
         /** Hides the last subtitle. */
         player.addListener('playToEnd', () => position.set(Infinity)),
       ]

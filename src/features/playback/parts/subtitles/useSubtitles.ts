@@ -53,10 +53,12 @@ export function useSubtitles(
     record: null,
   })
   const [tries, setTries] = useState(0)
+  /** `cues` is null when the file could not be loaded. */
   const [loadedFile, setLoadedFile] = useState<{ key: string; cues: readonly SubtitleCue[] | null } | null>(
     null,
   )
   const [storageError, setStorageError] = useState(false)
+  /** Counts the changes, so that only the last one reports whether it was stored. */
   const changeCount = useRef(0)
   /** The viewer's stored language. It stays stored when the viewer picks another one for a special video. */
   const keptLanguage = useRef<string | null>(null)
@@ -67,6 +69,10 @@ export function useSubtitles(
   const viewerTag = appSubtitleLocale(deviceTag, locale, languages)
   const resolve = (record: unknown) => resolveSubtitlePreference(record, languages, viewerTag)
   const { preference, missingPreferredLanguage, ...resolved } = resolve(storedPreference.record)
+  /**
+   * If a special video lacks the preferred language, it shows subtitles in the default language, or else in
+   * any other.
+   */
   const fallbackLanguage =
     forSpecialVideo && preference.enabled ? (resolve(null).activeLanguage ?? languages[0]) : null
   const activeLanguage = resolved.activeLanguage ?? fallbackLanguage ?? null
@@ -88,7 +94,8 @@ export function useSubtitles(
     if (changeCount.current === changeNumber) setStorageError(failed)
   }
 
-  function change(record: unknown, fields: Partial<SubtitlePreference>) {
+  /** Applies a change to the stored choice, `record`. Shows and stores the result. */
+  function applyChange(record: unknown, fields: Partial<SubtitlePreference>) {
     const previous = resolve(record).preference
     const next = { ...previous, ...fields }
     if (keptLanguage.current === null) keptLanguage.current = storedLanguage(record) ?? previous.language
@@ -98,7 +105,7 @@ export function useSubtitles(
   }
 
   const setRecord = useEffectEvent((record: unknown) => {
-    if (earlyChanges.current) change(record, earlyChanges.current)
+    if (earlyChanges.current) applyChange(record, earlyChanges.current)
     else setStoredPreference({ ready: true, record })
   })
   useEffect(() => {
@@ -139,9 +146,9 @@ export function useSubtitles(
    * Without subtitles the player rarely reports its position, so the position is read when the subtitles have
    * loaded.
    */
-  const refresh = useEffectEvent((_cues: readonly SubtitleCue[]) => clock.seek())
+  const refresh = useEffectEvent((_cues: readonly SubtitleCue[]) => clock.update())
   useEffect(() => refresh(cues), [cues])
-  useEffect(() => onJump(clock.seek), [clock, onJump])
+  useEffect(() => onJump(clock.update), [clock, onJump])
 
   const subtitlesShown = track !== undefined && !error
   const tellShown = useEffectEvent((isShown: boolean) => onShown(isShown))
@@ -161,7 +168,8 @@ export function useSubtitles(
     error,
     storageError,
     change(fields) {
-      if (storedPreference.ready) return change(storedPreference.record, fields)
+      if (storedPreference.ready) return applyChange(storedPreference.record, fields)
+      /** The change is shown now, and stored once the earlier choice has loaded. */
       earlyChanges.current = { ...earlyChanges.current, ...fields }
       setStoredPreference({ ready: false, record: { ...preference, ...fields } })
     },

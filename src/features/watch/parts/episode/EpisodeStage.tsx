@@ -67,7 +67,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   /** Height of the visible controls at the bottom. While a TV plays, they are hidden. */
   const visibleControlsHeight = controlsVisible && !casting ? controlsHeight : 0
   /**
-   * True when the button for the next episode is shown as one of the controls. A low video has no room for it
+   * True when the button for the next episode belongs to the controls, because a low video has no room for it
    * above them.
    */
   const chipAmongControls = low && controlsVisible && !casting
@@ -87,6 +87,12 @@ export function EpisodeStage(props: EpisodeStageProps) {
     fullscreen,
     fontScale,
   })
+  /**
+   * On a narrow page, the clock leaves out the duration for buttons that may share its line: those in the
+   * middle of a tight video, or the next episode's in large text.
+   */
+  const briefClock = page.narrow && (page.tight || (showsChip && largeText))
+  /** `bottom` is null when the button is one of the controls. */
   const renderUpNextChip = (bottom: number | null) => (
     <UpNextChip
       price={nextLocked ? (nextEpisode?.priceCoins ?? null) : null}
@@ -96,8 +102,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
   )
 
   /**
-   * True when something else, such as the end card, replaces the controls. The button that leaves fullscreen
-   * is then rendered here, because the controls can't show it.
+   * True when something else, such as the end card, replaces the controls. `leaveButton` is then rendered
+   * here. In fullscreen it is needed only then, because the controls have their own button to exit.
    */
   const controlsReplaced = ended || trouble || casting
   const leaveButton = fullscreen
@@ -125,6 +131,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const video = !casting && (
     <PlayerVideo player={player} {...page.picture} onFirstFrame={episodePlayer.handleFirstFrame} />
   )
+  /** While the page shrinks into the mini player, only the picture is visible. */
   if (folding) return <View style={styles.stage}>{video}</View>
   return (
     <View
@@ -160,7 +167,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
           onInset={setControlsHeight}
           fullscreen={fullscreen}
           tight={page.tight}
-          briefClock={page.narrow && (page.tight || (showsChip && largeText))}
+          briefClock={briefClock}
           corner={
             <>
               {showsChip && chipAmongControls && renderUpNextChip(null)}

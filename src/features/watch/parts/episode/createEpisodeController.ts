@@ -20,8 +20,8 @@ const UPDATE_SECONDS = 5
 const FREQUENT_UPDATE_SECONDS = 0.25
 
 /**
- * The shortest time between two saves during playback. Slightly less than `UPDATE_SECONDS`, because timers are not
- * exact.
+ * The shortest time between two saves during playback. Slightly less than `UPDATE_SECONDS`, because timers
+ * are not exact.
  */
 const MIN_SAVE_INTERVAL_MS = 4900
 
@@ -52,10 +52,11 @@ export function createEpisodeController({
 }: EpisodeOptions) {
   const episode = createEpisodePlayback(player, store, inputs)
   let saver: EpisodeProgressSaver | null = null
+  /** True during `tick`, whose regular saves are throttled. */
   let ticking = false
   let tickedAt = -Infinity
   let conditions = { authorized: false, loaded: false }
-  const followers = new Set<string>()
+  const frequentUpdateUsers = new Set<string>()
 
   const save = (throttled?: boolean) => saver?.saveQuietly(throttled)
   const renewal = createSourceRenewal(episode, replace)
@@ -84,6 +85,7 @@ export function createEpisodeController({
     /** While a TV plays, the phone's player may report its position too, but only the TV's counts. */
     if (episode.inputs.waitsForTv) return
     const now = Date.now()
+    /** `Math.abs`, because the difference is negative after the phone's clock was set back. */
     if (Math.abs(now - tickedAt) < MIN_SAVE_INTERVAL_MS) return
     tickedAt = now
     ticking = true
@@ -92,10 +94,10 @@ export function createEpisodeController({
   }
 
   /**
-   * True when the player comes from the mini player and the episode opens here for the first time. The player
-   * then stays as it was, playing or paused.
+   * True until the episode opens here for the first time, if the mini player has handed over its player. The
+   * player then stays as it was, playing or paused.
    */
-  const inherited = () => alreadyPlaying && episode.gate === null
+  const continuesFromMiniPlayer = () => alreadyPlaying && episode.gate === null
 
   /**
    * Creates the gate, which seeks to the viewer's position once the source is loaded, and decides when the
@@ -109,17 +111,17 @@ export function createEpisodeController({
 
     episode.gate?.dispose()
     /**
-     * The episode starts to play, unless the viewer paused this video shortly before, here or in the mini
-     * player.
+     * An episode that was already open keeps playing or stays paused. Otherwise it starts to play, unless
+     * `paused` is true or the viewer paused it shortly before, here or in the mini player.
      */
-    const shouldPlay = inherited()
+    const shouldPlay = continuesFromMiniPlayer()
       ? player.running
       : (episode.gate?.wantsToPlay() ?? (!paused && clipIntents.read(kind, episodeId, mediaVersionId)))
     const gate = clipPlayback(player, episode.position(), onPosition, {
       /** An episode that has ended is not replayed when the viewer returns to it. */
       initial: shouldPlay && episode.phase() !== 'ended',
       allowed: () => !episode.inputs.waitsForTv,
-      takenOver: inherited() ? { focused: authorized, foreground, ready: loaded } : null,
+      takenOver: continuesFromMiniPlayer() ? { focused: authorized, foreground, ready: loaded } : null,
       /**
        * The player also stops when an episode ends, and when the viewer leaves a finished one. Neither is
        * stored as the viewer's wish to pause.
@@ -147,7 +149,7 @@ export function createEpisodeController({
         else {
           /**
            * Headphone buttons may start the player while a TV plays or the app is in the background. The
-           * player is paused then, and plays once it is allowed to.
+           * player is paused again, but `setPlaying` remembers that the viewer wants to watch.
            */
           episode.gate?.setPlaying(true)
           player.pause()
@@ -181,26 +183,32 @@ export function createEpisodeController({
   }
 
   /**
-   * Sets the position at which the episode starts. An episode that has already played on this page keeps its
-   * position, unless the viewer has continued on another device since.
+   * Sets the position at which the episode starts, and reloads a source that has failed. An episode that has
+   * already played on this page keeps its position, unless the viewer has continued on another device since.
    */
   function setStartPosition(
     { progressSeconds, durationSeconds }: Playback,
     progressSync: ProgressSession | undefined,
   ) {
     const start = episodeStart(progressSeconds, durationSeconds)
+    /** `episodeStart` returns 0 for a position at the end, so that the episode starts over. */
     const wasFinished = start < progressSeconds
-    if (['opened', 'reopened'].includes(episode.phase())) {
+    const hasPlayedHere = !['opened', 'reopened'].includes(episode.phase())
+    /** While a TV plays the episode, only the TV's position counts. */
+    const continuedElsewhere = progressSync?.isOutdated && !episode.inputs.tv
+    if (!hasPlayedHere) {
       episode.dispatch(wasFinished ? 'reopen' : 'open', start)
-      if (inherited()) episode.dispatch('play')
-    } else if (progressSync?.isOutdated && !episode.inputs.tv) {
+      if (continuesFromMiniPlayer()) episode.dispatch('play')
+    } else if (continuedElsewhere) {
       /**
-       * The viewer has continued on another device. If they finished the episode there, a playing episode
-       * ends here too, and the next one starts. A paused episode goes back to its beginning.
+       * If the viewer finished the episode on the other device, a playing episode ends here too, and the next
+       * one starts. A paused episode goes back to its beginning.
        */
       if (wasFinished && episode.gate?.wantsToPlay()) episode.dispatch('end', progressSeconds)
       else episode.dispatch(wasFinished ? 'reopen' : 'open', start)
-    } else progressSync?.adoptResume(episode.position())
+    } else {
+      progressSync?.adoptResume(episode.position())
+    }
     void renewal.begin()
   }
 
@@ -208,6 +216,7 @@ export function createEpisodeController({
   function returnFromTv() {
     episode.dispatch('leaveTv')
     if (episode.phase() !== 'ended') {
+      /** A player that has not played here yet first seeks to its start position, so that changes too. */
       episode.gate?.retarget(episode.position())
       player.currentTime = episode.position()
     }
@@ -224,6 +233,7 @@ export function createEpisodeController({
       const { waitsForTv, tv } = episode.inputs
       episode.inputs = next
       if (waitsForTv === next.waitsForTv) return
+      /** A TV was playing until now. */
       if (tv) returnFromTv()
       episode.gate?.holdChanged()
     },
@@ -263,16 +273,16 @@ export function createEpisodeController({
       start: () => episodeStart(episode.position(), episode.playback?.durationSeconds ?? 0),
       progress(seconds: number, playing: boolean): void {
         episode.dispatch(playing ? 'play' : 'wait', seconds)
-        save(true)
+        save(true) // throttled
       },
       end,
     },
 
     /** Makes the player report its position more often while at least one caller needs that. */
     setFrequentUpdates(who: 'measurement' | 'subtitles', needed: boolean): void {
-      if (needed) followers.add(who)
-      else followers.delete(who)
-      const interval = followers.size > 0 ? FREQUENT_UPDATE_SECONDS : UPDATE_SECONDS
+      if (needed) frequentUpdateUsers.add(who)
+      else frequentUpdateUsers.delete(who)
+      const interval = frequentUpdateUsers.size > 0 ? FREQUENT_UPDATE_SECONDS : UPDATE_SECONDS
       if (player.timeUpdateEventInterval !== interval) player.timeUpdateEventInterval = interval
     },
     /** Plays the episode after an age verification. */

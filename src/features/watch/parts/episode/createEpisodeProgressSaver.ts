@@ -10,7 +10,7 @@ const ignoreFailure = (task: Promise<unknown>) => void task.catch(() => null)
 
 /**
  * Saves the viewer's position in one episode. Without a progress session, the position is sent directly to
- * the service.
+ * the service. A guest's position is not sent, only passed to `onPosition`.
  */
 export function createEpisodeProgressSaver(
   episode: EpisodePlayback,
@@ -28,7 +28,8 @@ export function createEpisodeProgressSaver(
     })
   })
 
-  function tell(state = session?.state() ?? 'saved') {
+  function showSaveState(state = session?.state() ?? 'saved') {
+    /** Ignores a late result after the episode was closed or opened again. */
     if (episode.playback !== playback) return
     episode.store.set({ save: state, canRetrySave: session?.canRetry() ?? true })
   }
@@ -37,19 +38,20 @@ export function createEpisodeProgressSaver(
   async function save(throttled = false): Promise<void> {
     const position = episode.position()
     onPosition(position, episode.gate?.wantsToPlay() ?? true)
+    /** So far nothing has played, or only the first seconds of an episode that the viewer had finished. */
     if (['opened', 'reopened'].includes(episode.phase())) return
     try {
       await (session ? session.capture(position, throttled) : saveDirectly(position, throttled))
-      tell()
+      showSaveState()
     } catch (error) {
-      tell('failed')
+      showSaveState('failed')
       throw error
     }
   }
 
   async function retry() {
     await (session ? session.retry() : save())
-    tell()
+    showSaveState()
   }
 
   return {
@@ -61,7 +63,10 @@ export function createEpisodeProgressSaver(
      */
     watch(): () => void {
       if (!session) return () => {}
-      const stops = [session.subscribe(tell), network.onReconnect(() => ignoreFailure(session.retry()))]
+      const stops = [
+        session.subscribe(showSaveState),
+        network.onReconnect(() => ignoreFailure(session.retry())),
+      ]
       return () => stops.forEach(stop => stop())
     },
   }

@@ -14,7 +14,7 @@ export function createPlaybackControls(episode: EpisodePlayback, save: () => voi
   function jump(seconds: number) {
     episode.dispatch('seek', seconds)
     player.currentTime = seconds
-    listeners.forEach(tell => tell(seconds))
+    listeners.forEach(listener => listener(seconds))
   }
 
   function replay(): void {
@@ -44,7 +44,7 @@ export function createPlaybackControls(episode: EpisodePlayback, save: () => voi
         }
         /** A player at its end may start to play by itself after a seek, so it is paused. */
         player.pause()
-        save()
+        save() // during playback, the position is saved anyway
       }
     },
     replay,

@@ -8,7 +8,10 @@ import type { EpisodePlayback } from './EpisodePlayback'
 /** Null when the network state is unknown. `playbackFailure` then decides by the error alone. */
 const isOnline = () => network.isOnline().catch(() => null)
 
-/** Finds out why an episode does not play, and requests a new source when the old one has expired. */
+/**
+ * Finds out why an episode does not play, and requests a new source when the old one has expired. In
+ * `episode.inputs`, `source` is what the service sent, and `media` is what the player loads for it.
+ */
 export function createSourceRenewal(
   episode: EpisodePlayback,
   replace: (source: MediaSource | null) => Promise<boolean>,

@@ -26,10 +26,11 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
   const source = state.renewed?.playback === playback ? state.renewed.source : playback.source
   const [handedOverEpisode] = useState(props.handedOverEpisode ?? null)
   const resolvedMedia = useMediaSource(source?.url, source?.kind)
+  /** Until the source has been resolved, a player from the mini player keeps its current one. */
   const media = resolvedMedia ?? handedOverMedia(handedOverEpisode, source)
   const { managed, player, replace, ready, initialized, error } = useManagedVideoPlayer(
     media,
-    undefined,
+    undefined, // a new player needs no set-up
     handedOverEpisode?.managed,
   )
 
@@ -101,6 +102,7 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
   useImperativeHandle(handleRef, () => ({
     snapshot: episode.snapshot,
     handOver() {
+      /** Without a video that plays here, the mini player has to load the episode itself. */
       if (!media || !source || trouble || casting) return
       episode.handOver()
       const currentPlayback = { ...playback, source }

@@ -43,7 +43,9 @@ export function FullscreenHost({ waiting, overlay, children }: FullscreenHostPro
   const focused = useIsFocused()
   const [{ stage, landscape, onClose }, setContent] = useState(NO_CONTENT)
   const { fullscreen, change: setFullscreen, shown: removeCover } = usePlayerFullscreen(landscape)
-  if (fullscreen && stage === null && !(waiting && focused)) setFullscreen(false)
+  /** After a video, the window stays open only if another one follows and no other page has opened. */
+  const staysOpen = stage !== null || (waiting && focused)
+  if (fullscreen && !staysOpen) setFullscreen(false)
 
   /**
    * The context value has to stay the same object. A new one would render the fullscreen player again, which
@@ -73,16 +75,19 @@ export function useFullscreenWindow(content: FullscreenContent | null): void {
   const actions = use(FullscreenContext)
   if (!actions) throw new Error('FullscreenHost is missing around the player.')
   const { setContent, setFullscreen } = actions
+  /** `FullscreenHost` renders the window, so each new `content` is passed on to it. */
   useLayoutEffect(() => {
     setContent(() => content ?? NO_CONTENT)
     setFullscreen(content !== null)
   }, [setContent, setFullscreen, content])
   useLayoutEffect(() => {
+    /** Called when the viewer closes the window between two videos. The next one then opens on its page. */
     function closeFullscreen() {
       carryFullscreen(false)
       setFullscreen(false)
     }
     return () => {
+      /** If the next player opens in fullscreen too, the window stays open and shows a spinner until then. */
       if (opensInFullscreen()) setContent(current => ({ ...current, stage: null, onClose: closeFullscreen }))
       else setFullscreen(false)
     }

@@ -32,8 +32,10 @@ interface StageInfoProps extends Pick<
  * the player changes.
  */
 export function StageInfo(props: StageInfoProps) {
+  /** The first render contains only the player, so that the page opens quickly. */
   const firstRenderDone = useFirstRenderDone()
-  if (useWatchScroll()) return <PinnedStage {...props} />
+  const isPinned = useWatchScroll() !== null
+  if (isPinned) return <PinnedStage {...props} />
   return (
     <>
       {props.stage}
@@ -46,23 +48,24 @@ export function StageInfo(props: StageInfoProps) {
 /** Keeps the player at the top while the content below it scrolls. Viewers can open the comments here. */
 function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...commentsProps }: StageInfoProps) {
   const { conversationOpen, setConversationOpen } = usePinnedScroll()
+  /** The first render contains only the player, so that the page opens quickly. */
   const firstRenderDone = useFirstRenderDone()
   const window = useWindowDimensions()
   const [noticeHeight, setNoticeHeight] = useState(0)
   const sceneRef = useRef<SceneAccess>(null)
   const hasVideo = aspect !== null
+  const noticeAspect = window.width / noticeHeight
   /**
    * A video makes room when the viewer writes a comment, but a notice must not move. For a notice,
    * `useCommentLayout` therefore gets false, as if no comments were open.
    */
   const { layoutStore, sheetHeight, videoWidth, videoHeight, writing } = useCommentLayout(
     hasVideo && conversationOpen,
-    aspect ?? window.width / noticeHeight,
+    aspect ?? noticeAspect,
   )
-  const heightWithoutComments = useStageHeight(
-    stageAspect ?? NOTICE_ASPECT,
-    useCommentLayoutValue(layoutStore, state => state.page) || null,
-  )
+  /** 0 until the page has been laid out. */
+  const pageHeight = useCommentLayoutValue(layoutStore, state => state.page)
+  const heightWithoutComments = useStageHeight(stageAspect ?? NOTICE_ASPECT, pageHeight || null)
   return (
     <View
       style={styles.fill}

@@ -44,6 +44,7 @@ export function usePlayerPage({
 
   const playerHeight = fullscreen ? window.height : height
   const tight = isPlayerTooLowForTitle(playerHeight, window.fontScale)
+  /** With open comments, only a portrait video gets narrower than the page. */
   const isShrunk = conversationOpen && aspect < 1 && !fullscreen
   return {
     conversationOpen,
@@ -65,6 +66,7 @@ export function usePlayerPage({
     /** The props of the page's `PlayerVideo`. */
     picture: {
       size: isShrunk ? { width: videoWidth, height: videoHeight } : null,
+      /** While the viewer writes, the video's box gets lower but not narrower, so the picture is cropped. */
       fit: writing ? ('cover' as const) : ('contain' as const),
       opacity: pictureOpacity,
     },

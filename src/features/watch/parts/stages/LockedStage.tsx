@@ -21,6 +21,7 @@ export function LockedStage({ playback, work, action }: LockedStageProps) {
   const { access } = playback
   const item = stageEpisode(playback, work)
   const forAdults = access.reason === ADULT_VERIFICATION_REASON
+  /** The episode's own picture, or else the wide one of its work. */
   const artwork = item?.thumbnailUrl || (work && workArtwork(work.work, true)) || null
 
   return playerNoticeStage({

@@ -13,12 +13,14 @@ interface ScheduledStageProps {
 export function ScheduledStage({ loading, releaseAt }: ScheduledStageProps) {
   const { locale } = useVorda()
   const { title, date } = scheduledEpisodeCopy(locale, releaseAt)
+  /** A no-break space keeps the height of the line. */
+  const shownDate = loading ? '\u00a0' : date
   return (
     <View testID="scheduled-stage" style={styles.stage}>
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
-      <Text style={styles.date}>{loading ? '\u00a0' : date}</Text>
+      <Text style={styles.date}>{shownDate}</Text>
     </View>
   )
 }

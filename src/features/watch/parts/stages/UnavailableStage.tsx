@@ -19,6 +19,7 @@ export function UnavailableStage({ playback, work }: UnavailableStageProps) {
   const height = useStageHeight(NOTICE_ASPECT)
   const { access } = playback
   const youtubeUrl = openableLink(playback.youtubeUrl ?? undefined)
+  /** The episode's own picture, or else the wide one of its work. */
   const picture = stageEpisode(playback, work)?.thumbnailUrl || (work && workArtwork(work.work, true)) || null
 
   if (access.state !== 'YOUTUBE' || !youtubeUrl) {

@@ -45,6 +45,7 @@ export function StandaloneVideoPlayer({ detail, ...playerProps }: StandaloneVide
   const { id, title } = video
   const { slug: workSlug, id: workId } = detail.work
   const thread = { kind: 'CLIP', id } as const
+  const aspect = useKnownAspect(aspectKeyOf(video)) ?? TRAILER_ASPECT
   return (
     <WatchDataProvider thread={thread} workId={workId}>
       <StageInfo
@@ -53,7 +54,7 @@ export function StandaloneVideoPlayer({ detail, ...playerProps }: StandaloneVide
         workSlug={workSlug}
         episodeTitle={title}
         channel={detail.creator}
-        aspect={useKnownAspect(aspectKeyOf(video)) ?? TRAILER_ASPECT}
+        aspect={aspect}
         stageAspect={TRAILER_ASPECT}
         stage={<PlayedVideo {...playerProps} />}
       >

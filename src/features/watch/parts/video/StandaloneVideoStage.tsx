@@ -66,6 +66,7 @@ export function StandaloneVideoStage({
         }
         topTools={
           <>
+            {/* The service provides Google Cast sources for episodes only. */}
             <TvButtons label={message(locale, 'tv.watchOnTv')} googleCast={false} />
             <SubtitleToggle subtitles={subtitles} />
             <PlaybackSettings

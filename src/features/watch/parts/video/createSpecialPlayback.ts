@@ -17,7 +17,7 @@ export function createSpecialPlayback({ player, duration }: SpecialPlaybackOptio
 
   function jump(seconds: number) {
     player.currentTime = seconds
-    listeners.forEach(tell => tell(seconds))
+    listeners.forEach(listener => listener(seconds))
   }
 
   return {
@@ -31,7 +31,8 @@ export function createSpecialPlayback({ player, duration }: SpecialPlaybackOptio
     },
 
     seek(seconds: number): void {
-      if (!gate.active() || !(seconds >= 0)) return
+      const isPosition = seconds >= 0 // false for NaN, too
+      if (!gate.active() || !isPosition) return
       jump(Math.min(seconds, player.duration > 0 ? player.duration : duration))
     },
 
