@@ -54,10 +54,11 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
   const barTop = bottom + appNavigation.bottom + appNavigation.height
   /**
    * How far the notice is moved up, so that it doesn't cover the mini player or anything else that floats
-   * over the bar.
+   * over the bar. `useBottomInset` doesn't include the notice itself.
    */
   const lift = Math.max(0, useBottomInset() - barTop)
   const [noticeHeight, setNoticeHeight] = useState<number | null>(null)
+  /** `deletionNotice` may render nothing. It then has no height and covers nothing. */
   useLayoutEffect(() => {
     if (noticeHeight !== null) setBottomInset('notice', noticeHeight && barTop + lift + GAP + noticeHeight)
   }, [barTop, lift, noticeHeight])

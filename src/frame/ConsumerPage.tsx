@@ -1,6 +1,11 @@
 import { useLayoutEffect, useRef, useState, type ReactNode } from 'react'
 import { RefreshControl, StyleSheet } from 'react-native'
-import Animated, { useAnimatedRef, useAnimatedStyle, useScrollOffset } from 'react-native-reanimated'
+import Animated, {
+  type AnimatedRef,
+  useAnimatedRef,
+  useAnimatedStyle,
+  useScrollOffset,
+} from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { afterFrame } from '@/design/navigation/afterFrame'
 import { useTabsBottomInset } from '@/design/screen/bottomInset'
@@ -14,6 +19,7 @@ import { ContentUnderTabBar } from './ContentUnderTabBar'
 import { useHeaderBackgroundFade } from './useHeaderBackgroundFade'
 
 const EDGES = ['top', 'left', 'right'] as const
+const SPACE_ABOVE_TABS = 40
 
 interface ConsumerPageProps {
   children?: ReactNode
@@ -34,6 +40,33 @@ interface ConsumerPageProps {
    * its top. When it closes, the page returns to its earlier scroll position.
    */
   view?: string
+}
+
+/**
+ * Scrolls to the top when `view`, such as search results, replaces the page's own content. When it closes,
+ * scrolls back to the earlier position.
+ */
+function useScrollPositionOfView(
+  view: string | undefined,
+  scrollRef: AnimatedRef<Animated.ScrollView>,
+  scrollOffset: ReturnType<typeof createScrollOffset>,
+) {
+  const shownView = useRef(view)
+  const savedOffset = useRef(0)
+  /**
+   * Saves the position before the new view is painted. A shorter view makes the page scroll up by itself, and
+   * the position would be lost.
+   */
+  useLayoutEffect(() => {
+    if (shownView.current === view) return
+    if (shownView.current === undefined) savedOffset.current = scrollOffset.offset()
+    shownView.current = view
+    const y = view === undefined ? savedOffset.current : 0
+    const scrollToPosition = () => scrollRef.current?.scrollTo({ y, animated: false })
+    scrollToPosition()
+    /** Android scrolls before the page has its new length, so this scrolls once more. */
+    void afterFrame().then(scrollToPosition)
+  }, [view, scrollRef, scrollOffset])
 }
 
 /** The page of a tab: its header and one column that scrolls under the tab bar. */
@@ -63,23 +96,7 @@ export function ConsumerPage({
     scrollTo: (y: number, animated = false) => scrollRef.current?.scrollTo({ y, animated }),
   }
 
-  const shownView = useRef(view)
-  const savedOffset = useRef(0)
-  /**
-   * Runs before the new view is painted. A shorter view makes the page scroll up by itself, and the earlier
-   * scroll position would be lost.
-   */
-  useLayoutEffect(() => {
-    if (shownView.current === view) return
-    if (shownView.current === undefined) savedOffset.current = scrollOffset.offset()
-    shownView.current = view
-    const y = view === undefined ? savedOffset.current : 0
-    const scrollToStart = () => scrollRef.current?.scrollTo({ y, animated: false })
-    scrollToStart()
-    /** Android scrolls before the page has its new length, so this scrolls once more. */
-    void afterFrame().then(scrollToStart)
-  }, [view, scrollRef, scrollOffset])
-
+  useScrollPositionOfView(view, scrollRef, scrollOffset)
   const backdropStyle = useAnimatedStyle(() => ({ transform: [{ translateY: -Math.max(0, offset.get()) }] }))
 
   return (
@@ -98,7 +115,7 @@ export function ConsumerPage({
               ref={scrollRef}
               keyboardShouldPersistTaps="handled"
               stickyHeaderIndices={stickyHeaderIndices}
-              contentContainerStyle={{ paddingBottom: bottomInset + 40 }}
+              contentContainerStyle={{ paddingBottom: bottomInset + SPACE_ABOVE_TABS }}
               refreshControl={
                 onRefresh && (
                   <RefreshControl

@@ -11,8 +11,8 @@ type ConsumerTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'des
 const SECOND_TAP_MS = 400
 
 /**
- * Returns whether to hide the tab bar. It hides `SECOND_TAP_MS` after `shouldHide` has become true, and
- * appears again at once.
+ * Returns whether to hide the tab bar. The bar hides with a delay, so that the viewer can still tap another
+ * tab, and appears again at once.
  */
 function useDelayedHide(shouldHide: boolean): boolean {
   const [isHidden, setIsHidden] = useState(shouldHide)
@@ -53,7 +53,8 @@ export function ConsumerTabBar({ state, navigation, descriptors }: ConsumerTabBa
 
   const isShorts = current?.name === 'clips'
   const style: object = StyleSheet.flatten(descriptors[current?.key ?? '']?.options.tabBarStyle) ?? {}
-  const hidden = useDelayedHide(isShorts || ('display' in style && style.display === 'none'))
+  const isHiddenByPage = 'display' in style && style.display === 'none'
+  const hidden = useDelayedHide(isShorts || isHiddenByPage)
   if (!current) return null
   return <BottomTabs entries={entries} page={current.key} notice={!isShorts} hidden={hidden} />
 }

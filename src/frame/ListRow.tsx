@@ -14,8 +14,9 @@ interface ListRowProps {
   disabled?: boolean
 }
 
-/** A work in a list of search results. */
+/** A row for a work in a list, with its wide picture. */
 export function ListRow({ work, testID, disabled = false }: ListRowProps) {
+  const wideArtwork = workArtwork(work, true)
   return (
     <Pressable
       testID={testID}
@@ -26,7 +27,7 @@ export function ListRow({ work, testID, disabled = false }: ListRowProps) {
       onPress={() => goTo(`/work/${work.slug}`)}
       style={styles.row}
     >
-      <Artwork uri={workArtwork(work, true)} size={PICTURE} style={styles.picture} />
+      <Artwork uri={wideArtwork} size={PICTURE} style={styles.picture} />
       <Text style={styles.title}>{work.title}</Text>
       <Icon name="play" size={20} color={web.text1} />
     </Pressable>

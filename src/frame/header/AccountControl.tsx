@@ -28,6 +28,10 @@ export function AccountControl({ path }: { path: string }) {
   const isOpen = path === ACCOUNT_MENU_PATH
 
   function press() {
+    /**
+     * Also remembers this page, so that the menu can return to it. If no page is remembered, the menu returns
+     * to the tabs, '/(consumer)'.
+     */
     const target = pressAccountMenu(path, next)
     if (!isOpen) router.navigate(href(target))
     else if (target === '/(consumer)') showTabs()
@@ -52,6 +56,9 @@ export function AccountControl({ path }: { path: string }) {
   )
 }
 
+/** `KAvatar` shows the first letter of a name, so a viewer without a name gets an A. */
+const NAME_FOR_UNNAMED = 'A'
+
 function Portrait() {
   const { viewer } = useVorda()
   const { channel, channelLoading } = use(ShellSlotsContext)
@@ -59,7 +66,7 @@ function Portrait() {
   return (
     <KAvatar
       size={appHeader.avatar}
-      name={channel?.name || viewer.name || 'A'}
+      name={channel?.name || viewer.name || NAME_FOR_UNNAMED}
       imageUrl={channel ? channel.imageUrl : viewer.profileImageUrl}
     />
   )

@@ -15,16 +15,19 @@ export interface CardMorphProps {
   cap?: ImageSizeCap
 }
 
-/** Animates a card of any shape into a poster. */
+/**
+ * Animates a card of any shape into a poster. The frame changes its shape, while the picture in it, which is
+ * always a whole poster, only moves and changes its scale.
+ */
 export function CardMorph({ progress, from, to, uri, cap = 'copy' }: CardMorphProps) {
   const { width, height } = posterInCard(from)
   const imageSize = { width, height }
 
   const frameStyle = useAnimatedStyle(() => {
     const p = progress.get()
-    const { card, md } = RADIUS
     const current = cardToPosterTransform(from, to, p)
-    return { width: current.width, height: current.height, borderRadius: card + (md - card) * p }
+    const borderRadius = RADIUS.card + (RADIUS.poster - RADIUS.card) * p
+    return { width: current.width, height: current.height, borderRadius }
   })
   const pictureStyle = useAnimatedStyle(() => {
     const { top, scale } = cardToPosterTransform(from, to, progress.get())
@@ -50,7 +53,7 @@ export function CardMorph({ progress, from, to, uri, cap = 'copy' }: CardMorphPr
   )
 }
 
-const RADIUS = { card: kit.radius.card, md: theme.radius.md }
+const RADIUS = { card: kit.radius.card, poster: theme.radius.md }
 
 /**
  * Gradient that lets a card's lower edge fade into the page. Each pair is a height, from 0 (top) to 1

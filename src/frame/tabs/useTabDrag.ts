@@ -39,6 +39,7 @@ export function useTabDrag({ count, selected, open }: TabDragOptions) {
 
   const { gap } = appNavigation
   const width = Math.max(0, (row.width - gap * (count - 1)) / count)
+  /** Distance from one tab to the next, or 0 before the first layout. */
   const step = row.width && width + gap
 
   /**
@@ -95,15 +96,16 @@ export function useTabDrag({ count, selected, open }: TabDragOptions) {
     })
     .onUpdate(finger => followFinger(finger.x))
     .onEnd((finger, hasSucceeded) => {
-      if (!hasSucceeded) return
-      if (finger.y < -LEAVE_PT || finger.y > row.height + LEAVE_PT) return returnPill(finger.velocityX)
+      if (!hasSucceeded) return // `onFinalize` returns the pill
+      const hasLeftBar = finger.y < -LEAVE_PT || finger.y > row.height + LEAVE_PT
+      if (hasLeftBar) return returnPill(finger.velocityX)
       const index = tabAt(finger.x, step, count)
       if (index !== selected) droppedTab.set(index)
       movePill(index * step, finger.velocityX)
       scheduleOnRN(drop, index)
     })
     .onFinalize((_, hasSucceeded) => {
-      if (fingerTab.get() === NONE) return
+      if (fingerTab.get() === NONE) return // the touch never became a drag
       fingerTab.set(NONE)
       liftPill(0)
       if (!hasSucceeded) returnPill(0)

@@ -15,7 +15,10 @@ interface CardZoomStageProps {
   children: ReactNode
 }
 
-/** Animates a page out of the card that opened it, and back into that card when it closes. */
+/**
+ * Animates a page out of the card that opened it, and back into that card when it closes. After the opening
+ * animation, the card's picture covers the page's poster for another `hold` milliseconds.
+ */
 export function CardZoomStage({ zoomKey, zoom, fill = false, hold = 2000, children }: CardZoomStageProps) {
   const [tappedCard] = useState(pendingZoomOrigin.get)
   /**
@@ -24,6 +27,7 @@ export function CardZoomStage({ zoomKey, zoom, fill = false, hold = 2000, childr
    */
   useEffect(() => pendingZoomOrigin.clear(tappedCard), [tappedCard])
 
+  /** Null when the page was not opened by a tap on its card, but by a link, for example. */
   const [origin] = useState(zoom === ZOOM_VALUE && tappedCard?.key === zoomKey ? tappedCard : null)
   if (!origin) return children
   return (

@@ -2,7 +2,9 @@ import { use, useRef, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { ZoomStageTop } from './ZoomStageTop'
 
-/** Wraps the poster of a page. The card that opened the page flies to the poster's position. */
+/**
+ * Wraps the poster of a page and reports it to the stage, which lets the card that opened the page fly there.
+ */
 export function ZoomLanding({ children }: { children?: ReactNode }) {
   const stage = use(ZoomStageTop)
   const viewRef = useRef<View>(null)

@@ -53,12 +53,12 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
   useZoomBackOnClose(animation)
 
   const stageRef = useRef<View>(null)
-  function measure() {
+  function measureStage() {
     stageRef.current?.measureInWindow((x, y, width, height) => {
       if (width > 0 && height > 0) animation.setStage({ x, y, width, height })
     })
   }
-  function posterView(view: View) {
+  function measurePoster(view: View) {
     if (!stageRef.current || !stage) return
     view.measureLayout(stageRef.current, (x, y, width, height) => {
       if (width > 0 && height > 0) animation.setPoster({ x: stage.x + x, y: stage.y + y, width, height })
@@ -89,16 +89,17 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
   const zoom = stage && computeZoom({ card, poster, stage, fill })
   const { scrolled, away, withoutPoster } = animation
   return (
-    <View ref={stageRef} style={styles.stage} onLayout={measure}>
+    <View ref={stageRef} style={styles.stage} onLayout={measureStage}>
       <Animated.View style={[styles.layer, styles.scrim, scrimStyle]} />
       <Animated.View style={[styles.layer, pageStyle]}>
         <Animated.View style={[styles.layer, styles.window, windowStyle]}>
           <Animated.View style={[styles.layer, contentStyle]}>
             {zoom && (
-              <ZoomStageTop value={{ posterView, scrolled, away, withoutPoster, landed }}>
+              <ZoomStageTop value={{ posterView: measurePoster, scrolled, away, withoutPoster, landed }}>
                 {children}
               </ZoomStageTop>
             )}
+            {/* The card's picture. With `morph`, its aspect ratio changes on the way. */}
             {zoom && (
               <Animated.View style={[styles.cover, boxStyle(zoom.cover), coverStyle]}>
                 {!zoom.morph && (

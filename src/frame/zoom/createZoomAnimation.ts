@@ -37,7 +37,11 @@ interface ZoomView {
 
 type Phase = 'waiting' | 'flying' | 'landed' | 'away' | 'returning' | 'given up'
 
-/** Controls the animation of a page out of a card and back, from its first layout to its removal. */
+/**
+ * Controls the animation of a page out of a card and back. The page stays invisible until it is ready, for at
+ * most `GIVE_UP_MS`. During the opening animation and for up to `hold` milliseconds after it, the card's
+ * picture lies over the page.
+ */
 export function createZoomAnimation({
   card,
   fill,
@@ -63,6 +67,10 @@ export function createZoomAnimation({
 
   const zoomFor = (stage: Box) => computeZoom({ card, poster: view.get().poster, stage, fill })
 
+  /** True after the opening animation, until the card's picture is removed from the page. */
+  const isPageCovered = () => phase === 'landed' && coverTimer !== undefined
+
+  /** Removes the card's picture from the page. */
   function uncover(how: 'fade' | 'instantly') {
     clearTimeout(coverTimer)
     coverTimer = undefined
@@ -72,6 +80,7 @@ export function createZoomAnimation({
   function land() {
     if (isRemoved || phase === 'returning') return
     setPostersHidden(animationId, false)
+    /** False if `away` was called during the animation. */
     if (phase === 'flying') {
       phase = 'landed'
       setTabsCovered(pageLevel, true)
@@ -82,8 +91,10 @@ export function createZoomAnimation({
 
   function startIfReady() {
     const { stage, poster } = view.get()
-    if (isRemoved || phase !== 'waiting' || !stage || !(fill || (poster && isPosterSettled))) return
+    const isTargetKnown = fill || (poster !== null && isPosterSettled)
+    if (isRemoved || phase !== 'waiting' || !stage || !isTargetKnown) return
     const { morph, geometry: startGeometry } = zoomFor(stage)
+    /** Waits for the card's picture, at most `READY_MS`. With `morph`, the picture doesn't report loading. */
     if (!isCoverReady && !morph) return
     phase = 'flying'
     geometry.set(startGeometry)
@@ -102,6 +113,7 @@ export function createZoomAnimation({
       geometry.set(zoomFor(stage).geometry)
   }
 
+  /** Shows the page without an animation if it takes too long to get ready. */
   function giveUp() {
     if (phase !== 'waiting') return
     phase = 'given up'
@@ -145,9 +157,10 @@ export function createZoomAnimation({
       const isSamePosition = previous?.x === rect.x && previous.y === rect.y
       if (isSamePosition && previous.width === rect.width) return
       updateView({ poster: rect })
-      if (isSamePosition) return
+      if (isSamePosition) return // a new width alone neither moves nor delays the animation
       updateGeometry()
       if (isPosterSettled || isRemoved) return
+      /** The page may still move the poster while it loads, so the animation waits until the poster stays. */
       clearTimeout(settleTimer)
       settleTimer = setTimeout(() => {
         isPosterSettled = true
@@ -155,16 +168,19 @@ export function createZoomAnimation({
       }, SETTLED_MS)
     },
 
+    /** Call when the page scrolls. The card's picture doesn't scroll along, so it is removed at once. */
     scrolled(y: number) {
       scrollOffset = y
-      if (y > ZOOM_SCROLL_LIMIT && phase === 'landed' && coverTimer !== undefined) uncover('instantly')
+      if (y > ZOOM_SCROLL_LIMIT && isPageCovered()) uncover('instantly')
     },
 
+    /** Call when the page has no poster for the card's picture to cover. */
     withoutPoster() {
       hold = 0
-      if (phase === 'landed' && coverTimer !== undefined) uncover('fade')
+      if (isPageCovered()) uncover('fade')
     },
 
+    /** Call when the page closes with its own animation. */
     away() {
       phase = 'away'
       uncover('instantly')
