@@ -28,7 +28,7 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
           accessibilityLabel={metaLine([name, followers, series])}
           style={({ pressed }) => [
             styles.link,
-            fontScale > HUGE_FONT_SCALE && styles.alone,
+            fontScale > HUGE_FONT_SCALE && styles.fullWidth,
             pressed && styles.pressed,
           ]}
         >
@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     gap: theme.space[12],
   },
-  alone: { minWidth: '100%' },
+  fullWidth: { minWidth: '100%' },
   pressed: { opacity: 0.6 },
   words: { flex: 1, gap: theme.space[2], paddingVertical: theme.space[4] },
   name: { ...appText.titleSm, color: web.text1 },

@@ -20,13 +20,14 @@ export interface EpisodeCardProps {
 export function EpisodeCard({ work, episode }: EpisodeCardProps) {
   const { locale } = useVorda()
   const videoTitle = watchItemTitle(episode, locale)
+  const widePicture = workArtwork(work, true)
   return (
     <VideoCard
       title={work.title}
       videoTitle={videoTitle}
       label={metaLine([work.title, videoTitle])}
       href={recentVideoHref(work, episode)}
-      image={cardThumbnail(episode, workArtwork(work, true))}
+      image={cardThumbnail(episode, widePicture)}
       time={clockLabel(episode.durationSeconds)}
       ageLabel={isAdultRating(work.rating) ? message(locale, 'homeShelves.adultsOnly') : undefined}
     />

@@ -1,6 +1,5 @@
 import { useDeferredValue, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
-import { StyleSheet, View, type AccessibilityActionEvent } from 'react-native'
-import { GestureDetector } from 'react-native-gesture-handler'
+import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import { message } from '@/copy/message'
@@ -9,16 +8,13 @@ import { KButton } from '@/design/kit/KButton'
 import { ErrorText } from '@/design/pieces/ErrorText'
 import { useScrollClearOfOverlay } from '@/design/screen/useScrollClearOfOverlay'
 import { kit, theme } from '@/design/theme'
-import { useReducedMotion } from '@/design/useReducedMotion'
 import { useFocusWithin } from '@/platform/focusWithin'
 import { useScreenReader } from '@/platform/screenReader'
 import { homeHeroAction, homeHeroLabels, type ResumeEpisodes } from '@/rules/catalog/homeHeroAction'
-import { slideOffset } from '@/rules/catalog/slidePlace'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { openWork } from './openFromCard'
 import { AutoplayTimer } from './parts/hero/AutoplayTimer'
-import { FadingPoster } from './parts/hero/FadingPoster'
-import { HeroCard } from './parts/hero/HeroCard'
+import { HeroRing } from './parts/hero/HeroRing'
 import { HeroDots } from './parts/hero/HeroDots'
 import { CARD_W, STAGE, CAPTION_TOP } from './parts/hero/heroSizes'
 import { HeroCaption } from './parts/hero/HeroCaption'
@@ -26,14 +22,8 @@ import { useCarousel } from './parts/hero/useCarousel'
 import { useHeroActive } from './parts/hero/useHeroActive'
 import { useFirstPictureLoaded } from './parts/hero/useFirstPictureLoaded'
 import { useHeroPlayButton } from './parts/hero/useHeroPlayButton'
-import { PosterZoomSource } from './PosterZoomSource'
 
 export { CARD_H, CARD_W, STAGE } from './parts/hero/heroSizes'
-
-/** Posters more than this many places from the middle are invisible, so they are not rendered. */
-const RENDERED_DISTANCE = 2
-
-const ACTIONS = [{ name: 'increment' }, { name: 'decrement' }, { name: 'activate' }]
 
 export interface HomeHeroProps {
   works: readonly CatalogWorkCard[]
@@ -59,6 +49,7 @@ interface HeroCarouselProps extends HomeHeroProps {
   first: CatalogWorkCard
 }
 
+/** The posters of the hero, and below them the title, the play button and the dots. */
 function HeroCarousel({
   works,
   first,
@@ -69,9 +60,9 @@ function HeroCarousel({
   onDrawn,
 }: HeroCarouselProps) {
   const { locale } = useVorda()
-  const id = useId()
+  const heroId = useId()
+  const zoomIdOf = (index: number) => `${heroId}${index}`
   const middleCardRef = useRef<View>(null)
-  const reducedMotion = useReducedMotion()
   const active = useHeroActive(visible)
   const screenReaderOn = useScreenReader()
   const { inside: hasFocusWithin, focusProps } = useFocusWithin()
@@ -82,8 +73,9 @@ function HeroCarousel({
     const work = works[index]
     if (!work) return
     const uri = workArtwork(work)
+    /** `cap` chooses the poster's file. "copy" is the one that the hero has already loaded. */
     const cap = uri === work.posterUrl ? 'copy' : undefined
-    openWork(work.slug, `${id}${index}`, { view: middleCardRef.current, uri, cap })
+    openWork(work.slug, zoomIdOf(index), { view: middleCardRef.current, uri, cap })
   }
 
   const count = works.length
@@ -121,25 +113,9 @@ function HeroCarousel({
     restartTimer()
   }
 
-  function performAction({ nativeEvent: { actionName } }: AccessibilityActionEvent) {
-    if (actionName !== 'activate') return turn(actionName === 'increment' ? 1 : -1)
-    openPage()
-    restartTimer()
-  }
-
-  /**
-   * Enter is not handled here: browsers turn it into a click on the middle of the hero, which the tap gesture
-   * handles.
-   */
-  const arrowKeys = {
-    onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
-      if (key === 'ArrowLeft') turn(-1)
-      if (key === 'ArrowRight') turn(1)
-    },
-  }
-
   const buttonProps = useScrollClearOfOverlay()
   const { title } = work
+  /** `HeroCaption` reserves the height of the longest title, so that the button below it doesn't move. */
   const longestTitle = works.reduce(
     (longest, { title: candidate }) => (candidate.length > longest.length ? candidate : longest),
     '',
@@ -152,46 +128,22 @@ function HeroCarousel({
   const autoplays = active && count > 1 && !held && !loading && !screenReaderOn && !hasFocusWithin
   return (
     <View {...focusProps} style={styles.stage}>
-      <GestureDetector gesture={gesture} touchAction="pan-y">
-        <View
-          accessible
-          focusable
-          accessibilityRole="adjustable"
-          accessibilityLabel={message(locale, 'homeHero.featuredStory', { title })}
-          accessibilityHint={message(locale, 'homeHero.browseHint')}
-          aria-valuemin={1}
-          aria-valuemax={count}
-          aria-valuenow={middleIndex + 1}
-          aria-valuetext={`${middleIndex + 1} / ${count}`}
-          accessibilityActions={ACTIONS}
-          onAccessibilityAction={performAction}
-          {...arrowKeys}
-          style={styles.ring}
-        >
-          {works.map((cardWork, index) => {
-            if (!showsNeighbours && index !== middleIndex) return null
-            const distance = Math.abs(slideOffset(index, middleIndex, count))
-            const uri = workArtwork(cardWork)
-            return (
-              <HeroCard
-                key={cardWork.id}
-                ref={index === middleIndex ? middleCardRef : null}
-                index={index}
-                count={count}
-                position={position}
-                distance={distance}
-                reducedMotion={reducedMotion}
-              >
-                {distance <= RENDERED_DISTANCE && (
-                  <PosterZoomSource id={`${id}${index}`}>
-                    <FadingPoster uri={uri} onLoad={() => uri && onPictureLoad(uri)} />
-                  </PosterZoomSource>
-                )}
-              </HeroCard>
-            )
-          })}
-        </View>
-      </GestureDetector>
+      <HeroRing
+        works={works}
+        middleIndex={middleIndex}
+        title={title}
+        position={position}
+        gesture={gesture}
+        middleCardRef={middleCardRef}
+        zoomIdOf={zoomIdOf}
+        showsNeighbours={showsNeighbours}
+        onPictureLoad={onPictureLoad}
+        onTurn={turn}
+        onOpen={() => {
+          openPage()
+          restartTimer()
+        }}
+      />
       <View style={styles.caption}>
         <HeroCaption work={work} longestTitle={longestTitle} position={position} />
         <View {...buttonProps} collapsable={false} style={styles.button}>
@@ -210,6 +162,7 @@ function HeroCarousel({
       </View>
       {count > 1 && <HeroDots works={works} selected={middleIndex} />}
       {autoplays && (
+        /** A changed `key` restarts the timer. */
         <AutoplayTimer key={`${count} ${selectedIndex} ${timerRestarts}`} onTurn={() => step(1)} />
       )}
     </View>
@@ -218,7 +171,6 @@ function HeroCarousel({
 
 const styles = StyleSheet.create({
   stage: { minHeight: STAGE, paddingTop: CAPTION_TOP, paddingBottom: 4.5, overflow: 'hidden' },
-  ring: StyleSheet.absoluteFill,
   caption: {
     flexGrow: 1,
     alignItems: 'center',

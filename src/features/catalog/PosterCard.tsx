@@ -57,14 +57,17 @@ export function PosterCard({
   const large = useLargeText()
   const { slug, title, rating, episodeCount, channel } = work
   const picture = workArtwork(work)
+  /**
+   * `cap` chooses the poster's file. The work's page uses the same one, so the file is usually in the cache.
+   */
   const cap = picture === work.posterUrl ? 'match' : undefined
   const { id, art, open } = useCardZoom(workTarget(slug), picture, cap)
   const box = { width, height: 1.5 * width }
   const adult = isAdultRating(rating)
-  const metaText =
-    !plain && meta !== undefined
-      ? meta || metaLine([channel?.name, episodeCount > 0 && episodeTotalLabel(episodeCount, locale)])
-      : undefined
+  const defaultMeta = () =>
+    metaLine([channel?.name, episodeCount > 0 && episodeTotalLabel(episodeCount, locale)])
+  /** An empty `meta` stands for the default text. Without `meta`, there is no text under the title. */
+  const metaText = plain || meta === undefined ? undefined : meta || defaultMeta()
   const fallback = <ArtworkFallback title={title} maxFontSize={theme.fontSize[14]} />
 
   return (
@@ -96,26 +99,27 @@ export function PosterCard({
 }
 
 /**
- * Shows the channel's name, which is the text before the first " · ", and the rest of the text beside it.
- * When they don't fit side by side, the rest wraps onto the next line.
+ * Shows a text like "Channel · 12 episodes". Its first part is a text of its own, so that a long name is cut
+ * off and the rest stays visible. The rest wraps onto a second line if needed, and with `level` always.
  */
 function Meta({ level, children }: { level: boolean; children: string }) {
   const large = useLargeText()
   const { fontScale } = useWindowDimensions()
-  const [name = '', ...rest] = children.split(' · ')
-  const facts = [
-    <Text key="name" numberOfLines={level && rest.length === 0 ? 2 : 1} style={[styles.meta, styles.fact]}>
-      {name}
+  const [firstPart = '', ...otherParts] = children.split(' · ')
+  const hasOnePart = otherParts.length === 0
+  const parts = [
+    <Text key="first" numberOfLines={level && hasOnePart ? 2 : 1} style={[styles.meta, styles.part]}>
+      {firstPart}
     </Text>,
-    rest.length > 0 && (
-      <Text key="rest" numberOfLines={large ? 2 : 1} style={[styles.meta, styles.fact]}>
-        {rest.join(' · ')}
+    !hasOnePart && (
+      <Text key="others" numberOfLines={large ? 2 : 1} style={[styles.meta, styles.part]}>
+        {otherParts.join(' · ')}
       </Text>
     ),
   ]
   return (
     <View style={level && { minHeight: 2 * LINE * fontScale }}>
-      {level ? facts : <DotSeparatedRow look={styles.meta}>{facts}</DotSeparatedRow>}
+      {level ? parts : <DotSeparatedRow look={styles.meta}>{parts}</DotSeparatedRow>}
     </View>
   )
 }
@@ -126,6 +130,6 @@ const LINE = appText.caption.lineHeight + theme.space[2]
 const styles = StyleSheet.create({
   art: { overflow: 'hidden', borderRadius: appRadius.media, backgroundColor: web.surface2 },
   title: { ...appText.labelMedium, color: web.text1, marginTop: appSpace.caption },
-  fact: { flexShrink: 1 },
+  part: { flexShrink: 1 },
   meta: { ...appText.caption, color: web.text3, marginTop: theme.space[2] },
 })

@@ -66,6 +66,24 @@ const COUNT_PLACEHOLDER = '\u2007'
 const countPlaceholder = ({ data, loading }: LoadResult<unknown>) =>
   loading && !data ? COUNT_PLACEHOLDER : undefined
 
+/**
+ * Returns the number of comments on a work. Call `reportCount` with a newer number, which then counts until
+ * `comments` reloads. Without a `workId`, no request is sent.
+ */
+function useCommentCount(workId: string | null) {
+  /** Only the number of comments is needed here, so the request asks for a single one. */
+  const comments = useRead<'publicWorkComments'>(
+    workId === null ? null : `/api/beta/works/${encodeURIComponent(workId)}/public-comments?limit=1`,
+  )
+  const [report, setReport] = useState<{ count: number; replaces: typeof comments.data }>()
+  const loadedCount = comments.data && workCommentCount(comments.data)
+  return {
+    comments,
+    commentCount: report?.replaces === comments.data ? report.count : loadedCount,
+    reportCount: (count: number) => setReport({ count, replaces: comments.data }),
+  }
+}
+
 /** The content of a work's page: poster and description, then tabs for episodes, shorts and comments. */
 export function WorkContent({
   detail,
@@ -79,12 +97,12 @@ export function WorkContent({
   const { locale } = useVorda()
   const { work } = detail
   const draft = preview !== undefined
-  const videosRead = useWorkVideos(draft ? null : work.id)
-  const specialsRead = useWorkSpecials(draft ? null : work.id)
-  const { posts, loading: postsLoading } = useWorkPosts(draft ? null : work.id)
-  const comments = useRead<'publicWorkComments'>(
-    draft ? null : `/api/beta/works/${encodeURIComponent(work.id)}/public-comments?limit=1`,
-  )
+  /** Null for a draft, for which the reads below load nothing. */
+  const publicWorkId = draft ? null : work.id
+  const videosRead = useWorkVideos(publicWorkId)
+  const specialsRead = useWorkSpecials(publicWorkId)
+  const { posts, loading: postsLoading } = useWorkPosts(publicWorkId)
+  const { comments, commentCount, reportCount } = useCommentCount(publicWorkId)
   const videos = draft ? preview : videosRead.data
   const specials = draft ? previewSpecials : specialsRead.data
   const sections = workSections(detail, { videos, specials, draft })
@@ -94,15 +112,6 @@ export function WorkContent({
     filter: postsFirst ? 'post' : 'all',
     sort: 'asc',
   })
-  /**
-   * The comment count that `WorkCommunity` has reported. It is newer than the count in `comments` until
-   * `comments` reloads.
-   */
-  const [reportedCount, setReportedCount] = useState<{ count: number; replaces: typeof comments.data }>()
-  const commentCount =
-    reportedCount?.replaces === comments.data
-      ? reportedCount.count
-      : comments.data && workCommentCount(comments.data)
   const scroll = use(WorkScrollContext)
   const contentTop = useSharedValue(0)
   const heroHeight = useSharedValue<number | null>(null)
@@ -144,11 +153,11 @@ export function WorkContent({
         specials={detail.specials ?? []}
         shorts={sections.shorts}
         others={otherVideos(videos, specials, detail)}
-        onCount={count => setReportedCount({ count, replaces: comments.data })}
+        onCount={reportCount}
       />
     ),
   }
-  const tabs = workTabs(sections, posts.length > 0).filter(tab => panels[tab])
+  const tabs = workTabs(sections, posts.length > 0)
   const activeTab = activeWorkTab(sections, tabs, requestedTab)
   /** Deferred, so that the tabs react to a tap at once and the panel renders after them. */
   const shownTab = useDeferredValue(activeTab)

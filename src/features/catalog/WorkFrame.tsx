@@ -38,7 +38,8 @@ interface WorkFrameProps {
 export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
   const { top, left, right, bottom } = useSafeAreaInsets()
   const { height } = useWindowDimensions()
-  const paddingBottom = Math.max(bottom + BOTTOM_PADDING, useTabsBottomInset() + theme.space[40])
+  const tabsBottomInset = useTabsBottomInset()
+  const paddingBottom = Math.max(bottom + BOTTOM_PADDING, tabsBottomInset + theme.space[40])
   const stage = use(ZoomStageTop)
   const { subscribe, scrollProps } = useScrollEndSource()
   const scrollViewRef = useAnimatedRef<Animated.ScrollView>()
@@ -53,14 +54,15 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
     subscribe: scrollOffset.subscribe,
     scrollTo: (to: number, animated = false) => scrollViewRef.current?.scrollTo({ y: to, animated }),
     visibleHeight: height - top - appSize.header - paddingBottom,
-    measureTop: (view: View, tell: (top: number) => void) => {
-      if (contentRef.current) view.measureLayout(contentRef.current, (_x, viewTop) => tell(viewTop))
+    measureTop: (view: View, onMeasured: (top: number) => void) => {
+      if (contentRef.current) view.measureLayout(contentRef.current, (_x, viewTop) => onMeasured(viewTop))
     },
   }
 
   const column = (
     <>
       <ConsumerHeader back />
+      {/* Without `share`, the page is the preview of a draft, and the title says so. */}
       {!share && (
         <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
           {title}
@@ -92,6 +94,7 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
             <View ref={contentRef} collapsable={false} {...keyboardScroll.viewerProps}>
               <KeyboardRevealProvider value={keyboardScroll.reveal}>
                 <ScrollIntoViewContext value={keyboardScroll.show}>
+                  {/* General components use `PageScrollContext`, those of this page `WorkScrollContext`. */}
                   <PageScrollContext value={scroll}>
                     <WorkScrollContext value={scroll}>{children}</WorkScrollContext>
                   </PageScrollContext>

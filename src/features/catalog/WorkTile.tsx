@@ -17,7 +17,7 @@ export interface WorkTileProps {
   index: number
 }
 
-/** A card with a work's picture, title, synopsis and link. No page shows it yet. */
+/** A card with a work's picture, title, synopsis and link. */
 export function WorkTile({ work }: WorkTileProps) {
   const { locale } = useVorda()
   const say = useWords(WORDS)

@@ -29,8 +29,8 @@ let lastArt: CardArt | null = null
 export const cardArtFor = (key: string): CardArt | null => (lastArt?.key === key ? lastArt : null)
 
 /**
- * Opens a card's page with a zoom from the card's picture. `_sourceId` is only needed for native zoom
- * transitions, which Android lacks.
+ * Opens a card's page with a zoom from the card's picture, and stores the picture for that page in `lastArt`.
+ * `_sourceId` is only needed for native zoom transitions, which Android lacks.
  */
 export function openFromCard(
   target: CardTarget,
@@ -40,7 +40,8 @@ export function openFromCard(
   const art = uri ? { key: target.key, uri, cap, size: null } : null
   lastArt = art
   view?.measure((_x, _y, width, height) => {
-    if (art && lastArt === art && width > 0 && height > 0) lastArt = { ...art, size: { width, height } }
+    const isLastCard = lastArt === art
+    if (art && isLastCard && width > 0 && height > 0) lastArt = { ...art, size: { width, height } }
   })
   openZoomed(target, view, uri, cap)
 }

@@ -26,24 +26,29 @@ export interface HomeCatalog extends LoadResult<Catalog> {
 
 const origin = publicConfig.apiOrigin
 
+/**
+ * Returns whether it is certain who is signed in, and whether it was certain before. After an offline start,
+ * the app may first take a signed-in viewer for a guest.
+ */
+function useIsViewerKnown() {
+  const { viewer, ready, uncertain } = useVorda()
+  const [wasViewerKnown, setWasViewerKnown] = useState(ready && !uncertain)
+  const isViewerKnown = ready && (viewer !== null || !uncertain || wasViewerKnown)
+  if (isViewerKnown && !wasViewerKnown) setWasViewerKnown(true)
+  return { isViewerKnown, wasViewerKnown }
+}
+
 /** Loads the home screen's catalog. Until it arrives, returns the one stored at the last visit. */
 export function useHomeCatalog(): HomeCatalog {
-  const { viewer, locale, ready, uncertain } = useVorda()
+  const { viewer, locale, ready } = useVorda()
   const viewerId = viewer?.id ?? null
+  const { isViewerKnown, wasViewerKnown } = useIsViewerKnown()
   const load = useRead<'catalog'>(homeCatalogPath(locale))
   const [storedCatalog, setStoredCatalog] = useState<{ locale: UiLocale; snapshot: HomeSnapshot } | null>(
     null,
   )
-  const [wasViewerKnown, setWasViewerKnown] = useState(ready && !uncertain)
-  /**
-   * True once it is certain who is signed in. After an offline start, the app may first take a signed-in
-   * viewer for a guest.
-   */
-  const isViewerKnown = ready && (viewerId !== null || !uncertain || wasViewerKnown)
-
-  if (isViewerKnown && !wasViewerKnown) setWasViewerKnown(true)
-  /** Drops the stored catalog when the session was reset or the language has changed. */
-  if (storedCatalog && ((wasViewerKnown && !ready) || storedCatalog.locale !== locale)) setStoredCatalog(null)
+  const wasSessionReset = wasViewerKnown && !ready
+  if (storedCatalog && (wasSessionReset || storedCatalog.locale !== locale)) setStoredCatalog(null)
 
   useEffect(() => {
     if (!origin) return

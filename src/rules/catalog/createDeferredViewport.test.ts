@@ -19,7 +19,7 @@ test('renders one section after another, and all of them once the viewer scrolls
   const viewport = createDeferredViewport(800, 1)
   const there = () => [0, 1, 2, 3].map(place => viewport.near(300 * place, place))
   expect(there()).toEqual([true, false, false, false])
-  viewport.next()
+  viewport.allowNext()
   expect(there()).toEqual([true, true, false, false])
   viewport.allowAll()
   expect(there()).toEqual([true, true, true, true])

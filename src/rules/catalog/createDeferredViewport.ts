@@ -4,16 +4,16 @@ import { createStore } from '../createStore'
 const RENDER_AHEAD = 1.5
 
 /**
- * Decides which sections of a long page are near enough to be rendered. At first only `first` of them are
- * allowed; each call of `next` allows one more.
+ * Decides which sections of a long page are near enough to be rendered. At first, only `sectionsAtStart` of
+ * them are allowed; each call of `allowNext` allows one more.
  */
-export function createDeferredViewport(height: number, first = Infinity) {
+export function createDeferredViewport(height: number, sectionsAtStart = Infinity) {
   const view = createStore({
     offset: 0,
     windowBottom: height,
     limit: RENDER_AHEAD * height,
     screenReaderOn: false,
-    allowedSections: first,
+    allowedSections: sectionsAtStart,
   })
   const update = (changes: Partial<ReturnType<typeof view.get>>) => view.set({ ...view.get(), ...changes })
 
@@ -22,14 +22,14 @@ export function createDeferredViewport(height: number, first = Infinity) {
     /** How far the page is scrolled. */
     offset: () => view.get().offset,
     /**
-     * Whether to render the section at position `index`. `top` is its distance from the top of the content,
-     * undefined before the first layout.
+     * True when the section at position `index` should be rendered. `top` is its distance from the top of the
+     * content, and missing before the first layout.
      */
     near: (top: number | null | undefined, index = 0): boolean => {
       const { limit, screenReaderOn, allowedSections } = view.get()
       return screenReaderOn || (index < allowedSections && typeof top === 'number' && top < limit)
     },
-    /** Whether the viewer has scrolled far enough to see the section. */
+    /** True once the viewer has scrolled far enough to see the section. */
     inSight: (top: number | null): boolean => {
       const { offset, windowBottom } = view.get()
       return offset > 0 && top !== null && top < windowBottom
@@ -39,7 +39,7 @@ export function createDeferredViewport(height: number, first = Infinity) {
       update({ offset, windowBottom: top + windowHeight, limit: top + RENDER_AHEAD * windowHeight })
     },
     /** Allows one more section. Returns how many are allowed now. */
-    next(): number {
+    allowNext(): number {
       update({ allowedSections: view.get().allowedSections + 1 })
       return view.get().allowedSections
     },
@@ -47,7 +47,11 @@ export function createDeferredViewport(height: number, first = Infinity) {
     allowAll(): void {
       if (view.get().allowedSections < Infinity) update({ allowedSections: Infinity })
     },
-    /** A screen reader reads the whole page, so all sections are rendered while it is on. */
+    isScreenReaderOn: () => view.get().screenReaderOn,
+    /**
+     * Sets whether a screen reader is on. It reads the whole page, so all sections are rendered while it is
+     * on.
+     */
     screenReader(on: boolean): void {
       update({ screenReaderOn: on })
     },

@@ -23,25 +23,29 @@ export function carouselOffset(index: number, position: number, count: number): 
   return (shifted < 0 ? shifted + count : shifted) - half
 }
 
+/** Returns the opacity of a poster. `distance` is counted in posters from the middle. */
+function posterOpacity(distance: number) {
+  'worklet'
+  if (distance <= 1) return 1 - 0.45 * distance
+  if (distance <= 1.6) return 0.55 - (distance - 1) / 12
+  /** Drops to 0 at a distance of 1.61, so that posters further out are invisible. */
+  return Math.max(0, 50 * (1.61 - distance))
+}
+
 /**
  * Returns the position, scale, rotation and opacity of a poster. `offset` is its distance from the middle,
- * counted in posters. `turn` is the rotation in degrees. The opacity is 1 in the middle and 0.55 at the
- * neighbour. It is still 0.5 at a distance of 1.6 posters, but 0 from 1.61 on.
+ * counted in posters. `turn` is the rotation in degrees.
  */
 export function carouselTransform(offset: number) {
   'worklet'
   const distance = Math.abs(offset)
   const towardsNeighbour = Math.min(1, distance)
   const beyondNeighbour = distance - towardsNeighbour
-  const opacity =
-    beyondNeighbour <= 0.6
-      ? 1 - 0.45 * towardsNeighbour - beyondNeighbour / 12
-      : Math.max(0, 50 * (0.61 - beyondNeighbour))
   return {
     x: Math.sign(offset) * (CAROUSEL_DRAG_PER_POSTER * towardsNeighbour + 90 * beyondNeighbour),
     scale: Math.max(0.72, 1 - 0.16 * towardsNeighbour - 0.12 * beyondNeighbour),
     turn: -TURN * Math.min(1.4, Math.max(-1.4, offset)),
-    opacity,
+    opacity: posterOpacity(distance),
   }
 }
 
@@ -55,8 +59,8 @@ export function carouselTextOpacity(position: number): number {
 const FLICK_PT_PER_MS = 0.6
 
 /**
- * Returns the position where the carousel stops after a drag from `origin`. A short drag or a flick is enough to
- * turn it.
+ * Returns the position where the carousel stops after a drag from `origin`. A short drag or a flick is enough
+ * to turn it.
  */
 export function carouselSnapPosition(origin: number, distance: number, velocity: number): number {
   'worklet'
@@ -64,6 +68,9 @@ export function carouselSnapPosition(origin: number, distance: number, velocity:
   let direction = 0
   if (Math.abs(draggedPosters) > 0.15) direction = Math.sign(draggedPosters)
   else if (Math.abs(velocity) > FLICK_PT_PER_MS) direction = Math.sign(velocity)
-  const bias = Math.abs(draggedPosters) < 0.5 ? direction / 2 : 0
-  return Math.round(origin - draggedPosters - bias)
+  /**
+   * Rounding would undo a drag of less than half a poster. If it turns the carousel, half a poster is added.
+   */
+  const extraPosters = Math.abs(draggedPosters) < 0.5 ? direction / 2 : 0
+  return Math.round(origin - draggedPosters - extraPosters)
 }

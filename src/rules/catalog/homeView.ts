@@ -45,7 +45,13 @@ export function homeViewAfterLink(
   if (!NAMES.some(name => name in params)) return current
   const { view, sort, tag = '', q = '', genre = '' } = params
   const filters = { tag, q, genre }
-  const resetsSeries = view === 'genre' || isFilled(filters) || isFilled(current.filters)
+  /**
+   * The series view takes its keywords from a link only when it is reset, so a link that sets or clears
+   * filters resets it.
+   */
+  const setsFilters = isFilled(filters)
+  const clearsFilters = !setsFilters && isFilled(current.filters)
+  const resetsSeries = view === 'genre' || setsFilters || clearsFilters
   const next = { ...current, filters, filterResets: current.filterResets + Number(resetsSeries) }
 
   if (view === 'channels') return { ...next, view, channelSort: channelSort(sort) }

@@ -9,6 +9,7 @@ type TaggedWork = Readonly<{ id: string; tags: readonly string[] }>
 /** The works that carry a keyword, in the order of the catalog. */
 type KeywordRow<Work> = Readonly<{
   keyword: string
+  /** A title that was written for this keyword, or null. */
   hook: TextInEveryLanguage | null
   works: readonly Work[]
 }>

@@ -37,6 +37,7 @@ export function seriesPath(
 
 /**
  * Whether the home screen's catalog already contains all series of `choice`, so that no request is needed.
+ * The service sorts that catalog by `latest`.
  */
 export const containsAllSeries = (catalog: Catalog | null, choice: SeriesSortAndFilters): boolean =>
   catalog !== null &&

@@ -26,9 +26,13 @@ function trailerOf(episode: Episode | undefined, video: PublicWorkVideo | undefi
   return video ? { kind: 'video', item: video } : null
 }
 
-/** Sorts the content of a work into the sections of its page. */
+/**
+ * Sorts the content of a work into the sections of its page. The shorts of a draft keep their order, and its
+ * specials are all in `specials`.
+ */
 export function workSections(detail: Work, { videos, specials, draft = false }: WorkVideos) {
   const { episodes } = detail
+  /** The specials in the episode list. */
   const listedSpecials = draft ? [] : (detail.specials ?? [])
   const listedIds = new Set(listedSpecials.map(({ id }) => id))
   const videoSpecials = (specials ?? []).filter(({ id }) => !listedIds.has(id))

@@ -17,20 +17,26 @@ const needsVerification = (content: AgeFields | null | undefined) =>
 export const contentAgeLocked = (content: AgeFields | null | undefined, rating: string): boolean =>
   needsVerification(content) || (content?.ageLocked ?? content?.adult ?? isAdultRating(rating))
 
-/** True for adult content, even when this viewer may watch it. */
+/**
+ * True for adult content, even when this viewer may watch it. Without `adult`, content that needs an age
+ * verification counts as adult.
+ */
 export const contentAdult = (content: AgeFields | null | undefined, rating: string): boolean =>
   content?.adult ?? (needsVerification(content) || content?.ageLocked === true || isAdultRating(rating))
 
 type DraftItem = Readonly<{ kind: string; adult?: boolean }>
 
-/** Returns whether a draft item is for adults. A short that links to adult content is for adults, too. */
+/**
+ * Returns whether a draft item is for adults. A short that isn't marked as adult itself counts as adult when
+ * the item that it links to does.
+ */
 export function draftContentAdult(
   item: DraftItem,
   rating: string,
   linked?: Readonly<{ adult?: boolean }> | null,
 ): boolean {
-  const ratedItem = item.kind === 'CLIP' && linked && item.adult !== true ? linked : item
-  return ratedItem.adult ?? isAdultRating(rating)
+  const decidingItem = item.kind === 'CLIP' && linked && item.adult !== true ? linked : item
+  return decidingItem.adult ?? isAdultRating(rating)
 }
 
 type Pictured = AgeFields & Readonly<{ thumbnailUrl: string | null; blurredThumbnailUrl?: string | null }>

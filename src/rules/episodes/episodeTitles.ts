@@ -19,16 +19,22 @@ const LIST: Phrase = {
 
 const JOINER: Phrase = { en: ', ', ko: '·', ja: '・', 'zh-Hant': '、', 'zh-Hans': '、', pt: ', ', es: ', ' }
 
-/** Returns one name for several episodes, in the given order, such as "Episodes 1, 2". */
+/**
+ * Returns one name for several episodes, such as "Trailer, Episodes 1, 2". The trailer, which has the number
+ * 0, always comes first.
+ */
 export function episodeNumbersLabel(numbers: readonly number[], locale: UiLocale): string {
   const [first, ...others] = numbers
   if (first === undefined) return ''
   if (others.length === 0) return episodeLabel(first, locale)
   const joiner = phrase(JOINER, locale)
-  const episodes = numbers.filter(n => n !== 0)
-  if (episodes.length === numbers.length)
-    return phrase(LIST, locale, { numbers: numbers.map(n => formatNumber(n, locale)).join(joiner) })
-  return [contentTerm('trailer', locale), episodeNumbersLabel(episodes, locale)].filter(Boolean).join(joiner)
+  const withoutTrailer = numbers.filter(n => n !== 0)
+  const hasTrailer = withoutTrailer.length < numbers.length
+  if (hasTrailer) {
+    const names = [contentTerm('trailer', locale), episodeNumbersLabel(withoutTrailer, locale)]
+    return names.filter(Boolean).join(joiner)
+  }
+  return phrase(LIST, locale, { numbers: numbers.map(n => formatNumber(n, locale)).join(joiner) })
 }
 
 type ContinueItem = Readonly<{ specialKind?: SpecialKind | null; episodeNumber?: number | null }>

@@ -17,7 +17,7 @@ type ResumeTarget<E = Episode> = Readonly<{
 }>
 
 /** What the play button of a work opens. */
-type PlayTarget<E = Episode, Clip = PublicWorkVideo> =
+export type PlayTarget<E = Episode, Clip = PublicWorkVideo> =
   ResumeTarget<E> | Readonly<{ kind: 'first'; episode: E }> | Readonly<{ kind: 'clip'; clip: Clip }>
 
 const byNumber = <E extends WatchedEpisode>(episodes: readonly E[]) =>
@@ -29,6 +29,7 @@ const firstEpisode = <E extends WatchedEpisode>(sorted: readonly E[]) =>
 
 const isPlayable = ({ access }: WatchedEpisode) => ['FREE', 'ENTITLED', 'YOUTUBE'].includes(access.state)
 
+/** Returns where the viewer continues a work, or null if there is no episode that the viewer may watch. */
 export function resumeTarget<E extends WatchedEpisode>(episodes: readonly E[]): ResumeTarget<E> | null {
   const playable = byNumber(episodes.filter(isPlayable))
   const first = firstEpisode(playable)
@@ -58,6 +59,7 @@ export function workPrimaryTarget<E extends WatchedEpisode, Clip>(
   if (episodes.length === 0 && clip) return { kind: 'clip', clip }
   const target = resumeTarget(episodes)
   if (target) return target
+  /** The page of a locked episode offers to rent it, or to prove the viewer's age. */
   const canOpen =
     (access.state === 'LOCKED' && access.purchaseAllowed) ||
     episodes.some(episode => episode.access.reason === ADULT_VERIFICATION_REASON)
@@ -74,9 +76,8 @@ export function primaryActionLabel(
   const episode = nameInSentence(name, locale)
   if (kind === 'resume') return message(locale, 'work.resumeEpisode', { episode })
   if (kind === 'again') return message(locale, 'work.watchAgain')
-  return kind === 'first' || !isYouTube
-    ? message(locale, 'workCreator.watchEpisode', { episode })
-    : message(locale, 'work.youtubeDetails')
+  if (isYouTube && kind !== 'first') return message(locale, 'work.youtubeDetails')
+  return message(locale, 'workCreator.watchEpisode', { episode })
 }
 
 /**

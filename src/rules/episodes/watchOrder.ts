@@ -25,7 +25,7 @@ export function placedSpecials<S extends OrderedSpecial>(specials: readonly S[])
   return byEpisode
 }
 
-/** Returns the episodes by number, each followed by its specials. */
+/** Returns the trailer, which has the number 0, and the episodes by number, each followed by its specials. */
 export function watchOrder<E extends OrderedEpisode, S extends OrderedSpecial>(
   episodes: readonly E[],
   specials: readonly S[] = [],
@@ -71,8 +71,9 @@ export function watchItemTitle(
 ): string {
   const title = item.title.trim()
   const label = watchItemLabel(item, locale)
-  const showsLabel = isWorkSpecial(item) || item.number === 0
-  return showsLabel && title ? `${label} · ${title}` : title || label
+  if (!title) return label
+  const isTrailerOrSpecial = isWorkSpecial(item) || item.number === 0
+  return isTrailerOrSpecial ? `${label} · ${title}` : title
 }
 
 const compact = (text: string) => text.replace(/\s+/g, '').toLowerCase()

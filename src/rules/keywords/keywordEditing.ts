@@ -43,9 +43,10 @@ export function toggleKeyword(
   })
 
   const remainingTags = tags.filter(tag => !sameKeyword(tag, keyword))
-  if (remainingTags.length < tags.length) {
-    const stars = starred.filter(tag => remainingTags.includes(tag))
-    return createEdit(remainingTags, stars)
+  const wasSelected = remainingTags.length < tags.length
+  if (wasSelected) {
+    const remainingStarred = starred.filter(tag => remainingTags.includes(tag))
+    return createEdit(remainingTags, remainingStarred)
   }
 
   const group = keywordGroupOf(keyword)
@@ -53,13 +54,14 @@ export function toggleKeyword(
   if (isGroupFull && KEYWORD_LIMITS[group].max > 1)
     return refuse({ kind: 'group', group, max: KEYWORD_LIMITS[group].max })
   // In a group that allows one keyword, such as the story's setting, the new keyword replaces the old one.
-  const replaced = isGroupFull ? inGroup(tags, group) : []
-  const keptTags = without(tags, replaced)
+  const replacedTags = isGroupFull ? inGroup(tags, group) : []
+  const keptTags = without(tags, replacedTags)
   const { max } = KEYWORD_LIMITS.total
   if (keptTags.length >= max) return refuse({ kind: 'total', max })
-  return createEdit([...keptTags, keyword], without(starred, replaced))
+  return createEdit([...keptTags, keyword], without(starred, replacedTags))
 }
 
+/** Adds or removes the star of a selected keyword. Keywords with a star come first in `tags`. */
 export function toggleStar(tags: readonly string[], starred: readonly string[], keyword: string): StarEdit {
   const stars = starred.filter(tag => tags.includes(tag))
   if (stars.includes(keyword)) {
@@ -71,12 +73,12 @@ export function toggleStar(tags: readonly string[], starred: readonly string[], 
       starred: remainingStars,
     }
   }
-  if (tags.includes(keyword)) {
-    const max = FEATURED_KEYWORD_COUNT
-    if (stars.length >= max) return refuse({ kind: 'featured', max })
-    stars.push(keyword)
-  }
-  return { ok: true, tags: arrangeKeywords(tags, stars), starred: stars }
+  const isSelected = tags.includes(keyword)
+  const max = FEATURED_KEYWORD_COUNT
+  if (isSelected && stars.length >= max) return refuse({ kind: 'featured', max })
+  // Only a selected keyword gets a star.
+  const newStars = isSelected ? [...stars, keyword] : stars
+  return { ok: true, tags: arrangeKeywords(tags, newStars), starred: newStars }
 }
 
 /** A work has one genre: choosing another replaces it, choosing it again removes it. */

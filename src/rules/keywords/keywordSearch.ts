@@ -11,6 +11,7 @@ const KEYWORD_BY_LABEL = new Map(
 
 const collapseSpaces = (text: string) => text.replace(/\s+/g, ' ')
 
+/** Korean is left out, because there the keyword itself is the label. */
 const isEastAsianLabel = (text: string, locale: UiLocale) =>
   locale !== 'ko' && message(locale, 'keyword.eastAsian').toLowerCase() === text
 
@@ -24,6 +25,7 @@ export function searchKeyword(text: string): string {
   const typedText = plainText.toLowerCase()
   const keyword = KEYWORD_BY_LABEL.get(typedText)
   if (keyword) return keyword
+  /** The labels of this keyword are in the message catalogs, not in `KEYWORD_LABELS`. */
   if (UI_LOCALES.some(locale => isEastAsianLabel(typedText, locale))) return EAST_ASIAN_KEYWORD
   return KEYWORD_BY_ALIAS.get(typedText) ?? plainText
 }
@@ -34,17 +36,20 @@ export function searchKeyword(text: string): string {
  */
 export function resolveSearchKeyword(text: string, locale: UiLocale, tags: readonly string[] = []): string {
   const plainText = removeHashSigns(text)
-  const lower = plainText.toLowerCase()
+  const lowerCaseText = plainText.toLowerCase()
   const tag = tags.includes(plainText)
     ? plainText
-    : tags.find(catalogTag => catalogTag.toLowerCase() === lower)
+    : tags.find(catalogTag => catalogTag.toLowerCase() === lowerCaseText)
   if (tag) return canonicalKeyword(tag)
 
-  const typedText = collapseSpaces(lower)
+  const typedText = collapseSpaces(lowerCaseText)
   const labelLanguage = coreUiLocale(locale)
+  /** In Korean, the keywords themselves are the labels. */
   if (labelLanguage !== 'ko') {
     for (const [keyword, labels] of KEYWORD_LABELS)
       if (labels[labelLanguage].toLowerCase() === typedText) return keyword
   }
-  return isEastAsianLabel(typedText, locale) ? EAST_ASIAN_KEYWORD : canonicalKeyword(plainText)
+  /** The labels of this keyword are in the message catalogs, not in `KEYWORD_LABELS`. */
+  if (isEastAsianLabel(typedText, locale)) return EAST_ASIAN_KEYWORD
+  return canonicalKeyword(plainText)
 }

@@ -133,12 +133,15 @@ export const keywordGroupOf = (text: string): KeywordGroup | 'other' =>
 export const otherKeywords = (tags: readonly string[]): string[] =>
   tags.filter(tag => keywordGroupOf(tag) === 'other')
 
+/** Returns the keyword's label for `locale`, or the keyword itself, usually Korean, if it has no label. */
 export function keywordLabel(text: string, locale: UiLocale): string {
   const keyword = canonicalKeyword(text)
-  if (locale === 'ko') return keyword
-  if (keyword === EAST_ASIAN_KEYWORD) return message(locale, 'keyword.eastAsian')
   const labelLanguage = coreUiLocale(locale)
-  return (labelLanguage !== 'ko' && KEYWORD_LABELS.get(keyword)?.[labelLanguage]) || keyword
+  /** In Korean, the keywords themselves are the labels. */
+  if (labelLanguage === 'ko') return keyword
+  /** The labels of this keyword are in the message catalogs, not in `KEYWORD_LABELS`. */
+  if (keyword === EAST_ASIAN_KEYWORD) return message(locale, 'keyword.eastAsian')
+  return KEYWORD_LABELS.get(keyword)?.[labelLanguage] ?? keyword
 }
 
 export const featuredKeywords = (tags: readonly string[]): string[] => tags.slice(0, FEATURED_KEYWORD_COUNT)

@@ -47,11 +47,8 @@ export function ChannelDirectoryScreen() {
     isFirstLoad && !isSlow,
   )
 
-  const leave = () => {
-    const params = { sort, back }
-    const get = (name: string) => (name === 'sort' || name === 'back' ? params[name] : null)
-    goUp(upTarget('/channels', { get }, opener) ?? '/')
-  }
+  /** Opens the page in `back`, the page below, or else the home screen's channels in the same order. */
+  const leave = () => goUp(upTarget('/channels', new URLSearchParams({ sort, back }), opener) ?? '/')
 
   return (
     <Screen scroll={false}>

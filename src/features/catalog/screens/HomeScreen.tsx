@@ -1,5 +1,5 @@
-import { startTransition, useDeferredValue, useEffect, useRef, useState, useSyncExternalStore } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { startTransition, useDeferredValue, useState, useSyncExternalStore } from 'react'
+import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useVorda } from '@/client/useVorda'
@@ -8,7 +8,6 @@ import { theme, web } from '@/design/theme'
 import { useFirstContentShown } from '@/features/engagement/firstContent'
 import { HomePrompts } from '@/features/engagement/HomePrompts'
 import { AppFooter } from '@/features/support/AppFooter'
-import { createDeferredViewport } from '@/rules/catalog/createDeferredViewport'
 import { homeWords } from '@/rules/catalog/homeWords'
 import { newShuffleSeed } from '@/rules/catalog/shuffledRow'
 import { workArtwork } from '@/rules/catalog/workArtwork'
@@ -22,29 +21,18 @@ import { DeferredViewport } from '../parts/home/DeferredViewport'
 import { HomeAllView } from '../parts/home/HomeAllView'
 import { HomeAmbient, type HomeAmbientProps } from '../parts/home/HomeAmbient'
 import { HomeSectionChips } from '../parts/home/HomeSectionChips'
-import { useBannerVisibility } from '../parts/home/useBannerVisibility'
 import { useContinueWatching } from '../parts/home/useContinueWatching'
-import { useDeferredAccessibility } from '../parts/home/useDeferredAccessibility'
 import { useHomeContent } from '../parts/home/useHomeContent'
+import { useHomeScroll } from '../parts/home/useHomeScroll'
 import { useHomeViews } from '../parts/home/useHomeViews'
 import { GenrePanel } from '../parts/series/GenrePanel'
 import { useHomeCatalog } from '../useHomeCatalog'
 
 const VIEWS = ['all', 'series', 'channels'] as const
 
-/** The header gets a solid background once the page is scrolled further than this, in points. */
-const SCROLLED_PT = 8
-
-/**
- * Approximate number of shelves in the window before scrolling. Header and hero are 560 points high, and a
- * shelf 250.
- */
-const shelvesInSight = (height: number) => Math.max(1, Math.ceil((height - 560) / 250))
-
 /** The home screen, with views for all shelves, the series catalog and the channels. */
 export function HomeScreen() {
   const { locale } = useVorda()
-  const { height } = useWindowDimensions()
   const catalog = useHomeCatalog()
   const continueWatching = useContinueWatching()
   const { viewState, changeView } = useHomeViews()
@@ -52,45 +40,28 @@ export function HomeScreen() {
    * Deferred, so that the chips react to a tap at once. The last view stays until the new one has rendered.
    */
   const shownState = useDeferredValue(viewState)
-  const { visible, onScrollOffset, onBannerLayout } = useBannerVisibility()
   const [now] = useState(() => new Date())
   const [seed, setSeed] = useState(newShuffleSeed)
   const [refreshes, setRefreshes] = useState(0)
-  const [solidHeader, setSolidHeader] = useState(false)
-  const fillStyle = useHeaderBackgroundFade(solidHeader)
-  const [paused, setPaused] = useState(false)
+  /**
+   * True once the shelves may load their pictures: the hero's first one has loaded or takes too long, or the
+   * viewer has scrolled.
+   */
   const [mayLoadPictures, setMayLoadPictures] = useState(false)
+  const allowPictures = () => startTransition(() => setMayLoadPictures(true))
+  const { viewport, isHeroVisible, isScrolled, isDragging, onBannerLayout, handleScroll, handleDrag } =
+    useHomeScroll({ onScrolled: allowPictures })
+  const fillStyle = useHeaderBackgroundFade(isScrolled)
   /**
    * Picture of the work in the middle of the hero. While it is undefined, `HeroLight` loads nothing, so that
    * the hero's own picture loads first.
    */
   const [artStore] = useState(() => createStore<string | null | undefined>(undefined))
-  const [viewport] = useState(() => createDeferredViewport(height, shelvesInSight(height)))
-  const scrollOffset = useRef(0)
-  useDeferredAccessibility(viewport)
   useRefreshMarkedOnFocus()
-
-  useEffect(() => viewport.move(scrollOffset.current, height), [viewport, height])
 
   const content = useHomeContent(catalog.data)
   const [firstHero] = content.heroes
-  const allowPictures = () => startTransition(() => setMayLoadPictures(true))
-
-  function handleScroll(y: number) {
-    onScrollOffset(y)
-    scrollOffset.current = y
-    viewport.move(y, height)
-    setSolidHeader(y > SCROLLED_PT)
-    if (y > SCROLLED_PT) {
-      allowPictures()
-      viewport.allowAll()
-    }
-  }
-
-  function handleDrag(dragging: boolean) {
-    setPaused(dragging)
-    viewport.allowAll()
-  }
+  const firstWidePicture = firstHero && workArtwork(firstHero, true)
 
   const { reload } = catalog
   const { reload: reloadContinueWatching } = continueWatching
@@ -112,15 +83,11 @@ export function HomeScreen() {
         onRefresh={refresh}
         onScrollOffset={handleScroll}
         onDrag={handleDrag}
-        solidHeader={solidHeader}
+        solidHeader={isScrolled}
         stickyHeaderIndices={STICKY_HEADER_INDICES}
         view={shownState.view === 'all' ? undefined : `${shownState.view} ${shownState.filterResets}`}
         backdrop={
-          <HeroLight
-            artStore={artStore}
-            firstPicture={firstHero && workArtwork(firstHero, true)}
-            dim={shownState.view !== 'all'}
-          />
+          <HeroLight artStore={artStore} firstPicture={firstWidePicture} dim={shownState.view !== 'all'} />
         }
       >
         <View>
@@ -129,7 +96,7 @@ export function HomeScreen() {
             label={message(locale, 'home.sectionsLabel')}
             chips={VIEWS.map(value => ({ value, text: phrase(homeWords[value], locale) }))}
             value={viewState.view}
-            overPicture={shownState.view === 'all' && !solidHeader}
+            overPicture={shownState.view === 'all' && !isScrolled}
             onPick={view => changeView({ view })}
           />
         </View>
@@ -139,8 +106,8 @@ export function HomeScreen() {
             onRetry={reloadAll}
             content={content}
             continueWatching={continueWatching}
-            visible={visible}
-            held={paused}
+            visible={isHeroVisible}
+            held={isDragging}
             onArt={artStore.set}
             onDrawn={allowPictures}
             onBannerLayout={onBannerLayout}

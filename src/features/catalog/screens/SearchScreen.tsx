@@ -15,7 +15,7 @@ import { dismissToHome } from '../parts/search/dismissToHome'
 import { SearchResults } from '../parts/search/SearchResults'
 import { useCatalogSearch } from '../parts/search/useCatalogSearch'
 
-function close() {
+function closeSearch() {
   if (!router.canGoBack()) return dismissToHome('/(consumer)')
   Keyboard.dismiss()
   router.back()
@@ -49,7 +49,7 @@ export function SearchScreen() {
           maxLength={200}
           layout={styles.input}
         />
-        <KButton variant="text" layout={styles.close} onPress={close}>
+        <KButton variant="text" layout={styles.close} onPress={closeSearch}>
           {message(locale, 'common.close')}
         </KButton>
       </View>

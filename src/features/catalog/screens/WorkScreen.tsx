@@ -33,20 +33,21 @@ export function WorkScreen({ slug, tab }: WorkScreenProps) {
   const load = useWorkDetail(slug)
   const { data: detail, error, status, loading } = load
   const stage = use(ZoomStageTop)
-  const [art] = useState(() => cardArtFor(slug))
+  const [cardArt] = useState(() => cardArtFor(slug))
   const [isPosterDrawn, setIsPosterDrawn] = useState(false)
   useMmpContentView(detail?.work.id)
 
   const hasFailed = Boolean(error)
   const withoutPoster = stage?.withoutPoster
   useEffect(() => {
-    if (hasFailed) withoutPoster?.()
+    if (hasFailed) withoutPoster?.() // the card's picture has no poster to land on, so it fades out
   }, [hasFailed, withoutPoster])
 
   const isFirstLoad = loading && !detail && !error
   const isSlow = useAfterDelay(isFirstLoad)
   /** True during the opening animation. The content renders after it, so that the animation stays smooth. */
   const isOpening = stage !== null && !stage.landed
+  const showsBones = isOpening || isSlow
 
   /** Waits one frame, because a loaded picture appears on the screen only in the next frame. */
   const onPosterDrawn = () => void requestAnimationFrame(() => setIsPosterDrawn(true))
@@ -74,22 +75,21 @@ export function WorkScreen({ slug, tab }: WorkScreenProps) {
           )}
         </View>
       )}
-      {(isOpening || isSlow || (isFirstLoad && art !== null)) && (
-        <WorkSkeleton art={art} bones={isOpening || isSlow} />
-      )}
+      {/* Without `bones`, the skeleton is only the poster's empty place, which the card's picture covers. */}
+      {(showsBones || (isFirstLoad && cardArt !== null)) && <WorkSkeleton art={cardArt} bones={showsBones} />}
       {detail && !isOpening && (
         <WorkContent
           key={`${detail.work.id} ${viewer?.id}`}
           detail={detail}
           postsFirst={tab === 'posts'}
-          underStandIn={art !== null && !isPosterDrawn}
+          underStandIn={cardArt !== null && !isPosterDrawn}
           onPosterDrawn={onPosterDrawn}
         />
       )}
-      {art && !error && !isPosterDrawn && (
+      {cardArt && !error && !isPosterDrawn && (
         <View style={[styles.cover, { top: posterLayout.top }]}>
           <View style={posterLayout.box}>
-            <CardArtStandIn art={art} />
+            <CardArtStandIn art={cardArt} />
           </View>
         </View>
       )}

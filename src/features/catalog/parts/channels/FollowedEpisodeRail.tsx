@@ -52,7 +52,9 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
   const works = data ?? []
   const handleFollowChange = useEffectEvent((change: ChannelFollowChange) => {
     if (change.viewerId !== viewerId || change.locale !== locale) return
-    /** Removes the episodes of an unfollowed channel at once. `reload` adds those of a newly followed one. */
+    /**
+     * The episodes of an unfollowed channel disappear at once. `reload` adds those of a newly followed one.
+     */
     if (!change.followed) updateCachedData(FOLLOWED_EPISODES_PATTERN, removeChannel(change.channelId))
     void reload()
   })
@@ -84,6 +86,7 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
 }
 
 function FollowedEpisodeCard({ work }: { work: CatalogWorkCard }) {
+  /** `latestEpisode` is always set, because `followedEpisodeWorks` leaves out works without episodes. */
   const { title, channel, latestEpisode } = work
   return (
     <Pressable

@@ -7,9 +7,9 @@ import { useState } from 'react'
  */
 export function useSearchInUrl(urlText: string) {
   const [field, setField] = useState({ text: urlText, isAheadOfUrl: false })
-  const isInUrl = field.text === urlText
-  /** The URL has caught up with the typed text, or has changed by itself. */
-  if (field.isAheadOfUrl === isInUrl) setField({ text: urlText, isAheadOfUrl: false })
+  const hasUrlCaughtUp = field.isAheadOfUrl && field.text === urlText
+  const hasUrlChangedByItself = !field.isAheadOfUrl && field.text !== urlText
+  if (hasUrlCaughtUp || hasUrlChangedByItself) setField({ text: urlText, isAheadOfUrl: false })
 
   const type = (text: string) => {
     setField({ text, isAheadOfUrl: true })

@@ -51,6 +51,7 @@ export function useCarousel({ count, tapDistance, onOpen, onTouched }: CarouselO
     [count],
   )
 
+  /** Moves the carousel by `steps` posters, counted from the one that is nearest to the middle. */
   function snapBy(steps: number) {
     'worklet'
     position.set(withTiming(Math.round(position.get()) + steps, MOVE))
@@ -58,6 +59,7 @@ export function useCarousel({ count, tapDistance, onOpen, onTouched }: CarouselO
 
   const drag = Gesture.Pan()
     .withTestId('hero-drag')
+    /** Only a mostly horizontal movement starts the drag, so that the page can still scroll. */
     .manualActivation(true)
     .onBegin(({ absoluteX: x, absoluteY: y }) => touchStart.set({ x, y }))
     .onTouchesMove(({ allTouches: [finger] }, gesture) => {
@@ -80,7 +82,7 @@ export function useCarousel({ count, tapDistance, onOpen, onTouched }: CarouselO
       const target = carouselSnapPosition(
         startPosition.get(),
         absoluteX - touchStart.get().x,
-        velocityX / 1000,
+        velocityX / 1000, // points per millisecond
       )
       position.set(withTiming(target, MOVE))
     })
@@ -96,8 +98,9 @@ export function useCarousel({ count, tapDistance, onOpen, onTouched }: CarouselO
     .maxDeltaY(TAP_PT)
     .onEnd(({ absoluteX }, success) => {
       if (!success) return
-      const x = absoluteX - windowCentre
-      if (Math.abs(x) > tapDistance) return snapBy(count > 1 ? Math.sign(x) : 0)
+      const distanceX = absoluteX - windowCentre
+      /** A tap beside the middle poster turns the carousel to that side. */
+      if (Math.abs(distanceX) > tapDistance) return snapBy(count > 1 ? Math.sign(distanceX) : 0)
       snapBy(0)
       scheduleOnRN(onOpen, carouselIndex(position.get(), count))
     })

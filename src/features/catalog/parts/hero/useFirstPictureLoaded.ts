@@ -8,25 +8,27 @@ const PICTURE_TIMEOUT_MS = 4000
 const loadedPictures = new Set<string>()
 
 /**
- * Returns `isFirstDrawn`, which becomes true when the hero's first picture has loaded or takes too long. Other
- * pictures load only then. Call `onPictureLoad` for each loaded picture.
+ * Returns `isFirstDrawn`, which becomes true when the hero's first picture has loaded or takes too long.
+ * Other pictures load only then. Call `onPictureLoad` for each loaded picture.
  */
 export function useFirstPictureLoaded(picture: string | null, onDrawn?: () => void) {
   const { ready } = useVorda()
   const [isFirstDrawn, setIsFirstDrawn] = useState(false)
   const [latePicture, setLatePicture] = useState<string | null>(null)
+  /** Nothing to wait for: there is no picture, its time limit has passed, or it has loaded before. */
   if (!isFirstDrawn && (!picture || picture === latePicture || loadedPictures.has(picture)))
     setIsFirstDrawn(true)
 
   useEffect(() => {
+    /** Pictures only load once the app is `ready`, so the time limit starts then. */
     if (isFirstDrawn || !ready) return
     const timer = setTimeout(() => setLatePicture(picture), PICTURE_TIMEOUT_MS)
     return () => clearTimeout(timer)
   }, [isFirstDrawn, ready, picture])
 
-  const tell = useEffectEvent(() => onDrawn?.())
+  const reportDrawn = useEffectEvent(() => onDrawn?.())
   useEffect(() => {
-    if (isFirstDrawn) tell()
+    if (isFirstDrawn) reportDrawn()
   }, [isFirstDrawn])
 
   function onPictureLoad(uri: string) {

@@ -4,9 +4,6 @@ import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import { DeferredViewport } from './DeferredViewport'
 
-/** Renders the section in a React transition, so that it doesn't interrupt scrolling. */
-const reveal = (setRevealed: (revealed: true) => void) => startTransition(() => setRevealed(true))
-
 interface DeferredSectionProps {
   /** Number of sections above this one. The sections render from the top down. */
   sectionsAbove?: number
@@ -21,6 +18,7 @@ const TITLE_HEIGHT = 64
 /** A part of a long page. It shows a grey placeholder until it is first scrolled near the window. */
 export function DeferredSection({ sectionsAbove = 0, estimatedHeight, children }: DeferredSectionProps) {
   const viewport = use(DeferredViewport)
+  /** Without a `DeferredViewport`, the section renders at once. */
   const [isRevealed, setIsRevealed] = useState(!viewport)
   const top = useRef<number | null>(null)
 
@@ -33,7 +31,7 @@ export function DeferredSection({ sectionsAbove = 0, estimatedHeight, children }
        * scrolling.
        */
       if (viewport.inSight(top.current)) setIsRevealed(true)
-      else reveal(setIsRevealed)
+      else startTransition(() => setIsRevealed(true))
     }
     revealIfNear()
     return viewport.subscribe(revealIfNear)
@@ -41,12 +39,14 @@ export function DeferredSection({ sectionsAbove = 0, estimatedHeight, children }
 
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     top.current = layout.y
-    if (viewport?.near(layout.y, sectionsAbove)) reveal(setIsRevealed)
+    /** In a React transition, so that rendering the section doesn't interrupt scrolling. */
+    if (viewport?.near(layout.y, sectionsAbove)) startTransition(() => setIsRevealed(true))
   }
 
   return (
     <View
       onLayout={measure}
+      /** `styles.ground` leaves the height of the title free above the placeholder. */
       style={!isRevealed && [styles.ground, { height: estimatedHeight - TITLE_HEIGHT }]}
     >
       {isRevealed && children}

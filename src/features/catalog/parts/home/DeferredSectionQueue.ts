@@ -11,7 +11,7 @@ export function DeferredSectionQueue({ sections }: { sections: number }) {
   useEffect(() => {
     if (!viewport || !firstContentShown) return
     const timer = setInterval(() => {
-      if (viewport.next() >= sections) clearInterval(timer)
+      if (viewport.allowNext() >= sections) clearInterval(timer)
     }, PAUSE_MS)
     return () => clearInterval(timer)
   }, [viewport, firstContentShown, sections])

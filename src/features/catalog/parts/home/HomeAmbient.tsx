@@ -34,14 +34,15 @@ export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
    */
   const [pictures, setPictures] = useState([uri])
   if (uri !== pictures.at(-1)) setPictures([...pictures.slice(-1), uri])
+  /** When the new work has no picture, the previous picture disappears as well. */
+  const shownPictures = uri ? pictures : []
   const box = { width: width + 2 * BLUR_MARGIN, height: AMBIENT_HEIGHT + 2 * BLUR_MARGIN }
   return (
     /** Otherwise Android fades each layer separately, and overlapping pictures get too bright. */
     <View aria-hidden needsOffscreenAlphaCompositing style={[styles.box, dim && styles.dim]}>
       <View needsOffscreenAlphaCompositing style={styles.light}>
-        {pictures.map(
+        {shownPictures.map(
           picture =>
-            uri &&
             picture && (
               <FadingIn key={picture} ms={FADE_MS} style={[styles.picture, box]}>
                 <Artwork uri={picture} blurRadius={40} bare style={box} />

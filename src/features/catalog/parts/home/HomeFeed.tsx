@@ -25,6 +25,11 @@ const MAX_ITEMS = 12
  */
 const KEYWORDS_ABOVE_SHORTS = 2
 
+/** Approximate heights of the shelves in points, for their placeholders. */
+const KEYWORD_SHELF_HEIGHT = 286
+const LATEST_SHELF_HEIGHT = 240
+const TOP_SHELF_HEIGHT = 222
+
 interface HomeFeedProps {
   content: HomeContent
   unfinishedVideos: readonly UnfinishedVideo[]
@@ -60,7 +65,7 @@ export function HomeFeed({
     if (shelf.works.length === 0) return []
     const { position, keyword } = shelf.place
     const keywordShelf = <KeywordShelf {...shelf} seed={seed} now={now} />
-    return [[`${position} ${keyword}`, 286, keywordShelf]]
+    return [[`${position} ${keyword}`, KEYWORD_SHELF_HEIGHT, keywordShelf]]
   }
   const sections: Section[] = []
   if (waiting || unfinishedVideos.length > 0) {
@@ -75,7 +80,7 @@ export function HomeFeed({
         ))}
       </Shelf>
     )
-    sections.push(['latest', 240, latestShelf])
+    sections.push(['latest', LATEST_SHELF_HEIGHT, latestShelf])
   }
   if (top.length > 0) {
     const topShelf = (
@@ -85,7 +90,7 @@ export function HomeFeed({
         ))}
       </Shelf>
     )
-    sections.push(['top', 222, topShelf])
+    sections.push(['top', TOP_SHELF_HEIGHT, topShelf])
   }
   sections.push(...shelves.slice(0, KEYWORDS_ABOVE_SHORTS).flatMap(toSections))
   sections.push(['shorts', SHORTS_SHELF_HEIGHT, <HomeShorts key="shorts" refresh={refresh} />])
@@ -100,6 +105,7 @@ export function HomeFeed({
       {sections.map(([key, estimatedHeight, section], index) => (
         <DeferredSection
           key={key}
+          /** Without a hero, more sections are in the window at first, so they don't wait for each other. */
           sectionsAbove={heroes.length > 0 ? index : 0}
           estimatedHeight={estimatedHeight}
         >

@@ -20,11 +20,15 @@ interface HomeLoadMessageProps {
 export function HomeLoadMessage({ catalog, onRetry }: HomeLoadMessageProps) {
   const { locale } = useVorda()
   const { data, stale, error, status } = catalog
-  /** Null shows nothing, undefined the usual spinner. */
-  const spinner = stale ? null : undefined
+  /** `LoadState` shows nothing for null, and a spinner for undefined. */
+  const reloadSkeleton = stale ? null : undefined
   return (
     <View style={error ? styles.notice : data && styles.above}>
-      <LoadState state={{ ...catalog, reload: onRetry }} skeleton={data ? spinner : <HomeSkeleton />} last />
+      <LoadState
+        state={{ ...catalog, reload: onRetry }}
+        skeleton={data ? reloadSkeleton : <HomeSkeleton />}
+        last
+      />
       {status === 403 && <KLinkButton href="/access">{message(locale, 'home.enterAccessCode')}</KLinkButton>}
     </View>
   )

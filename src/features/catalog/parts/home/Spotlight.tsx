@@ -29,15 +29,16 @@ interface SpotlightProps {
   refresh: number
 }
 
+/** The recommended work, or the one of `fallback` if the recommended one fails to load. */
 export function Spotlight({ slug, fallback, refresh }: SpotlightProps) {
   const pickLoad = useWorkDetail(slug)
-  /**
-   * True once the work of `fallback` is shown. That work then stays, even if the editors' pick loads later.
-   */
+  /** True once the work of `fallback` has loaded. It then stays, even if the recommended one loads later. */
   const [isReplaced, setIsReplaced] = useState(false)
-  const fallbackLoad = useWorkDetail((isReplaced || pickLoad.error) && fallback !== slug ? fallback : null)
+  const needsFallback = (isReplaced || pickLoad.error) && fallback !== slug
+  const fallbackLoad = useWorkDetail(needsFallback ? fallback : null)
   if (fallbackLoad.data && !isReplaced) setIsReplaced(true)
-  const load = isReplaced || fallbackLoad.loading ? fallbackLoad : pickLoad
+  const showsFallback = isReplaced || fallbackLoad.loading
+  const load = showsFallback ? fallbackLoad : pickLoad
   const { width } = useWindowDimensions()
   useOnCountChange(refresh, () => {
     if (!load.data) void load.reload()

@@ -28,7 +28,9 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
   const { locale } = useVorda()
   const large = useLargeText()
   const { slug, title, synopsis } = work
+  /** The first episode, or the trailer, which has the number 0, if there is no episode yet. */
   const episode = firstNumberedEpisode(episodes)
+  const isTrailer = episode?.number === 0
   const workPath = `/work/${slug}`
   return (
     <View accessibilityLabel={metaLine([eyebrow, title])} style={[styles.card, { width, height }]}>
@@ -54,7 +56,7 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
           layout={styles.play}
         >
           <Icon name="play" size={16} color={kit.primaryFg} filled />
-          {message(locale, episode?.number === 0 ? 'workCreator.watchTrailer' : 'channel.playEpisodeOne')}
+          {message(locale, isTrailer ? 'workCreator.watchTrailer' : 'channel.playEpisodeOne')}
         </KButton>
       </View>
     </View>

@@ -10,7 +10,7 @@ export function useDeferredAccessibility(viewport: DeferredViewport) {
       if (isCurrent) viewport.screenReader(on)
     })
     const unsubscribe = screenReader.onChange(on => {
-      isCurrent = false
+      isCurrent = false // if `isOn` resolves after this change, its result is outdated
       viewport.screenReader(on)
     })
     return () => {

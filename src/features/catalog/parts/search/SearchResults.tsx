@@ -47,7 +47,8 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
     hasMore,
     showsSkeleton,
   } = view
-  const showsResults = popular.length === 0
+  /** `popular` contains works only while the search field is empty. */
+  const showsPopularWorks = popular.length > 0
   const paddingBottom = Math.max(usePageBottomPadding(), theme.space[40] + useKeyboardHeight())
   const channelResults = matchingChannels.length > 0 && (
     <View style={styles.channels}>
@@ -89,7 +90,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
           {isQueryEmpty && !showsSkeleton && (
             <View style={styles.suggestions}>
               <KeywordSuggestions works={works} loading={results.loading && works.length === 0} />
-              {popular.length > 0 && <PopularWorks heading={popularHeading} works={popular} />}
+              {showsPopularWorks && <PopularWorks heading={popularHeading} works={popular} />}
             </View>
           )}
           {!showsChannelsLast && channelResults}
@@ -98,17 +99,17 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
       ListFooterComponent={
         <View style={styles.foot}>
           {showsChannelsLast && channelResults}
-          {showsResults && (
+          {!showsPopularWorks && (
             <LoadState state={awaitsKeywords ? catalog : [results, results.next, channels]} skeleton={null} />
           )}
-          {showsResults && emptyTitle !== null && (
+          {!showsPopularWorks && emptyTitle !== null && (
             <LiveRegion words={emptyTitle}>
               <EmptyShowcase art="search" title={emptyTitle}>
                 {say('tryAnother')}
               </EmptyShowcase>
             </LiveRegion>
           )}
-          {showsResults && hasMore && !showsSkeleton && (
+          {!showsPopularWorks && hasMore && !showsSkeleton && (
             <KButton loading={results.next.loading} disabled={pending} onPress={() => results.more?.()}>
               {message(locale, 'discovery.moreStories')}
             </KButton>

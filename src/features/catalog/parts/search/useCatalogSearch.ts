@@ -37,6 +37,10 @@ export function useCatalogSearch(typedText: string) {
   /** True when a "#" search can't start yet, because the catalog's keywords are still missing. */
   const awaitsKeywords = text.startsWith('#') && !catalog.data
   const keywords = isKeywordSearch ? intent.tags : null
+  /**
+   * True when a "#" search has no keyword yet. `results` are then ignored, because without keywords the
+   * service returns all works.
+   */
   const lacksKeywords = awaitsKeywords || keywords?.length === 0
   const matchingChannels = awaitsKeywords || channels.loading || channels.error ? null : channels.data?.items
   return {

@@ -10,7 +10,18 @@ import type { CatalogSearch } from './useCatalogSearch'
 const MAX_POPULAR = 8
 const NONE: readonly never[] = []
 
-/** Derives what the search page shows. The last results stay until the next ones have loaded. */
+/**
+ * Returns the most watched works, which the page suggests once `rankingSettled` is true. `rankingData` is
+ * null if they load too late. The page then suggests the newest works, and keeps them when the ranking
+ * arrives.
+ */
+function useTimelyRanking({ ranking, catalog }: CatalogSearch) {
+  const rankingSettled = useRequestsSettled([ranking, catalog], 'popular')
+  const isLate = useLoadedAfterContent(rankingSettled ? 'popular' : undefined, ranking.loading)
+  return { rankingData: isLate ? null : ranking.data, rankingSettled }
+}
+
+/** Derives what the search page shows. The last results stay for a moment while the next ones load. */
 export function useSearchView(search: CatalogSearch) {
   const { t } = useVorda()
   const {
@@ -29,23 +40,19 @@ export function useSearchView(search: CatalogSearch) {
   const isQueryEmpty = query === '' && !awaitsKeywords
   const isLoading =
     (awaitsKeywords ? catalog : results).loading || channels.loading || (isQueryEmpty && ranking.loading)
-  const firstWorks = { loading: results.loading && works.length === 0 }
-  const resultsSettled = useRequestsSettled([channels, firstWorks], query)
+  const firstWorksLoad = { loading: results.loading && works.length === 0 }
+  const resultsSettled = useRequestsSettled([channels, firstWorksLoad], query)
+  /** True when the works appeared before the channels, which would otherwise push them down. */
   const showsChannelsLast = useLoadedAfterContent(resultsSettled ? query : undefined, channels.loading)
-  /**
-   * True once it is known which works to suggest: the most watched, or the newest if the most watched take
-   * too long to load.
-   */
-  const suggestionsSettled = useRequestsSettled([ranking, catalog], 'popular')
-  const isRankingLate = useLoadedAfterContent(suggestionsSettled ? 'popular' : undefined, ranking.loading)
+  const { rankingData, rankingSettled } = useTimelyRanking(search)
   const isSlow = useAfterDelay(isLoading)
-  const isComplete = results.data !== null && !isLoading && !results.error && !channels.error
-  const foundNothing = isComplete && !awaitsKeywords && works.length + matchingChannels.length === 0
+  const isComplete = results.data !== null && !isLoading && !results.error
+  const foundNothing =
+    isComplete && !channels.error && !awaitsKeywords && works.length + matchingChannels.length === 0
   /**
    * True when the search found no works. The series view would find none either, so the link to it is hidden.
    */
-  const hasNoWorks =
-    query !== '' && results.data !== null && !isLoading && !results.error && works.length === 0
+  const hasNoWorks = isComplete && query !== '' && works.length === 0
 
   const view = useKeepPreviousView(
     {
@@ -53,8 +60,8 @@ export function useSearchView(search: CatalogSearch) {
       isQueryEmpty,
       works: resultsSettled ? works : NONE,
       matchingChannels: resultsSettled ? matchingChannels : NONE,
-      ranking: isRankingLate ? null : ranking.data,
-      rankingSettled: suggestionsSettled,
+      ranking: rankingData,
+      rankingSettled,
       emptyTitle: foundNothing ? t(...noResultsTitle(keywords)) : null,
       hasMore,
       hasNoWorks,

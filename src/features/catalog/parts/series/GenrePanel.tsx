@@ -5,9 +5,7 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KChip } from '@/design/kit/KChip'
-import { LoadState } from '@/design/pieces/LoadState'
 import { useOnScrollEnd } from '@/design/screen/useOnScrollEnd'
-import { PosterGridSkeleton } from '@/design/skeleton/PosterGridSkeleton'
 import { theme, web } from '@/design/theme'
 import {
   catalogSearchIntent,
@@ -16,18 +14,11 @@ import {
 } from '@/rules/catalog/catalogSearchIntent'
 import type { SeriesSort } from '@/rules/catalog/homeView'
 import { homeWords } from '@/rules/catalog/homeWords'
-import {
-  hasSeriesFilters,
-  keywordsByGroup,
-  seriesEpisodeLine,
-  seriesBrowserTitle,
-} from '@/rules/catalog/seriesBrowser'
-import { keywordLabel } from '@/rules/keywords/keywords'
-import { keywordBrowseLabel } from '@/rules/keywords/keywordSlots'
+import { hasSeriesFilters, seriesBrowserTitle } from '@/rules/catalog/seriesBrowser'
 import { phrase } from '@/rules/phrase'
 import type { HomeCatalog } from '../../useHomeCatalog'
-import { Grid } from './Grid'
-import { KeywordLine } from './KeywordLine'
+import { KeywordFilter } from './KeywordFilter'
+import { SeriesResults } from './SeriesResults'
 import { SortMenu } from './SortMenu'
 import { TitleSearchField } from './TitleSearchField'
 import { useFilteredSeries } from './useFilteredSeries'
@@ -68,14 +59,12 @@ export function GenrePanel({
   const keywords = searchKeywordList([...selectedKeywords, ...queryTags], locale, tags)
   const choice = { sort, keywords, q, genre }
   const hasFilters = hasSeriesFilters(choice)
+  const showsWholeSchedule = sort === 'upcoming' && !hasFilters
   /** True while the keywords can't be resolved, as the catalog is still loading. */
   const awaitsKeywords = !catalog.data && (selectedKeywords.length > 0 || query.trim().startsWith('#'))
 
-  const { read, hidden, works, total, showsPrevious, next, more } = useFilteredSeries(
-    choice,
-    catalog,
-    awaitsKeywords,
-  )
+  const series = useFilteredSeries(choice, catalog, awaitsKeywords)
+  const { read, hidden, total, more } = series
   useOnScrollEnd(more !== null, () => more?.())
 
   function toggleKeyword(keyword: string) {
@@ -83,6 +72,7 @@ export function GenrePanel({
       ? keywords.filter(one => one !== keyword)
       : [...keywords, keyword]
     setSelectedKeywords(nextKeywords)
+    /** Otherwise a "#" search in the URL would select its keywords again. */
     if (query !== q) applyFilters({ q, tag: nextKeywords.join(','), genre })
   }
 
@@ -109,23 +99,7 @@ export function GenrePanel({
           onSearch={text => applyFilters({ q: text, tag: keywords.join(','), genre })}
         />
       )}
-      {catalog.data && (
-        <View>
-          {keywordsByGroup(tags).map(line => (
-            <KeywordLine key={line.group} label={keywordBrowseLabel(line.group, locale)}>
-              {line.keywords.map(keyword => (
-                <KChip
-                  key={keyword}
-                  pressed={keywords.includes(keyword)}
-                  onPress={() => toggleKeyword(keyword)}
-                >
-                  {`#${keywordLabel(keyword, locale)}`}
-                </KChip>
-              ))}
-            </KeywordLine>
-          ))}
-        </View>
-      )}
+      {catalog.data && <KeywordFilter tags={tags} selected={keywords} onToggle={toggleKeyword} />}
       <View style={styles.results}>
         <View style={styles.found}>
           <Text accessibilityRole="header" numberOfLines={3} style={styles.title}>
@@ -138,29 +112,13 @@ export function GenrePanel({
         {/* Stays mounted while another order loads, so that its sheet can close. */}
         {!hidden && (read.data || read.loading) && <SortMenu value={sort} onPick={onSort} />}
       </View>
-      {(read.loading || read.error) && (
-        <View style={[read.error && styles.notice, showsPrevious && styles.unseen]}>
-          <LoadState
-            state={read}
-            skeleton={works.length > 0 && !showsPrevious ? undefined : <PosterGridSkeleton count={9} />}
-          />
-        </View>
-      )}
-      {!hidden && (works.length > 0 || (read.data && !read.error)) && (
-        <Grid
-          works={works}
-          meta={work => seriesEpisodeLine(work, locale)}
-          empty={message(
-            locale,
-            sort === 'upcoming' && !hasFilters ? 'seriesSort.nothingScheduled' : 'home.noKeywordStories',
-          )}
-        />
-      )}
-      {(next.loading || next.error) && (
-        <View style={next.error && styles.notice}>
-          <LoadState state={next} />
-        </View>
-      )}
+      <SeriesResults
+        series={series}
+        emptyText={message(
+          locale,
+          showsWholeSchedule ? 'seriesSort.nothingScheduled' : 'home.noKeywordStories',
+        )}
+      />
     </View>
   )
 }
@@ -195,6 +153,4 @@ const styles = StyleSheet.create({
   found: { flexShrink: 1, gap: theme.space[2] },
   title: { ...appText.title, color: web.text1 },
   count: { ...appText.caption, color: web.text3 },
-  notice: { paddingHorizontal: web.gutter },
-  unseen: { display: 'none' },
 })

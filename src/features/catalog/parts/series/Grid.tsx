@@ -41,7 +41,14 @@ export function Grid({ works, meta, empty }: GridProps) {
       {blocksOf(works).map(block => (
         <GridBlock key={block[0]?.id} style={styles.block}>
           {block.map(work => (
-            <PosterCard key={work.id} work={work} width={cellWidth} meta={meta?.(work) ?? ''} level />
+            <PosterCard
+              key={work.id}
+              work={work}
+              width={cellWidth}
+              /** For an empty text, the card shows the channel and the number of episodes. */
+              meta={meta?.(work) ?? ''}
+              level
+            />
           ))}
         </GridBlock>
       ))}

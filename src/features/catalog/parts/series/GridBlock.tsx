@@ -34,9 +34,10 @@ export function GridBlock({ style, children }: GridBlockProps) {
       measuredOffset = offset
       viewRef.current?.measureInWindow((_, top, __, viewHeight) => {
         const isNear =
-          viewport.near(null) ||
-          (top < (1 + RENDER_DISTANCE) * windowHeight && top + viewHeight > -RENDER_DISTANCE * windowHeight)
-        startTransition(() => setEmptyHeight(isNear ? null : rowsHeight.current))
+          top < (1 + RENDER_DISTANCE) * windowHeight && top + viewHeight > -RENDER_DISTANCE * windowHeight
+        /** A screen reader reads the whole page, so it needs all rows. */
+        const needsRows = isNear || viewport.isScreenReaderOn()
+        startTransition(() => setEmptyHeight(needsRows ? null : rowsHeight.current))
       })
     })
   }, [viewport, windowHeight])

@@ -31,7 +31,7 @@ function useKeepPreviousWorks({ works, total }: FoundSeries, loading: boolean) {
 
 /**
  * Loads the series that match `choice`, or takes them from the home catalog if that already contains all
- * series.
+ * series. Sends no request while `waiting`.
  */
 export function useFilteredSeries(
   choice: SeriesSortAndFilters,
@@ -42,6 +42,7 @@ export function useFilteredSeries(
   const homeHasAll = containsAllSeries(homeCatalog.data, choice)
   const pages = usePages<'catalog'>(waiting || homeHasAll ? null : start => seriesPath(locale, choice, start))
   const hidden = waiting || INACCESSIBLE_STATUSES.has((homeHasAll ? homeCatalog : pages).status)
+  /** While `waiting`, this is the home catalog, because the filters wait for it. */
   const read = homeHasAll || waiting ? homeCatalog : pages
   const series =
     homeHasAll && homeCatalog.data

@@ -65,10 +65,14 @@ export function EpisodeList({
   /** True when the posts loaded after the list was first rendered. They then fade in. */
   const postsArrived = useArrival(!postsLoading)
   const trailer = filter === 'all' || filter === 'main' ? sections.trailer : null
+  /** The "All" list has a fixed order. */
+  const specialsSort = filter === 'special' ? sort : 'asc'
   const includesSpecials = filter === 'all' || filter === 'special'
   const waiting = reads !== null && [reads.videos, reads.specials].some(read => read.loading && !read.data)
-  const isEmpty = items.length === 0 && !sections.trailer && videoSpecials.length === 0 && !waiting
+  const hasOtherVideos = sections.trailer !== null || videoSpecials.length > 0
+  const isEmpty = items.length === 0 && !hasOtherVideos && !waiting
 
+  /** Creators see the pictures of their own drafts even when viewers must verify their age. */
   const thumbnailOf = (video: Trailer['item'] | (typeof videoSpecials)[number]) =>
     draft ? video.thumbnailUrl || backdrop : contentThumbnail(video, work.rating, backdrop)
 
@@ -118,14 +122,14 @@ export function EpisodeList({
           state={reads.specials}
           skeleton={
             !reads.specials.data && (
-              <ClipGridSkeleton count={2} columns={2} ratio={0.5625} inset={web.gutter} gap={appSpace.card} />
+              <ClipGridSkeleton count={2} columns={2} ratio={9 / 16} inset={web.gutter} gap={appSpace.card} />
             )
           }
         />
       )}
       {includesSpecials && videoSpecials.length > 0 && (
         <View style={[styles.grid, items.length > 0 && styles.below]}>
-          {inSortOrder(videoSpecials, filter === 'special' ? sort : 'asc').map(video => (
+          {inSortOrder(videoSpecials, specialsSort).map(video => (
             <SpecialCard
               key={video.id}
               title={video.title}

@@ -33,16 +33,16 @@ export function SpecialCard({
   ...video
 }: SpecialCardProps) {
   const { locale } = useVorda()
-  const accessTag = ageLocked ? LOCKED : null
+  const access = ageLocked ? LOCKED : null
   return (
     <VideoTile
       {...video}
       ratio="wide"
       width={width}
-      accessLabel={watchListTag(accessTag, locale).label}
+      accessLabel={watchListTag(access, locale).label}
       ageLabel={adult ? message(locale, 'contentRating.adultLabel') : undefined}
     >
-      <AccessPill access={accessTag} layout={styles.pill} />
+      <AccessPill access={access} layout={styles.pill} />
     </VideoTile>
   )
 }

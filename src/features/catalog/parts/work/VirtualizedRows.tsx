@@ -43,7 +43,7 @@ function Block<Item>({
 
   function isNear() {
     if (!scroll) return true
-    if (!box) return isFirst
+    if (!box) return isFirst // until the rows are measured, only the first ones render
     const above = scroll.offset() - RENDER_DISTANCE.above * windowHeight
     const below = scroll.offset() + (1 + RENDER_DISTANCE.below) * windowHeight
     return box.top < below && box.top + box.height > above
@@ -56,14 +56,15 @@ function Block<Item>({
      * height.
      */
     if (!viewRef.current || !scroll || layout.height === 0) return
-    const updateBox = (top: number) => setBox({ top, height: layout.height })
-    /**
-     * Before the first scroll, rows render in a React transition, so that taps are not delayed. Later they
-     * render at once, because a transition might have to wait until the viewer stops scrolling.
-     */
-    scroll.measureTop(viewRef.current, top =>
-      scroll.offset() > 0 ? updateBox(top) : startTransition(() => updateBox(top)),
-    )
+    scroll.measureTop(viewRef.current, top => {
+      const updateBox = () => setBox({ top, height: layout.height })
+      /**
+       * Before the first scroll, rows render in a React transition, so that taps are not delayed. Later they
+       * render at once, because a transition might have to wait until the viewer stops scrolling.
+       */
+      if (scroll.offset() > 0) updateBox()
+      else startTransition(updateBox)
+    })
   }
 
   return (

@@ -25,9 +25,9 @@ export function WorkMeta({ detail: { work, updatedAt }, episodes }: WorkMetaProp
   const isAdult = isAdultRating(work.rating)
 
   function dateLabel() {
-    if (updatedAt === null) return null
-    if (!updatedAt) return String(work.year)
-    return phrase(workWords.updated, locale, { day: shortDay(updatedAt, locale) })
+    if (updatedAt) return phrase(workWords.updated, locale, { day: shortDay(updatedAt, locale) })
+    /** Null means that no date is shown. Only a missing date is replaced by the year. */
+    return updatedAt === null ? null : String(work.year)
   }
   const facts = [!isAdult && rating, episodes > 0 && episodeTotalLabel(episodes, locale), dateLabel()].filter(
     Boolean,

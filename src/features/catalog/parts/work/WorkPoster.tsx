@@ -23,11 +23,12 @@ export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDra
   const { size, box } = useWorkPosterLayout()
   const { fontScale } = useWindowDimensions()
   useEffect(() => {
-    if (!art) onDrawn?.()
+    if (!art) onDrawn?.() // without a picture, there is no load event to wait for
   }, [art, onDrawn])
 
   if (!art) {
     const padding = EDGE * size.width
+    /** The space below the channel's line. Divided by `fontScale`, because the system enlarges the title. */
     const titleBox = {
       width: (size.width - 2 * padding) / fontScale,
       height: (size.height - 2 * padding) / fontScale - appText.label.lineHeight,
@@ -53,6 +54,7 @@ export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDra
         size={WORK_POSTER}
         style={size}
         instant
+        /** The picture of the card that opened the page covers the poster, so no grey box is needed. */
         bare={underStandIn}
         onLoad={onDrawn}
       />

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import type { PublicWorkVideo, WorkDetail } from '@/contract/works'
 import { Icon } from '@/design/icons/Icon'
@@ -8,12 +9,18 @@ import { goTo } from '@/design/navigation/goTo'
 import { kit } from '@/design/theme'
 import { episodePath, shortVideoPath } from '@/rules/catalog/workPaths'
 import { episodeLabel } from '@/rules/episodes/episodeNames'
-import { primaryActionLabel, workPrimaryTarget } from '@/rules/episodes/playTarget'
+import { primaryActionLabel, workPrimaryTarget, type PlayTarget } from '@/rules/episodes/playTarget'
 
 interface WorkPrimaryActionProps {
   detail: WorkDetail
   preview: boolean
   firstClip: PublicWorkVideo | null
+}
+
+function targetLabel(target: PlayTarget, locale: UiLocale) {
+  if (target.kind === 'clip') return message(locale, 'workDetail.watchShorts')
+  const { access, number } = target.episode
+  return primaryActionLabel(target.kind, access.state === 'YOUTUBE', episodeLabel(number, locale), locale)
 }
 
 /** The button that plays what the viewer most likely wants to watch next. */
@@ -22,28 +29,19 @@ export function WorkPrimaryAction({ detail, preview, firstClip }: WorkPrimaryAct
   const target = workPrimaryTarget(detail, firstClip)
   if (!target) return null
 
-  function linkTo(to: NonNullable<typeof target>) {
-    if (to.kind === 'clip') {
-      return { path: shortVideoPath(to.clip, detail.work), label: message(locale, 'workDetail.watchShorts') }
-    }
-    const { access, number } = to.episode
-    return {
-      path: episodePath(to.episode),
-      label: primaryActionLabel(to.kind, access.state === 'YOUTUBE', episodeLabel(number, locale), locale),
-    }
-  }
-  const { path, label } = linkTo(target)
+  const path = target.kind === 'clip' ? shortVideoPath(target.clip, detail.work) : episodePath(target.episode)
   return (
     <KButton
       size="l"
       variant="primary"
       testID="work-play"
+      /** Disables the button, but unlike `disabled` keeps its normal look. */
       accessibilityState={{ disabled: preview }}
       onPress={() => goTo(path)}
       layout={styles.button}
     >
       <Icon name="play" filled size={16} color={kit.primaryFg} />
-      {label}
+      {targetLabel(target, locale)}
     </KButton>
   )
 }

@@ -42,6 +42,7 @@ export function WorkSkeleton({ art = null, bones = true, zoomElsewhere = false }
     <>
       <View style={posterStyle}>
         <PosterZoomTarget elsewhere={zoomElsewhere}>
+          {/* Empty, because the picture of the card that opened the page covers it. */}
           <View style={box} />
         </PosterZoomTarget>
       </View>

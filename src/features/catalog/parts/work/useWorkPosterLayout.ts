@@ -20,12 +20,14 @@ export function useWorkPosterLayout() {
   const { height: windowHeight } = useWindowDimensions()
   const { top, bottom } = useSafeAreaInsets()
   const otherHeight = OTHER_CONTENT_HEIGHT + (useLargeText() ? SECOND_LINE_HEIGHT : 0)
-  const height = Math.min(WORK_POSTER.height, Math.max(MIN_HEIGHT, windowHeight - top - bottom - otherHeight))
+  const availableHeight = windowHeight - top - bottom - otherHeight
+  const height = Math.min(WORK_POSTER.height, Math.max(MIN_HEIGHT, availableHeight))
+  const isShrunk = height < WORK_POSTER.height
   const size = { width: Math.round((height * 2) / 3), height }
   return {
     size,
     /** Distance from the top of the page's content, in points. */
-    top: height < WORK_POSTER.height ? theme.space[16] : theme.space[32],
+    top: isShrunk ? theme.space[16] : theme.space[32],
     box: { ...size, borderRadius: theme.radius.md, overflow: 'hidden' },
   } as const
 }
