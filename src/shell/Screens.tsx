@@ -49,6 +49,7 @@ export function Screens() {
             header,
             headerBackTitle: message(locale, 'header.back'),
             animation: 'slide_from_right',
+            /** When a parent page replaces its child, this looks like going back. */
             animationTypeForReplace: replacingUp() ? 'pop' : 'push',
             contentStyle: { backgroundColor: web.canvas },
           })}

@@ -14,7 +14,7 @@ import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { LoadState } from '@/design/pieces/LoadState'
 import { web } from '@/design/theme'
 import { network } from '@/platform/network'
-import { authErrorMessage } from '@/copy/authError'
+import { authErrorTextByKey } from '@/copy/authError'
 import { createStore } from '@/rules/createStore'
 import { StackHeader } from '@/frame/StackHeader'
 
@@ -68,7 +68,7 @@ function LoadingPage({ video }: { video: boolean }) {
     if (!hasFailed) return
     return network.onReconnect(() => void loadLazyPages())
   }, [hasFailed])
-  const error = hasFailed ? authErrorMessage({ message: 'offline' }, t) : ''
+  const error = hasFailed ? authErrorTextByKey('unreachable', t) : ''
   return (
     <View style={styles.page}>
       {!hasHeader && (

@@ -37,6 +37,7 @@ export const rootScreenOptions = (
   'account/verification': BARE,
   'account/channels': BARE,
   'works/[slug]': BARE,
+  /** The page may first ask about unsaved changes, so it doesn't close by a swipe. */
   'creator-tools': { ...BARE, gestureEnabled: false },
   'creator-center/index': BARE,
   'creator-center/[channelId]': BARE,

@@ -12,15 +12,18 @@ const ignore = () => {
   // Without the initial link, the app opens on its home page.
 }
 
-/** Returns false when the page is already on top. */
+/** With 'push', returns false if the page is already on top or about to open. */
 function navigate(path: string, mode: DeeplinkMode): boolean {
   /**
    * The router also opens links from outside by itself. For such links (`replace`), `router.navigate` avoids
    * opening the same page twice.
    */
-  if (mode === 'replace') router.navigate(href(path))
-  else if (beginNavigation(path, Date.now())) router.push(href(path))
-  else return false
+  if (mode === 'replace') {
+    router.navigate(href(path))
+    return true
+  }
+  if (!beginNavigation(path, Date.now())) return false
+  router.push(href(path))
   return true
 }
 

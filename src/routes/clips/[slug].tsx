@@ -16,10 +16,17 @@ export default function ClipRoute() {
     else router.replace(clip ? `/work/${slug}` : '/')
   }
   return (
-    <CardZoomStage zoomKey={clip || slug} zoom={zoom} fill hold={0}>
+    <CardZoomStage
+      zoomKey={clip || slug}
+      zoom={zoom}
+      fill
+      /** The card's picture fades out right after the animation, because this page has no poster below it. */
+      hold={0}
+    >
       <ClipsFeedScreen
         start={start}
         onClose={leave}
+        /** A swipe already moves the page off the screen, so the navigator must not slide it out again. */
         onDropStart={() => navigation.setOptions({ animation: 'fade' })}
       />
     </CardZoomStage>

@@ -24,6 +24,7 @@ export function accountMenuPress(
     return { href: canReturn ? openedFrom : '/(consumer)', openedFrom: null }
   }
   if (pathname !== AGE_CHECK_PATH) return { href: ACCOUNT_MENU_PATH, openedFrom: pathname }
+  /** The age check needs its `next` parameter again when the viewer returns to it. */
   const encodedNext = encodeURIComponent(safeInternalPath(typeof next === 'string' ? next : null, '/'))
   return { href: ACCOUNT_MENU_PATH, openedFrom: `${AGE_CHECK_PATH}?next=${encodedNext}` }
 }

@@ -14,8 +14,8 @@ export function posterInCard({ width, height }: Size) {
 }
 
 /**
- * Returns the sizes and positions of a card's parts while the card turns into a poster. `p` is the progress,
- * from 0 to 1.
+ * Returns how to draw a card while it turns into a poster. `width` and `height` are those of the frame,
+ * `scale` and `top` apply to the picture inside. `p` is the progress, from 0 to 1.
  */
 export function cardToPosterTransform(from: Size, to: Size, p: number) {
   'worklet'
@@ -24,6 +24,7 @@ export function cardToPosterTransform(from: Size, to: Size, p: number) {
     height: from.height + (to.height - from.height) * p,
     scale: 1 + (to.width / from.width - 1) * p,
     top: posterInCard(from).top * (1 - p),
+    /** Opacity of the dark lower edge, which disappears before the end. */
     shade: Math.max(0, 1 - 1.6 * p),
   }
 }

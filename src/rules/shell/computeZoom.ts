@@ -74,6 +74,10 @@ export function computeZoom({ card, poster, stage, fill }: ZoomInput) {
       : DEFAULT_POSTER_BOX
   /** True when the card is wider than the poster. Its aspect ratio then changes during the zoom. */
   const morph = !fill && card.width > target.width
+  /**
+   * Scale of the page at the start, which makes `target` as wide as the card. With `morph`, the page keeps
+   * its size.
+   */
   const k = Math.min(1, card.width / target.width)
   /**
    * The part of the page that is visible at the start. For a card that is wider than the poster, this part is
@@ -82,6 +86,7 @@ export function computeZoom({ card, poster, stage, fill }: ZoomInput) {
   const opening = morph ? centredOn(target, card.width, card.height) : target
   const { width: W, height: H } = stage
   const [start, end] = [centre(from), centre(target)]
+  /** `tx` and `ty` move the page, scaled by `k`, so that `target` is centred on the card. */
   const geometry: ZoomGeometry = {
     shown: 1,
     k,
@@ -94,6 +99,7 @@ export function computeZoom({ card, poster, stage, fill }: ZoomInput) {
     W,
     H,
   }
+  /** The area of the card's picture. With `morph`, both the card and the poster fit into it. */
   const cover = morph
     ? centredOn(target, Math.max(card.width, target.width), Math.max(card.height, target.height))
     : target
@@ -112,10 +118,12 @@ export function zoomWindowTransform({ k, bx, by, bw, bh, W, H }: ZoomGeometry, p
   const width = bw + (W - bw) * p
   const height = bh + (H - bh) * p
   return {
+    /** The layer is scaled about its centre, so its edge also moves by half of the change in size. */
     x: bx * (1 - p) + (width - W) / 2,
     y: by * (1 - p) + (height - H) / 2,
     scaleX: width / W,
     scaleY: height / H,
+    /** Divided by the scale, which would otherwise shrink the corners as well. */
     radius: (CORNER_RADIUS / ((k * width) / W)) * (1 - p),
   }
 }

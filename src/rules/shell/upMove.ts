@@ -53,9 +53,11 @@ export function openerPath(stack: StackState | null | undefined): string | null 
  */
 const decodedPath = (path: string): string => tryOr(() => decodeURI(withoutQuery(path)), withoutQuery(path))
 
+/** Returns how the current page goes up to `target`, depending on whether `target` is still open below it. */
 export function upMove(stack: StackState | null | undefined, target: string): UpMove {
   const targetPath = decodedPath(target)
   const isTarget = (route: StackRoute) => decodedPath(routePath(route)) === targetPath
+  /** All tabs are in one route group, which can switch to `target`. */
   const holdsTarget = (route: StackRoute) => TAB_PATHS.has(targetPath) && isGroup(route)
 
   const routesBelow = stack?.routes.slice(0, stack.index) ?? []

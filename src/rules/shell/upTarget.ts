@@ -62,7 +62,10 @@ const PARENT_RULES: readonly ParentRule[] = [
 
 const NO_PARAMS: PageParams = { get: () => null }
 
-/** Returns the page that the back button opens, or null on a top-level page. */
+/**
+ * Returns the page that the back button opens, or null on a top-level page. Unless the parent is fixed, the
+ * `back` parameter comes first, then `opener` (the page below), then the parent.
+ */
 export function upTarget(
   path: string,
   params: PageParams = NO_PARAMS,
@@ -70,9 +73,9 @@ export function upTarget(
 ): string | null {
   const pathname = withoutQuery(path)
   if (TOP_LEVEL_PATHS.has(pathname)) return null
-  const row = PARENT_RULES.find(({ pattern }) => pattern.test(pathname))
-  const parent = row?.parent(row.pattern.exec(pathname)?.[1] ?? '', params) ?? '/'
-  if (row?.fixed) return parent
+  const rule = PARENT_RULES.find(({ pattern }) => pattern.test(pathname))
+  const parent = rule?.parent(rule.pattern.exec(pathname)?.[1] ?? '', params) ?? '/'
+  if (rule?.fixed) return parent
   const openerPath = opener && withoutQuery(opener) !== pathname ? openerPlace(opener) : null
   return backParam(params.get('back')) ?? openerPath ?? parent
 }
