@@ -23,6 +23,7 @@ interface AuthOptions {
  * Creates the sign-in server. Accounts are kept in memory, and e-mails go to `mailbox` instead of being sent.
  */
 export function createAuth({ port, mailbox, secret, onUser }: AuthOptions) {
+  /** Android emulators reach this machine at 10.0.2.2. */
   const origins = [`http://localhost:${port}`, `http://127.0.0.1:${port}`, `http://10.0.2.2:${port}`]
   const userHook = { after: async (user: User) => onUser(user) }
   return betterAuth({

@@ -44,6 +44,7 @@ interface ServiceOptions {
 }
 
 function sendJson(response: ServerResponse, status: number, content: object) {
+  /** A response that has already begun can only be cut off. */
   if (response.headersSent) return void response.destroy()
   /**
    * If a request is refused before its whole body has arrived, the connection closes. Otherwise the rest of
@@ -57,6 +58,7 @@ function sendJson(response: ServerResponse, status: number, content: object) {
   response.end(JSON.stringify(content))
 }
 
+/** Starts the server at `port` or, if that is taken, at the next free one. Returns the port. */
 function listen(server: http.Server, port: number): Promise<number> {
   return new Promise((resolve, reject) => {
     server.once('error', (error: NodeJS.ErrnoException) => {
@@ -64,6 +66,7 @@ function listen(server: http.Server, port: number): Promise<number> {
       else reject(error)
     })
     server.listen(port, '127.0.0.1', () => {
+      /** The listener above would swallow later errors, as the promise can't be rejected any more. */
       server.removeAllListeners('error')
       resolve((server.address() as AddressInfo).port)
     })
@@ -97,6 +100,7 @@ export async function createService({
     const secret = randomBytes(32).toString('base64')
     const auth = createAuth({ port, mailbox, secret, onUser: world.getOrCreateAccount })
     await addSampleAccounts(auth)
+    /** Removes the e-mails to the sample accounts and, after a restart, all earlier ones. */
     mailbox.empty()
     return auth
   }
@@ -108,6 +112,7 @@ export async function createService({
         headers: new Headers({ cookie: request.headers.cookie ?? '' }),
       })
       const account = session ? world.getOrCreateAccount(session.user) : null
+      /** Has an effect only at the account's first request. */
       if (account) seedAccount(world, account)
       const endSessions = async () => {
         const { internalAdapter } = await auth.$context

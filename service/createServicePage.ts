@@ -88,9 +88,9 @@ export function createServicePage({
   restart,
 }: PageOptions) {
   const renderScenarios = () =>
-    Object.entries(SCENARIOS).map(([name, { says }]) => {
+    Object.entries(SCENARIOS).map(([name, { description }]) => {
       const current = name === world.scenario ? ' aria-current="true"' : ''
-      return `<button name="start" value="${name}"${current}>${escapeHtml(says)}<small>${name}</small></button>`
+      return `<button name="start" value="${name}"${current}>${escapeHtml(description)}<small>${name}</small></button>`
     })
   const renderMails = () =>
     mailbox.mails.map(
@@ -100,8 +100,8 @@ export function createServicePage({
   const renderNetworkForm = () => {
     const { kind, calls, seconds, status } = networkConditions()
     const kindOptions = Object.entries(NETWORK_CONDITIONS).map(
-      ([name, says]) =>
-        `<option value="${name}"${name === kind ? ' selected' : ''}>${escapeHtml(says)}</option>`,
+      ([name, label]) =>
+        `<option value="${name}"${name === kind ? ' selected' : ''}>${escapeHtml(label)}</option>`,
     )
     return `<form method="post"><p><select name="kind">${kindOptions.join('')}</select></p>
 <p><label>Only requests that contain (such as POST /api/submissions) <input name="calls" value="${escapeHtml(calls)}"></label></p>

@@ -11,7 +11,10 @@ import { sendPage } from './http/sendPage'
 /** Path to which the app sends its session before it shows a page of the website. */
 export const APP_SESSION_PATH = '/api/app-session'
 
-/** Checks the session that the app sends and redirects to the requested page. */
+/**
+ * Redirects the app to the requested page of the website. Unless that page is public, checks the session that
+ * the app sends.
+ */
 export async function openAppSession(
   { headers }: IncomingMessage,
   response: ServerResponse,
@@ -21,6 +24,7 @@ export async function openAppSession(
   const refuse = (status: number) => void response.writeHead(status).end()
   const isPublic = url.searchParams.get('public') === '1'
   const targetPath = (isPublic ? creatorEmbedPublicPath : creatorEmbedPath)(url.searchParams.get('next'))
+  /** The app sends this header for guests, too. */
   const [scheme, credentials = ''] = (headers.authorization ?? '').split(' ')
   if (targetPath === null || scheme !== CREATOR_EMBED_AUTH_SCHEME) return refuse(400)
   if (!isPublic) {
@@ -87,6 +91,7 @@ const button = (name: 'act' | 'open', value: string, label: string) =>
  */
 export function sendCreatorPage(response: ServerResponse, { pathname }: URL) {
   const content = [
+    /** A URL's pathname contains no "<", so it needs no escaping. */
     `<p>This page of the website stands at <b>${pathname}</b>. The real one lets creators manage their channel.</p>`,
     '<p><textarea rows="4" style="width:100%;box-sizing:border-box;padding:12px;border:0;border-radius:12px;background:#1F1F22;color:#fff;font:inherit" aria-label="Notes">The ferry leaves at nine.</textarea></p>',
     button('act', 'save', 'Save the notes'),

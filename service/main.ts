@@ -27,16 +27,17 @@ function appOf(source: string | undefined) {
 async function main() {
   const firstPort = Number(values.port)
   const app = appOf(values.app)
+  const secondAppFolder = values.beside
   const { port, url } = await createService({
     port: firstPort,
-    app: values.beside ? appsByHost(app, builtApp(values.beside)) : app,
+    app: secondAppFolder ? appsByHost(app, builtApp(secondAppFolder)) : app,
     onFault: console.error,
   })
   const portNote = port === firstPort ? '' : ` (port ${firstPort} is taken)`
   const accounts = SAMPLE_ACCOUNTS.map(({ email, password }) => `${email} / ${password}`)
   console.log(`
 ${values.app ? 'VORDA runs' : 'The service for the phone runs'} at ${url}${portNote}
-${values.beside ? `The app beside it runs at http://127.0.0.1:${port}\n` : ''}Sign in as ${accounts.join(' or ')}
+${secondAppFolder ? `The app beside it runs at http://127.0.0.1:${port}\n` : ''}Sign in as ${accounts.join(' or ')}
 Starting states, sent e-mails and network conditions: ${url}/service`)
 }
 

@@ -28,6 +28,7 @@ export function createPartUploadUrl(origin: string, now: number, part: Omit<Uplo
   return origin + PART_UPLOAD_PATH + key
 }
 
+/** Stores the part that the app sends to a URL of `createPartUploadUrl`, which ends with `key`. */
 export async function receiveUploadPart(
   request: IncomingMessage,
   response: ServerResponse,
@@ -35,11 +36,13 @@ export async function receiveUploadPart(
   now: number,
 ) {
   const part = uploadParts.get(key)
+  /** Closes the connection, as the body may not have been read. */
   const refuse = (status: number) => void response.writeHead(status, { connection: 'close' }).end()
   if (request.method !== 'PUT') return refuse(405)
   if (!part || part.until < now) return refuse(403)
   const bytes = await readBody(request, part.length)
   if (bytes.length !== part.length) return refuse(400)
+  /** The flag "r+" keeps the parts that the file already contains. */
   const handle = await open(part.file, 'r+')
   try {
     await handle.write(bytes, 0, bytes.length, part.start)

@@ -22,6 +22,7 @@ export const simulatedProviders = (origin: string) =>
       providerId,
       clientId: 'vorda',
       authorizationUrl: origin + PROVIDER_PAGES_PATH + providerId,
+      /** The sign-in code of a simulated provider is the person's e-mail address. */
       getToken: async ({ code }) => ({ accessToken: code }),
       getUserInfo: async ({ accessToken }) => {
         const person = PEOPLE.find(({ email }) => email === accessToken)

@@ -37,6 +37,7 @@ export async function applyNetworkConditions(
   const call = `${request.method} ${request.url}`
   if (conditions.kind === 'fair' || !call.includes(conditions.calls)) return true
   if (conditions.kind === 'slow') await wait(conditions.seconds * 1000)
+  /** The service handles the request, but its response gets lost. */
   if (conditions.kind === 'lost') {
     response.write = () => true
     /**

@@ -38,15 +38,18 @@ async function gzipFile(file: string, version: string) {
 }
 
 /**
- * Returns the first and last byte of the requested range, null for the whole file, or 'none' if the file has
- * no such bytes.
+ * Returns the first and last byte of the requested range, null for the whole file, or 'unsatisfiable' if the
+ * file has no such bytes.
  */
-export function byteRange(header: string | undefined, size: number): [number, number] | 'none' | null {
+export function byteRange(
+  header: string | undefined,
+  size: number,
+): [number, number] | 'unsatisfiable' | null {
   const match = /^bytes=(\d*)-(\d*)$/.exec(header ?? '')
   if (!match || (!match[1] && !match[2])) return null
   const start = match[1] ? Number(match[1]) : Math.max(0, size - Number(match[2]))
   const end = match[1] && match[2] ? Math.min(Number(match[2]), size - 1) : size - 1
-  return start <= end && start < size ? [start, end] : 'none'
+  return start <= end && start < size ? [start, end] : 'unsatisfiable'
 }
 
 /** Players often cancel a video before its end. Other errors, such as those of the disk, are thrown again. */
@@ -81,7 +84,7 @@ export async function sendFile(
 
   const range = byteRange(request.headers.range, size)
   response.setHeader('accept-ranges', 'bytes')
-  if (range === 'none') {
+  if (range === 'unsatisfiable') {
     response.writeHead(416, { 'content-range': `bytes */${size}` }).end()
     return
   }

@@ -16,6 +16,7 @@ export function builtApp(folder: string): WebApp {
   return {
     async serve(request, response) {
       const requestPath = decodeURIComponent((request.url ?? '/').split('?')[0] ?? '/')
+      /** Normalizing a path that starts with "/" removes each ".." that would lead out of `folder`. */
       const file = path.join(folder, path.normalize(`/${requestPath}`))
       if (isFile(file)) {
         const isHashed = requestPath.startsWith('/_expo/') || requestPath.startsWith('/assets/')
@@ -42,6 +43,7 @@ export function builtApp(folder: string): WebApp {
  * change.
  */
 export function bundlerProxy(origin: string): WebApp {
+  /** The bundler refuses requests from unknown origins, so all seem to come from its own pages. */
   const forward = (request: IncomingMessage) =>
     http.request(new URL(request.url ?? '/', origin), {
       method: request.method,
@@ -65,6 +67,7 @@ export function bundlerProxy(origin: string): WebApp {
         const headers = Object.entries(bundlerResponse.headers).map(
           ([name, value]) => `${name}: ${String(value)}`,
         )
+        /** Node has no response object for upgrades, so the bundler's response is written as text. */
         socket.write(['HTTP/1.1 101 Switching Protocols', ...headers, '', ''].join('\r\n'))
         if (bundlerHead.length) socket.write(bundlerHead)
         bundlerSocket.write(head)

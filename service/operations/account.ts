@@ -38,6 +38,7 @@ function viewerOf(reader: Reader, account: Account): Viewer {
     email,
     emailVerified,
     role: 'USER',
+    /** Unlike `uiLocale`, this field allows only three languages. */
     locale: uiLocale === 'ko' || uiLocale === 'ja' ? uiLocale : 'en',
     uiLocale,
     image: null,

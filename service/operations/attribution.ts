@@ -57,21 +57,21 @@ function newLink(call: OperationCall<'createPromoLink'>, channel: StoredChannel)
   const works = publicCatalog(call.world).series.filter(({ channelId }) => channelId === channel.id)
   const work = works.find(({ id }) => id === workId)
   const episode = work?.episodes.find(({ number }) => number === episodeNumber)
-  const video = work?.specials.find(({ id }) => id === videoId)
-  if ((workId && !work) || (episodeNumber && !episode) || (videoId && !video)) throw notFound()
+  const special = work?.specials.find(({ id }) => id === videoId)
+  if ((workId && !work) || (episodeNumber && !episode) || (videoId && !special)) throw notFound()
   const creatorCode = channelCode(call, channel)
-  const code = work && workCode(call, work)
+  const seriesCode = work && workCode(call, work)
   const now = new Date(call.world.clock())
   const result = buildTemplateParams('creator_promo', {
     creatorCode,
     source,
     now,
-    ...(code && { workCode: code }),
+    ...(seriesCode && { workCode: seriesCode }),
     ...(episodeNumber && { episodeNumber }),
   })
   if (!result.ok) throw new HttpError(400, 'INPUT_INVALID', 'No link can be made for this source.')
-  const videoPath = video ? `/watch/video/${video.id}` : episode && `/watch/${episode.id}`
-  const pagePath = videoPath ?? (work ? `/work/${work.slug}` : `/creator/${channel.slug}`)
+  const watchPath = special ? `/watch/video/${special.id}` : episode && `/watch/${episode.id}`
+  const pagePath = watchPath ?? (work ? `/work/${work.slug}` : `/creator/${channel.slug}`)
   const shortCode = shortCodeFromBytes(randomBytes(8))
   return {
     id: randomUUID(),
@@ -81,7 +81,7 @@ function newLink(call: OperationCall<'createPromoLink'>, channel: StoredChannel)
     videoId: videoId ?? null,
     source,
     locale,
-    workCode: code ?? '',
+    workCode: seriesCode ?? '',
     creatorCode,
     params: result.params,
     url: buildTrackingUrl({ origin: WEB_ORIGIN, destinationPath: pagePath, params: result.params }),

@@ -10,11 +10,12 @@ const seriesOf = ({ world }: Pick<Reader, 'world'>) => publicCatalog(world).seri
 
 const seriesByViews = (reader: Reader) => seriesOf(reader).toSorted((a, b) => b.views - a.views)
 
+/** Returns -Infinity if no episode has been released, so that the series comes last. */
 function latestRelease(reader: Reader, { episodes }: SampleSeries) {
   const days = episodes
     .filter(episode => isReleased(reader, episode))
     .map(({ releasedOn }) => releasedOn ?? 0)
-  return sampleDayToMs(reader, Math.max(-10_000, ...days))
+  return sampleDayToMs(reader, Math.max(...days))
 }
 
 const seriesByLatest = (reader: Reader) =>
@@ -26,7 +27,7 @@ const seriesByLatest = (reader: Reader) =>
 function upcomingSeries(reader: Reader) {
   const upcoming = seriesOf(reader).flatMap(series => {
     const next = series.episodes.find(episode => !isReleased(reader, episode))
-    return next ? { series, day: next.releasedOn ?? 10_000 } : []
+    return next ? { series, day: next.releasedOn ?? Number.MAX_SAFE_INTEGER } : []
   })
   return upcoming.sort((a, b) => a.day - b.day).map(({ series }) => series)
 }

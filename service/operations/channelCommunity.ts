@@ -33,13 +33,14 @@ function audienceOf(call: OperationCall<'channelAudience'>): ChannelAudience {
   const from = to - days * DAY_MS
   const works = publicCatalog(call.world).series.filter(({ channelId }) => channelId === channel.id)
   const selectedWorks = works.filter(({ id }) => !workId || id === workId)
-  const comments = commentsOf(call.world).filter(
+  /** `channelId` is set in comments that were written in a channel's name. */
+  const fanComments = commentsOf(call.world).filter(
     ({ thread, at, channelId }) =>
       at >= from &&
       channelId === null &&
       selectedWorks.some(({ id }) => id === seriesOfThread(call.world, thread)),
   )
-  /** Simulates rentals by sample viewers, in proportion to a series' views. */
+  /** Simulates rentals: with 300,000 views, each paid episode is rented once in 30 days. */
   const rentals = selectedWorks.flatMap(({ views, episodes }) =>
     episodes
       .filter(({ price }) => price > 0)
@@ -54,14 +55,18 @@ function audienceOf(call: OperationCall<'channelAudience'>): ChannelAudience {
     timezone: 'UTC',
     dataMode: 'TEST',
     followers: channelCard(call, channel).followerCount,
+    /** Simulates that one in 100 views leads to a save. */
     savedWorks: selectedWorks.reduce((sum, { views }) => sum + Math.round(views / 100), 0),
-    fanComments: comments.length,
+    fanComments: fanComments.length,
     accessPurchases: rentals.length,
     pageVisits: null,
     completedViews: null,
     financial:
       role === 'OWNER'
-        ? { access: paidTotals(rentals), thanks: paidTotals(comments.flatMap(({ thanks }) => thanks ?? [])) }
+        ? {
+            access: paidTotals(rentals),
+            thanks: paidTotals(fanComments.flatMap(({ thanks }) => thanks ?? [])),
+          }
         : null,
     settlement: 'DEFERRED',
     works: works.map(({ id, title }) => ({ id, title: textFor(call, title) })),

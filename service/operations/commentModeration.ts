@@ -38,12 +38,13 @@ function translationResults(
       if (!translation) return { id, state: 'UNAVAILABLE' }
       /** A translation that this request starts is pending. It is ready when the app asks again. */
       const isReady = comment.translatedTo.has(locale)
-      if (begin || isReady) comment.translatedTo.add(locale)
+      if (begin) comment.translatedTo.add(locale)
       return isReady ? { id, state: 'READY', translation } : { id, state: begin ? 'PENDING' : 'NONE' }
     }),
   }
 }
 
+/** Parses "<id>:<version>,<id>:<version>". */
 const parseCommentVersions = (items: string): CommentVersions =>
   items.split(',').map(item => {
     const [id = '', version] = item.split(':')
@@ -59,29 +60,26 @@ export const commentModerationHandlers: Handlers = {
   },
   blockChannelCommentAuthor: call => {
     const { author, thread } = findComment(call.world, pathParam(call, 'id'))
-    blockedInChannel(call.world, requireChannelOwner(call, channelOfThread(call.world, thread))).set(
-      author.id,
-      author.name,
-    )
+    const channelId = requireChannelOwner(call, channelOfThread(call.world, thread))
+    blockedInChannel(call.world, channelId).set(author.id, author.name)
     return { blocked: true }
   },
   channelCommentBlocks: call => {
-    const people = blockedInChannel(call.world, requireChannelOwner(call, pathParam(call, 'id')))
-    const items = [...people].map(([id, name]) => ({ id, name }))
+    const channelId = requireChannelOwner(call, pathParam(call, 'id'))
+    const items = [...blockedInChannel(call.world, channelId)].map(([id, name]) => ({ id, name }))
     return paginate(items, { offset: Number(call.query.offset ?? 0), limit: Number(call.query.limit ?? 20) })
   },
   unblockChannelCommentAuthor: call => {
-    blockedInChannel(call.world, requireChannelOwner(call, pathParam(call, 'id'))).delete(
-      pathParam(call, 'userId'),
-    )
+    const channelId = requireChannelOwner(call, pathParam(call, 'id'))
+    blockedInChannel(call.world, channelId).delete(pathParam(call, 'userId'))
     return { blocked: false }
   },
 
   commentTranslationDemand: call =>
     translationResults(call, call.body.items, call.body.language, { begin: true }),
   commentTranslationStatus: call => {
-    const { items = [], language } = call.query
-    const versions = typeof items === 'string' ? parseCommentVersions(items) : items
+    const { items, language } = call.query
+    const versions = items === undefined ? [] : parseCommentVersions(items)
     return translationResults(call, versions, UiLocaleSchema.parse(language), { begin: false })
   },
   commentTranslationPreference: call => ({ available: true, ...commentTranslationSettings(signedIn(call)) }),

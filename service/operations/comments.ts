@@ -76,7 +76,7 @@ function visibleComments(reader: Reader, comments: StoredComment[]): StoredComme
 
 function commentPage(reader: Reader, comments: StoredComment[], query: ListQuery): CommentPage {
   const newestFirst = visibleComments(reader, comments).sort((a, b) => b.at - a.at)
-  const sorted = query.sort === 'TOP' ? newestFirst.sort((a, b) => likesOf(b) - likesOf(a)) : newestFirst
+  const sorted = query.sort === 'TOP' ? newestFirst.toSorted((a, b) => likesOf(b) - likesOf(a)) : newestFirst
   const page = paginate(sorted, { offset: Number(query.offset ?? 0), limit: Number(query.limit ?? 20) })
   const revealedIds = idsOf(query.revealIds)
   return {
@@ -90,6 +90,7 @@ function commentPage(reader: Reader, comments: StoredComment[], query: ListQuery
 }
 
 const threadPage = (reader: Reader, { kind, id }: Thread, query: ListQuery): CommentPage => {
+  /** There is no timer, so the messages of Thanks are published when comments are read. */
   publishThanks(reader.world)
   const thread = requireThread(reader.world, kind, id)
   const parentId = query.parentId ?? null
@@ -102,23 +103,23 @@ const threadPage = (reader: Reader, { kind, id }: Thread, query: ListQuery): Com
   }
 }
 
-function writeComment(call: Reader, target: Thread, body: CreateCommentInput) {
-  const account = requireWriter(call)
-  const thread = requireThread(call.world, target.kind, target.id)
-  const channelId = channelOfThread(call.world, thread)
-  if (channelId && blockedInChannel(call.world, channelId).has(account.id)) {
+function writeComment(reader: Reader, { kind, id }: Thread, input: CreateCommentInput) {
+  const account = requireWriter(reader)
+  const thread = requireThread(reader.world, kind, id)
+  const channelId = channelOfThread(reader.world, thread)
+  if (channelId && blockedInChannel(reader.world, channelId).has(account.id)) {
     throw new HttpError(403, 'CHANNEL_COMMENT_BLOCKED', 'You cannot comment in this channel.')
   }
-  if (!mayComment(call, thread)) {
+  if (!mayComment(reader, thread)) {
     throw new HttpError(403, 'COMMENT_FORBIDDEN', 'Only those who bought this episode can comment.')
   }
-  const { parentId = null, anchor = null, spoiler = false, asCreator = false, idempotencyKey } = body
+  const { parentId = null, anchor = null, spoiler = false, asCreator = false, idempotencyKey } = input
   if (asCreator) checkChannelRole(account, channelId)
-  const parent = parentId === null ? null : findComment(call.world, parentId)
-  const comment = runOnce(account, { idempotencyKey, thread, body }, () =>
-    addComment(call.world, account, {
+  const parent = parentId === null ? null : findComment(reader.world, parentId)
+  const comment = runOnce(account, { idempotencyKey, thread, input }, () =>
+    addComment(reader.world, account, {
       thread,
-      body: body.body,
+      body: input.body,
       spoiler,
       /** Replies can't be nested, so a reply to a reply is stored under the same top-level comment. */
       parentId: parent ? (parent.parentId ?? parent.id) : null,
@@ -127,7 +128,7 @@ function writeComment(call: Reader, target: Thread, body: CreateCommentInput) {
       thanks: null,
     }),
   )
-  return commentFor(call, comment)
+  return commentFor(reader, comment)
 }
 
 type WorkQuery = ListQuery & {
@@ -142,6 +143,7 @@ const matchesSource = ({ thread }: StoredComment, { episodeId, source, videoKind
   return !videoKind || thread.kind === videoKind
 }
 
+/** Returns the episodes, videos and posts of the comments, each with its number of comments. */
 function sourcesOf(comments: StoredComment[]) {
   const counts = new Map<string, { thread: Thread; count: number }>()
   for (const { thread } of comments) {

@@ -27,6 +27,7 @@ type LibrarySection = 'continue' | 'saved' | 'following'
 
 const newestFirst = <Item>(items: Iterable<Item>) => [...items].toReversed()
 
+/** Adds or removes an id. An id that is added again becomes the newest. */
 function setMember(set: Set<string>, id: string, isMember: boolean) {
   set.delete(id)
   if (isMember) set.add(id)
@@ -36,6 +37,7 @@ type Watchable = SampleEpisode | SampleSpecial
 
 function startedItem(reader: Reader, work: SampleSeries, episode: Watchable): LibraryItem {
   const { id, durationSeconds } = episode
+  const isSpecial = 'kind' in episode
   return {
     id,
     kind: 'continue',
@@ -43,9 +45,7 @@ function startedItem(reader: Reader, work: SampleSeries, episode: Watchable): Li
     channel: cardChannel(reader, work),
     episodeId: id,
     episodeTitle: textFor(reader, episode.title),
-    ...('kind' in episode
-      ? { episodeNumber: null, specialKind: episode.kind }
-      : { episodeNumber: episode.number }),
+    ...(isSpecial ? { episodeNumber: null, specialKind: episode.kind } : { episodeNumber: episode.number }),
     seconds: progressOf(reader, id).seconds,
     durationSeconds,
     ...(!ageLocked(reader, episode) && { episodeThumbnailUrl: mediaUrl(episode.thumbnail) }),
@@ -53,13 +53,14 @@ function startedItem(reader: Reader, work: SampleSeries, episode: Watchable): Li
 }
 
 /**
- * Returns one entry for each series that the viewer has started. It offers the episode or special watched
- * last or, if that is finished, the next episode.
+ * Returns what the viewer can continue: for each started series, the episode or special watched last or, if
+ * that is a finished episode, the next unfinished one.
  */
 function startedItems(reader: Reader, { progress }: Account): LibraryItem[] {
   const isFinished = ({ id, durationSeconds }: Watchable) =>
     watchState({ progressSeconds: progressOf(reader, id).seconds, durationSeconds }) === 'completed'
   const seenSeries = new Set<SampleSeries>()
+  /** `progress` ends with the item watched last. */
   return newestFirst(progress.keys()).flatMap(id => {
     const isWatchedItem = (one: Watchable) => one.id === id
     const work = publicCatalog(reader.world).series.find(one =>
@@ -68,8 +69,11 @@ function startedItems(reader: Reader, { progress }: Account): LibraryItem[] {
     if (!work || seenSeries.has(work)) return []
     const special = work.specials.find(isWatchedItem)
     const index = work.episodes.findIndex(isWatchedItem)
-    /** Skips trailers and finished specials, which don't show how far the viewer is in the story. */
-    if (special ? isFinished(special) : work.episodes[index]?.number === 0) return []
+    const isTrailer = work.episodes[index]?.number === 0
+    /**
+     * A trailer or finished special doesn't show how far the viewer is, so an item watched earlier decides.
+     */
+    if (isTrailer || (special && isFinished(special))) return []
     seenSeries.add(work)
     const nextItem =
       special ?? work.episodes.slice(index).find(one => isReleased(reader, one) && !isFinished(one))
@@ -93,8 +97,9 @@ const sections: Record<LibrarySection, (reader: Reader, account: Account) => Lib
     ),
 }
 
-/** Returns the series of followed channels that have a released episode, newest release first. */
+/** Returns up to 12 series of followed channels that have a released episode, newest release first. */
 function followedReleases(reader: Reader, { followed }: Account) {
+  /** Returns -Infinity if no episode has been released. */
   const newestRelease = (one: SampleSeries) =>
     Math.max(
       ...one.episodes
@@ -108,7 +113,7 @@ function followedReleases(reader: Reader, { followed }: Account) {
     .map(one => catalogWorkCard(reader, one))
 }
 
-/** Returns posts about series, written by channels that the account follows. */
+/** Returns titled posts about series, written by channels that the account follows. */
 const followedPosts = (reader: Reader, { followed }: Account) =>
   posts.flatMap(({ id, title, channelId, seriesId, publishedOn, adult = false }) => {
     const channel = channelsIn(reader.world).find(one => one.id === channelId)
@@ -125,11 +130,11 @@ const followedPosts = (reader: Reader, { followed }: Account) =>
     }
   })
 
-/** Returns the works of the account's channels that were published since the service started. */
+/** Returns a notice for each work of the account's channels that was published since the service started. */
 function channelNews(reader: Reader, account: Account): NotificationChannelNotice[] {
   const channelIds = new Set(channelsOf(reader, account).map(({ id }) => id))
-  return studioWorks(reader.world).flatMap(({ id, channelId, publishedAt, publishedPayload }) => {
-    if (!publishedAt || publishedAt <= reader.world.startedAt || !publishedPayload) return []
+  return studioWorks(reader.world).flatMap(({ id, channelId, publishedAt }) => {
+    if (!publishedAt || publishedAt <= reader.world.startedAt) return []
     const work = publicCatalog(reader.world).series.find(one => one.id === id)
     if (!work || !channelIds.has(channelId)) return []
     return {

@@ -69,7 +69,8 @@ export async function runOperation(
       : notFound()
   }
   const body = await readRequestBody(request, endpoint)
-  const handler: unknown = Object.entries(handlers).find(([id]) => id === endpoint.operationId)?.[1]
+  const handlersById: Readonly<Record<string, unknown>> = handlers
+  const handler = handlersById[endpoint.operationId]
   if (typeof handler !== 'function') {
     throw new HttpError(501, 'API_UNAVAILABLE', `The local service does not answer ${endpoint.operationId}.`)
   }

@@ -32,10 +32,7 @@ function feedItem(reader: Reader, short: SampleShort): ClipFeedItem {
   }
 }
 
-/**
- * Returns the shorts with the requested one first. The app sends the same `start` for each page of a feed, so
- * that all pages have the same order.
- */
+/** Returns the shorts by number of views, but the one with the id `start` first. */
 const beginningWith = (shorts: readonly SampleShort[], start: string | undefined) =>
   shorts.toSorted((a, b) => Number(b.id === start) - Number(a.id === start) || b.views - a.views)
 
@@ -45,9 +42,13 @@ export const shortHandlers: Handlers = {
     /** The feed plays automatically, so it contains only clips that the viewer may watch. */
     const watchableShorts = shorts.filter(({ seriesId }) => {
       const work = series.find(({ id }) => id === seriesId)
-      return !ageLocked(call, { adult: work?.rating === '19' || undefined })
+      return !ageLocked(call, { adult: work?.rating === '19' })
     })
     const { cursor = '', limit = 10 } = call.query
+    /**
+     * The app sends `start` only for the first page. All pages need the same order, so the cursor contains
+     * `start`, too: "<offset>~<start>".
+     */
     const [offset, start = call.query.start] = cursor.split('~')
     const from = Number(offset) || 0
     const end = from + limit

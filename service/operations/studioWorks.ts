@@ -66,7 +66,7 @@ function checkComplete(world: World, { id, payload }: StoredWork) {
   }
   const items = [...payload.episodes, ...payload.videos]
   if (items.length === 0) throw new HttpError(409, 'WORK_EPISODES_REQUIRED', 'There is nothing to review.')
-  const playableIds = new Set(filesForWork(world, id).flatMap(({ asset, film }) => (film ? asset.id : [])))
+  const playableIds = new Set(filesForWork(world, id).flatMap(({ asset, video }) => (video ? asset.id : [])))
   if (items.some(({ videoAssetId }) => !playableIds.has(videoAssetId ?? ''))) {
     throw new HttpError(409, 'CONTENT_ASSET_NOT_READY', 'An episode or a video has no film yet.')
   }

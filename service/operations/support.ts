@@ -10,7 +10,7 @@ import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { pathParam, signedIn, type Handlers } from './handler'
 
-const HOURS_AGO = -1 / 24
+const isoHoursAgo = (reader: Reader, hours: number) => sampleDayToIso(reader, -hours / 24)
 
 const createMessage = (
   author: SupportMessage['author'],
@@ -29,30 +29,31 @@ const caseStore = perAccount((): { cases: SupportCase[]; isSeeded: boolean } => 
   isSeeded: false,
 }))
 
+const createSampleCases = (reader: Reader) =>
+  answeredSupportCases.map(({ category, status, hours, subject, messages }): SupportCase => {
+    /** The first message was written `hours` ago, and each of the others one hour after the previous. */
+    const sampleMessages = messages.map(({ author, body }, index) =>
+      createMessage(author, textFor(reader, body), isoHoursAgo(reader, hours - index)),
+    )
+    return {
+      id: randomUUID(),
+      subject: textFor(reader, subject),
+      category,
+      status,
+      orderId: null,
+      messages: sampleMessages,
+      createdAt: isoHoursAgo(reader, hours),
+      updatedAt: isoHoursAgo(reader, hours - (messages.length - 1)),
+    }
+  })
+
 /** Returns the account's support cases, the one with the latest message first. */
 function casesFor(reader: Reader, account: Account): SupportCase[] {
   const store = caseStore(account)
-  if (!store.isSeeded && reader.world.scenarioSettings.supportReplied) {
-    const sampleCases = answeredSupportCases.map(
-      ({ category, status, hours, subject, messages }): SupportCase => {
-        const sampleMessages = messages.map(({ author, body }, index) =>
-          createMessage(author, textFor(reader, body), sampleDayToIso(reader, (hours - index) * HOURS_AGO)),
-        )
-        return {
-          id: randomUUID(),
-          subject: textFor(reader, subject),
-          category,
-          status,
-          orderId: null,
-          messages: sampleMessages,
-          createdAt: sampleDayToIso(reader, hours * HOURS_AGO),
-          updatedAt: sampleDayToIso(reader, (hours - sampleMessages.length + 1) * HOURS_AGO),
-        }
-      },
-    )
-    store.cases.push(...sampleCases)
+  if (reader.world.scenarioSettings.supportReplied && !store.isSeeded) {
+    store.cases.push(...createSampleCases(reader))
+    store.isSeeded = true
   }
-  store.isSeeded = true
   return store.cases.sort((a, b) => b.updatedAt.localeCompare(a.updatedAt))
 }
 

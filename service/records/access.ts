@@ -7,7 +7,7 @@ import { isRented } from './rentals'
 type Priced = Pick<SampleEpisode, 'id' | 'releasedOn' | 'price' | 'adult'>
 
 /** True for adult content, even if it is free or rented, unless the reader is a verified adult. */
-export const ageLocked = (reader: Reader, { adult }: Pick<Priced, 'adult'>) =>
+export const ageLocked = (reader: Reader, { adult }: { adult?: boolean }) =>
   adult === true && !isProvenAdult(reader)
 
 export const mayWatch = (reader: Reader, episode: Priced) =>

@@ -24,6 +24,7 @@ export function channelCard(reader: Reader, channel: StoredChannel): PublicChann
     bio: channelText(reader, channel, 'bio'),
     imageUrl: pictureUrl(image),
     bannerUrl: pictureUrl(banner),
+    /** `followers` never changes, so the reader is added here. */
     followerCount: followers + Number(followed),
     workCount: works.length,
     episodeCount: episodes.length,

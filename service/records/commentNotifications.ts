@@ -12,16 +12,16 @@ import { channelsOf } from './team'
 const EXCERPT_LENGTH = 80
 const MAX_COMMENTS = 20
 
-/** Returns recent comments that others wrote under episodes and specials, shortened for notifications. */
+/** Returns the newest comments that others wrote under episodes and specials, shortened for notifications. */
 function writtenByOthers(reader: Reader, account: Account, isIncluded: (comment: StoredComment) => boolean) {
   const blocked = blockedUsers(account)
   return commentsOf(reader.world)
     .filter(one => one.state === 'PUBLIC' && one.author.id !== account.id && !blocked.has(one.author.id))
     .filter(isIncluded)
     .sort((a, b) => b.at - a.at)
-    .slice(0, MAX_COMMENTS)
     .flatMap(comment => {
       const video = videoOfThread(reader.world, comment.thread)
+      /** Specials are of this kind, too. */
       if (video?.kind !== 'EPISODE') return []
       const { author, channel, body, createdAt } = commentFor(reader, comment)
       return {
@@ -36,6 +36,7 @@ function writtenByOthers(reader: Reader, account: Account, isIncluded: (comment:
         },
       }
     })
+    .slice(0, MAX_COMMENTS)
 }
 
 /**
@@ -49,7 +50,8 @@ export function repliesTo(reader: Reader, account: Account) {
   const specialReplies: NotificationSpecialReply[] = []
   const isReplyToOwn = ({ parentId }: StoredComment) => parentId !== null && ownIds.has(parentId)
   for (const { notification, from, item } of writtenByOthers(reader, account, isReplyToOwn)) {
-    if ('kind' in item) {
+    const isSpecial = 'kind' in item
+    if (isSpecial) {
       const episodeTitle = textFor(reader, item.title)
       specialReplies.push({ ...notification, ...from, specialKind: item.kind, episodeTitle })
     } else if (item.number > 0) replies.push({ ...notification, ...from, episodeNumber: item.number })
@@ -64,11 +66,14 @@ export function commentsOnWorksOf(reader: Reader, account: Account): Notificatio
     const video = videoOfThread(reader.world, thread)
     return parentId === null && video?.kind === 'EPISODE' && channelIds.has(video.work.channelId)
   }
-  return writtenByOthers(reader, account, isOnOwnWork).map(({ notification, item }) => ({
-    ...notification,
-    episodeNumber: 'kind' in item ? null : item.number,
-    specialKind: 'kind' in item ? item.kind : null,
-    episodeTitle: textFor(reader, item.title),
-    thumbnailUrl: mediaUrl(item.thumbnail),
-  }))
+  return writtenByOthers(reader, account, isOnOwnWork).map(({ notification, item }) => {
+    const isSpecial = 'kind' in item
+    return {
+      ...notification,
+      episodeNumber: isSpecial ? null : item.number,
+      specialKind: isSpecial ? item.kind : null,
+      episodeTitle: textFor(reader, item.title),
+      thumbnailUrl: mediaUrl(item.thumbnail),
+    }
+  })
 }

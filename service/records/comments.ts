@@ -188,6 +188,7 @@ export function commentFor(
   const isOnTeam = roleIn(account, { id: channelOfThread(world, thread) ?? '' }) !== null
   const spoilerHidden = comment.spoiler && !isOwn && !isOnTeam && !revealed.includes(id)
   const isReadable = state === 'PUBLIC' && !spoilerHidden
+  const offersTranslation = isReadable && !isOwn
   const authorAccount = world.account(author.id)
   const replies = commentsOf(world).filter(one => one.parentId === id && one.state === 'PUBLIC')
   return {
@@ -221,6 +222,6 @@ export function commentFor(
     thanksCoins: comment.thanks,
     anchor: isReadable && anchor ? { ...anchor, available: canOpenScene(reader, comment) } : null,
     bodyLanguage: comment.language,
-    ...translationOf(reader, comment, isReadable && !isOwn),
+    ...translationOf(reader, comment, offersTranslation),
   }
 }

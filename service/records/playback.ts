@@ -48,7 +48,6 @@ export function castSourceOf(
   }
 }
 
-/** Returns what a player needs. `source` is null unless the reader may watch the episode. */
 export function playbackOf(
   reader: Reader,
   { work, episode, next }: ReturnType<typeof findEpisode>,

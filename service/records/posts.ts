@@ -75,7 +75,8 @@ export function likePost(reader: Reader, post: SamplePost, liked: boolean) {
 }
 
 /**
- * Converts the HTML of a post to the plain text that lists of posts show, with one line for each paragraph.
+ * Converts the HTML of a post to the plain text that lists of posts show. Paragraphs are separated by an
+ * empty line, and list items start with "•".
  */
 const plainText = (html: string) =>
   html
@@ -93,35 +94,56 @@ export const isPostLocked = ({ account }: Reader, { id, price, channelId }: Samp
   roleIn(account, { id: channelId }) === null &&
   !(account && boughtPosts(account).some(({ postId }) => postId === id))
 
+/** Returns the language in which the reader sees a post, and whether that is a machine translation. */
+function translationFields(reader: Reader, post: SamplePost, wantsOriginal: boolean) {
+  const { language: sourceLanguage, seriesId } = post
+  const targetLanguage = languageFor(post, reader)
+  /** The channel itself translates posts that belong to no series, so they are never machine-translated. */
+  if (seriesId === null) {
+    return {
+      sourceLanguage,
+      displayLanguage: targetLanguage,
+      translationAvailable: false,
+      autoTranslated: false,
+      translationPending: false,
+    }
+  }
+  const translationPending = isPending(reader, post) && !wantsOriginal
+  const displayLanguage = wantsOriginal || translationPending ? sourceLanguage : targetLanguage
+  return {
+    sourceLanguage,
+    displayLanguage,
+    translationAvailable: targetLanguage !== sourceLanguage,
+    autoTranslated: displayLanguage !== sourceLanguage,
+    translationPending,
+  }
+}
+
 /** Returns a post as the reader may see it, translated unless they want the original. */
 export function postFor(reader: Reader, post: SamplePost, wantsOriginal = false): PublicChannelPost {
-  const { id, price, adult = false, spoiler = false, image, seriesId, channelId, language } = post
+  const { id, price, adult = false, spoiler = false, image, seriesId, channelId } = post
   const channel = channelsIn(reader.world).find(one => one.id === channelId)
   const work = publicCatalog(reader.world).series.find(one => one.id === seriesId)
   const episode = work?.episodes.find(one => one.id === post.episodeId)
-  const targetLanguage = languageFor(post, reader)
-  const translationPending = isPending(reader, post)
-  /** The channel itself translates posts that belong to no series, so they are never machine-translated. */
-  const isTranslatedByChannel = seriesId === null
-  const displayLanguage =
-    !isTranslatedByChannel && (wantsOriginal || translationPending) ? language : targetLanguage
-  const textOf = (text: PostText) => text[displayLanguage] ?? text.en
+  const translation = translationFields(reader, post, wantsOriginal)
+  const textOf = (text: PostText) => text[translation.displayLanguage] ?? text.en
   const canEdit = roleIn(reader.account, { id: channelId }) !== null
-  const isWithheld = !canEdit && ageLocked(reader, post)
+  const isAgeLocked = !canEdit && ageLocked(reader, post)
   const locked = isPostLocked(reader, post)
 
   const fullHtml = textOf(post.body)
   const [freeHtml = ''] = fullHtml.split(PAYWALL)
   const html = locked ? freeHtml : fullHtml
   const preview = post.summary ? textOf(post.summary) : plainText(freeHtml)
-  const body = post.title ? preview : fullHtml
+  /** `body` is always plain text. Posts without a title contain no HTML. */
+  const body = post.title ? preview : html
   return {
     id,
     title: post.title && textOf(post.title),
-    body: isWithheld ? '' : body,
-    ...(post.title && !isWithheld && { bodyHtml: html }),
+    body: isAgeLocked ? '' : body,
+    ...(post.title && !isAgeLocked && { bodyHtml: html }),
     createdAt: sampleDayToIso(reader, post.publishedOn),
-    coverImageUrl: image && !isWithheld ? mediaUrl(image) : null,
+    coverImageUrl: image && !isAgeLocked ? mediaUrl(image) : null,
     workId: seriesId,
     work: work ? { id: work.id, slug: work.slug, title: textFor(reader, work.title) } : null,
     episodeId: episode?.id ?? null,
@@ -136,15 +158,11 @@ export function postFor(reader: Reader, post: SamplePost, wantsOriginal = false)
     }),
     ...(price > 0 && { coinPrice: price, purchased: !locked && !canEdit, locked }),
     adult,
-    ageLocked: isWithheld,
+    ageLocked: isAgeLocked,
     spoiler,
     editable: canEdit,
     ...(post.position !== undefined && { position: post.position }),
     ...likesFor(reader, post),
-    sourceLanguage: language,
-    displayLanguage,
-    translationAvailable: !isTranslatedByChannel && targetLanguage !== language,
-    autoTranslated: !isTranslatedByChannel && displayLanguage !== language,
-    translationPending: translationPending && !wantsOriginal,
+    ...translation,
   }
 }

@@ -76,7 +76,7 @@ function contentForViewers(
   world: World,
   { id, channelId, offers }: StoredWork,
   payload: ContentPayload,
-  { withoutFilm }: { withoutFilm: boolean },
+  { allowMissingVideo }: { allowMissingVideo: boolean },
 ) {
   const pastContent = rememberPublishedContent(world, id)
   const previousSeries = pastContent.series.get(id)
@@ -102,15 +102,15 @@ function contentForViewers(
   }
   const visibleItems = <Entry extends Item>(items: readonly Entry[]) =>
     items.flatMap(item => {
-      const film = fileOf(item.videoAssetId)?.film ?? (withoutFilm ? MISSING_VIDEO : null)
-      if (!film || item.hidden) return []
+      const video = fileOf(item.videoAssetId)?.video ?? (allowMissingVideo ? MISSING_VIDEO : null)
+      if (!video || item.hidden) return []
       const commonFields = {
         id: item.id ?? '',
         title: bilingualText(payload, item, 'title'),
         description: bilingualText(payload, item, 'description'),
-        durationSeconds: videoFileOf(film).durationSeconds,
+        durationSeconds: videoFileOf(video).durationSeconds,
         thumbnail: pictureOf(item.thumbnailAssetId),
-        video: film,
+        video,
         ...((item.adult ?? rating === '19') && { adult: true as const }),
       }
       return [{ item, commonFields }]
@@ -147,6 +147,7 @@ function contentForViewers(
             kind: item.specialKind ?? 'BEHIND',
             afterEpisodeId: item.afterEpisodeId ?? null,
             releasedOn: releaseDayOf(item, pastContent.items.get(commonFields.id)?.releasedOn),
+            /** A special whose `free` is undefined costs nothing. */
             price: item.free === false ? priceOf(item) : 0,
           }
         : [],
@@ -169,7 +170,7 @@ function contentForViewers(
 
 /** Returns the saved draft as viewers would see it, including items without a video. */
 export const previewOf = (world: World, work: StoredWork) =>
-  contentForViewers(world, work, work.payload, { withoutFilm: true })
+  contentForViewers(world, work, work.payload, { allowMissingVideo: true })
 
 /** Hides a work from viewers, and remembers its release dates and views. */
 export function removeFromCatalog(world: World, workId: string) {
@@ -182,7 +183,9 @@ export function removeFromCatalog(world: World, workId: string) {
 /** Replaces a work in the catalog with its last published version. */
 export function publishToCatalog(world: World, work: StoredWork) {
   if (!work.publishedPayload) return
-  const { series, shorts } = contentForViewers(world, work, work.publishedPayload, { withoutFilm: false })
+  const { series, shorts } = contentForViewers(world, work, work.publishedPayload, {
+    allowMissingVideo: false,
+  })
   removeFromCatalog(world, work.id)
   publicCatalog(world).series.push(series)
   publicCatalog(world).shorts.push(...shorts)

@@ -32,6 +32,7 @@ type Language = SampleSeries['sourceLanguage']
 
 const otherLanguage = (language: Language): Language => (language === 'en' ? 'ko' : 'en')
 
+/** Converts a sample series to the draft that the creator center edits. */
 function draftOf(world: World, work: SampleSeries, shorts: readonly SampleShort[]): ContentPayload {
   const { sourceLanguage: language } = work
   const translationLanguage = otherLanguage(language)
@@ -83,6 +84,7 @@ function draftOf(world: World, work: SampleSeries, shorts: readonly SampleShort[
         episodeId: null,
         afterEpisodeId: special.afterEpisodeId,
         free: special.price === 0,
+        /** Only specials have their price here. The prices of episodes are in `StoredWork.offers`. */
         priceCoins: special.price || null,
         releaseAt: releaseAt(special.releasedOn),
       })),

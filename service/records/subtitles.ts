@@ -26,6 +26,6 @@ export function subtitleFile(world: World, path: string): string | null {
   const item = items.find(({ id }) => id === (episodeId ?? videoId))
   if (!item) return null
   const { mp4, subtitles } = videoFileOf(item.video)
-  const subtitle = subtitles.find(one => one === language)
-  return subtitle ? mp4.replace('.mp4', `.${subtitle}.vtt`) : null
+  const hasSubtitles = subtitles.some(one => one === language)
+  return hasSubtitles ? mp4.replace('.mp4', `.${language}.vtt`) : null
 }

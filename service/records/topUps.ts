@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { CoinPack, CoinTopUp } from '@/contract/commerce'
 import {
+  STARTER_BONUS_PERCENT,
   STARTER_PACK_CODES,
   STARTER_RECOMMENDED_PACK_CODE,
   STARTER_WINDOW_HOURS,
@@ -58,7 +59,7 @@ export function starterOfferOf(account: Account, now: number): StarterOffer {
   const isoOrNull = (at: number | null) => (at === null ? null : new Date(at).toISOString())
   return {
     state: starterState(account, now),
-    bonusPercent: 50,
+    bonusPercent: STARTER_BONUS_PERCENT,
     startedAt: isoOrNull(starterAt),
     endsAt: isoOrNull(starterAt === null ? null : starterAt + STARTER_WINDOW_HOURS * HOUR_MS),
     packs: packs

@@ -32,7 +32,7 @@ interface StoredUpload {
   displayName: string
   extension: string
   checksum: string
-  at: number
+  uploadedAt: number
   errorCode: string | null
   size: { width: number; height: number } | null
   durationSeconds: number | null
@@ -108,8 +108,8 @@ async function readEdges(file: string): Promise<Buffer> {
   try {
     const { size } = await handle.stat()
     const start = await handle.read(Buffer.alloc(Math.min(size, EDGE_BYTES)), { position: 0 })
-    const rest = Math.min(size - start.buffer.length, EDGE_BYTES)
-    const end = await handle.read(Buffer.alloc(rest), { position: size - rest })
+    const endLength = Math.min(size - start.buffer.length, EDGE_BYTES)
+    const end = await handle.read(Buffer.alloc(endLength), { position: size - endLength })
     return Buffer.concat([start.buffer, end.buffer])
   } finally {
     await handle.close()
@@ -124,8 +124,8 @@ interface NewUpload {
 }
 
 /**
- * Registers an uploaded file and starts to process it. Pass null as `content` if the file has already been
- * written to `uploadPath(id + extension)`.
+ * Adds an uploaded file, which counts as processed after `PROCESSING_MS`. Pass null as `content` if the file
+ * has already been written to `uploadPath(id + extension)`.
  */
 export async function addUpload(
   world: World,
@@ -143,11 +143,13 @@ export async function addUpload(
     kind: kindOf(type),
     displayName,
     extension,
+    /** Covers only the start and the end of a large file. */
     checksum: createHash('sha256').update(edges).digest('hex'),
-    at: world.clock(),
+    uploadedAt: world.clock(),
     errorCode: errorCodeOf(extension, edges),
     size: kindOf(type) === 'VIDEO' ? videoSize(edges) : null,
     durationSeconds: kindOf(type) === 'VIDEO' ? videoDuration(edges) : null,
+    /** Used only if the file is a picture. */
     croppedId: randomUUID(),
   }
   uploads(world).push(storedUpload)
@@ -156,10 +158,7 @@ export async function addUpload(
 
 export const fileExtension = (type: string) => EXTENSIONS[type] ?? ''
 
-/**
- * Stores and processes the file that a form contains. `owner` names the channel, account or work to which the
- * file belongs.
- */
+/** Stores the file that a form contains. `owner` names the channel, account or work to which it belongs. */
 export async function storeFormFile(world: World, owner: string, form: unknown) {
   const file = form instanceof FormData ? form.get('file') : null
   if (!(file instanceof Blob)) throw new HttpError(400, 'INPUT_INVALID', 'The form has no file.')
@@ -171,8 +170,8 @@ export async function storeFormFile(world: World, owner: string, form: unknown) 
 }
 
 function assetOf(world: World, upload: StoredUpload): WorkAsset {
-  const { id, kind, displayName, errorCode, size, durationSeconds, at, extension, croppedId } = upload
-  const isProcessed = world.clock() >= at + PROCESSING_MS[kind]
+  const { id, kind, displayName, errorCode, size, durationSeconds, uploadedAt, extension, croppedId } = upload
+  const isProcessed = world.clock() >= uploadedAt + PROCESSING_MS[kind]
   const isReady = isProcessed && !errorCode
   const asset: WorkAsset = {
     id,
@@ -188,6 +187,7 @@ function assetOf(world: World, upload: StoredUpload): WorkAsset {
     previewUrl: isReady ? mediaUrl(FOLDER + id + extension) : null,
     ...(kind === 'VIDEO' && { previewSourceKind: 'DIRECT' }),
   }
+  /** Works and channels use the cropped version of a picture, which has its own id. */
   return isReady && kind === 'IMAGE' ? { ...asset, id: croppedId, sourceAssetId: id } : asset
 }
 

@@ -14,7 +14,7 @@ type VideoItem = Pick<
 /** Returns a video as viewers see it. If it is age-locked, its URL is empty. */
 function publicVideo(reader: Reader, work: SampleSeries, item: VideoItem) {
   const adult = work.rating === '19'
-  const locked = ageLocked(reader, { adult: adult || undefined })
+  const locked = ageLocked(reader, { adult })
   const { mp4 } = videoFileOf(item.video)
   return {
     id: item.id,

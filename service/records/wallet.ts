@@ -71,8 +71,9 @@ export function reward(account: Account, coins: number, days: number, now: numbe
 export function spendCoins(account: Account, kind: 'PURCHASE' | 'THANKS', coins: number, now: number) {
   expireCoins(account, now)
   const wallet = storedWallet(account)
-  const usable = kind === 'THANKS' ? account.coins - rewardBalance(wallet) : account.coins
-  if (coins > usable) throw new HttpError(409, 'INSUFFICIENT_COINS', 'There are not enough coins.')
+  const usableCoins = kind === 'THANKS' ? account.coins - rewardBalance(wallet) : account.coins
+  if (coins > usableCoins) throw new HttpError(409, 'INSUFFICIENT_COINS', 'There are not enough coins.')
+  /** A purchase first spends coins that expire, the earliest first, and then bought ones. */
   let remainingCoins = kind === 'THANKS' ? 0 : coins
   for (const lot of wallet.lots.sort((a, b) => a.expiresAt - b.expiresAt)) {
     const deducted = Math.min(lot.coins, remainingCoins)

@@ -9,10 +9,10 @@ import { mediaUrl } from './reader'
 import { publicCatalog } from './publicCatalog'
 import { filesOf } from './uploads'
 
-/** A file in a work's library. `film` is null unless the file is a playable video. */
+/** A file in a work's library. `video` is null unless the file is a playable video. */
 export interface WorkFile {
   asset: WorkAsset
-  film: VideoName | VideoFile | null
+  video: VideoName | VideoFile | null
 }
 
 export const uploadOwnerKey = (workId: string) => `work ${workId}`
@@ -37,7 +37,7 @@ export const pictureAsset = (id: string, file: string): WorkAsset => ({
 
 const pictureWorkFile = (workId: string, file: string): WorkFile => ({
   asset: pictureAsset(pictureAssetIdOf(workId, file), file),
-  film: null,
+  video: null,
 })
 
 function videoWorkFile(workId: string, video: VideoName | VideoFile): WorkFile {
@@ -56,7 +56,7 @@ function videoWorkFile(workId: string, video: VideoName | VideoFile): WorkFile {
     previewUrl: mediaUrl(mp4),
     previewSourceKind: 'DIRECT',
   }
-  return { asset, film: video }
+  return { asset, video }
 }
 
 function filesOfSample(work: SampleSeries, shorts: readonly SampleShort[]): WorkFile[] {
@@ -88,7 +88,7 @@ const uploadedVideo = (asset: WorkAsset): VideoFile => ({
 export const filesForWork = (world: World, workId: string): WorkFile[] => [
   ...filesOf(world, uploadOwnerKey(workId)).map(asset => ({
     asset,
-    film: asset.kind === 'VIDEO' && asset.status === 'READY' ? uploadedVideo(asset) : null,
+    video: asset.kind === 'VIDEO' && asset.status === 'READY' ? uploadedVideo(asset) : null,
   })),
   ...(sampleFiles(world).get(workId) ?? []),
 ]

@@ -24,6 +24,7 @@ export const RATING_LABELS = { ALL: 'All', 12: '12+', 15: '15+', 19: '18+' }
 
 const isAdult = ({ rating }: SampleSeries) => rating === '19'
 
+/** Returns how much the reader has watched of the furthest episode that they started, or null if none. */
 function watchedPercent(reader: Reader, { episodes }: SampleSeries) {
   const startedEpisodes = episodes.filter(({ id }) => reader.account?.progress.has(id))
   const lastStarted = startedEpisodes.at(-1)
@@ -37,15 +38,18 @@ function watchedPercent(reader: Reader, { episodes }: SampleSeries) {
 /** Returns the URL of a blurred poster. The app accepts blurred pictures only from such URLs. */
 export const blurredPosterUrl = ({ id }: Pick<SampleSeries, 'id'>) => `/api/assets/${id}/blur`
 
+/** Returns the episodes of a series without its trailer, which has the number 0. */
+const numberedEpisodesOf = ({ episodes }: SampleSeries) => episodes.filter(({ number }) => number > 0)
+
 /** Returns the number of episodes, including announced ones, or 0 until the first is released. */
-function episodeCountOf(reader: Reader, { episodes }: SampleSeries): number {
-  const numberedEpisodes = episodes.filter(({ number }) => number > 0)
-  return numberedEpisodes.some(episode => isReleased(reader, episode)) ? numberedEpisodes.length : 0
+function episodeCountOf(reader: Reader, series: SampleSeries): number {
+  const episodes = numberedEpisodesOf(series)
+  return episodes.some(episode => isReleased(reader, episode)) ? episodes.length : 0
 }
 
 export function workCard(reader: Reader, series: SampleSeries): WorkCard {
   const { id, slug, kind, year, rating, genres, tags } = series
-  const locked = ageLocked(reader, { adult: isAdult(series) || undefined })
+  const locked = ageLocked(reader, { adult: isAdult(series) })
   return {
     id,
     slug,
@@ -90,14 +94,14 @@ export function cardChannel(reader: Reader, series: SampleSeries): CatalogWorkCa
 }
 
 export function catalogWorkCard(reader: Reader, series: SampleSeries): CatalogWorkCard {
-  const numberedEpisodes = series.episodes.filter(({ number }) => number > 0)
-  const latestEpisode = numberedEpisodes.findLast(episode => isReleased(reader, episode))
-  const next = numberedEpisodes.find(episode => episode.releasedOn !== null && !isReleased(reader, episode))
+  const episodes = numberedEpisodesOf(series)
+  const latestEpisode = episodes.findLast(episode => isReleased(reader, episode))
+  const nextEpisode = episodes.find(episode => episode.releasedOn !== null && !isReleased(reader, episode))
   return {
     ...workCard(reader, series),
     channel: cardChannel(reader, series),
     latestEpisode: latestEpisode ? episodeSummary(reader, latestEpisode) : null,
-    nextEpisode: next ? episodeSummary(reader, next) : null,
+    nextEpisode: nextEpisode ? episodeSummary(reader, nextEpisode) : null,
   }
 }
 
@@ -166,6 +170,7 @@ export function workDetail(reader: Reader, series: SampleSeries): WorkDetail {
     creator: creatorSummary(reader, series),
     episodes,
     specials,
+    /** Offers for money. Rentals are paid with coins, and `coinOffers` returns their prices. */
     offers: [],
     access: accessToWork(episodes),
     saved: reader.account?.saved.has(series.id) === true,

@@ -3,7 +3,7 @@ import type { PublicConfig } from '@/contract/viewer'
 import { sampleId } from '../content/sampleId'
 
 export interface Scenario {
-  says: string
+  description: string
   coins: number
   /** Ids of episodes that the viewer has rented. */
   rented?: string[]
@@ -37,64 +37,65 @@ const ferry = (episode: number) => sampleId('episode', 'the-last-ferry-waits', e
 
 /** Starting states of the service, for tests and for trying out screens. */
 export const SCENARIOS = {
-  fresh: { says: 'The state after the first start', coins: 120 },
-  newcomer: { says: 'Viewers have only the coins for the first sign-in', coins: 0 },
+  fresh: { description: 'The state after the first start', coins: 120 },
+  newcomer: { description: 'Viewers have only the coins for the first sign-in', coins: 0 },
   'short-of-coins': {
-    says: 'The viewer has fewer coins than any episode costs',
+    description: 'The viewer has fewer coins than any episode costs',
     coins: 5,
     rewardSpent: true,
   },
   'rented-episode': {
-    says: 'The viewer has rented episode 4 of “The Last Ferry Waits”',
+    description: 'The viewer has rented episode 4 of “The Last Ferry Waits”',
     coins: 80,
     rented: [ferry(4)],
   },
   'not-in-the-app': {
-    says: '“The Last Ferry Waits”: episode 1 is only on YouTube, 2 is withdrawn, 3 is not released yet',
+    description:
+      '“The Last Ferry Waits”: episode 1 is only on YouTube, 2 is withdrawn, 3 is not released yet',
     coins: 120,
     access: { [ferry(1)]: 'YOUTUBE', [ferry(2)]: 'UNAVAILABLE', [ferry(3)]: 'TBD' },
   },
   'simulated-payments': {
-    says: 'Coins are bought without a store and cost no money',
+    description: 'Coins are bought without a store and cost no money',
     coins: 20,
     rewardSpent: true,
     payments: 'SIMULATED',
   },
   'test-payments': {
-    says: 'Coins are bought with test payments, which the app confirms itself',
+    description: 'Coins are bought with test payments, which the app confirms itself',
     coins: 20,
     rewardSpent: true,
     payments: 'TEST',
   },
   'last-attendance-day': {
-    says: 'The viewer has checked in six days in a row; today completes the week',
+    description: 'The viewer has checked in six days in a row; today completes the week',
     coins: 120,
     checkedInDays: 6,
   },
-  'notice-today': { says: 'A notice opens with the app', coins: 120, noticePopup: true },
+  'notice-today': { description: 'A notice opens with the app', coins: 120, noticePopup: true },
   'leaving-viewer': {
-    says: 'The viewer’s account is scheduled for deletion',
+    description: 'The viewer’s account is scheduled for deletion',
     coins: 120,
     deletionInDays: 3,
   },
-  'no-payments': { says: 'Coins cannot be bought', coins: 120, payments: 'UNAVAILABLE' },
+  'no-payments': { description: 'Coins cannot be bought', coins: 120, payments: 'UNAVAILABLE' },
   'support-replied': {
-    says: 'Support has answered a question of the viewer',
+    description: 'Support has answered a question of the viewer',
     coins: 120,
     supportReplied: true,
   },
   'newer-version': {
-    says: 'The store has a newer version of the app',
+    description: 'The store has a newer version of the app',
     coins: 120,
     versions: { minimum: null, recommended: '9.0.0' },
   },
   'version-ended': {
-    says: 'The service no longer serves this version of the app',
+    description: 'The service no longer serves this version of the app',
     coins: 120,
     versions: { minimum: '9.0.0', recommended: null },
   },
   'short-lived-addresses': {
-    says: 'The URL of a video expires after 15 seconds, so the player has to request a new one',
+    description: 'The URL of a video expires after 15 seconds, so the player has to request a new one',
     coins: 120,
     videoUrlMs: 15_000,
   },
