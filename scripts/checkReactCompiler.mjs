@@ -10,12 +10,13 @@ import { filesBelow, fingerprint, root } from './prepare.mjs'
 const require = createRequire(import.meta.url)
 const babel = require('@babel/core')
 
+/** Returns the line of each component or hook in `file` that React Compiler skips, with the reason. */
 function findSkipped(file) {
   const name = path.relative(root, file)
   const skipped = new Set()
   const logEvent = (_, event) => {
     if (event.kind !== 'CompileError' && event.kind !== 'CompileSkip') return
-    const reason = event.detail?.reason ?? event.detail?.options?.reason ?? event.reason
+    const reason = event.detail?.reason ?? event.reason
     skipped.add(`${name}:${event.fnLoc?.start.line ?? 0} ${reason}`)
   }
   babel.transformSync(readFileSync(file, 'utf8'), {
@@ -34,7 +35,9 @@ function findSkipped(file) {
   return [...skipped]
 }
 
-/** Fingerprints of files that compiled without a problem. They are skipped until they or the compiler change. */
+/**
+ * Fingerprints of files that compiled without a problem. They are skipped until they or the compiler change.
+ */
 const CACHE_FILE = path.join(root, 'node_modules/.cache/compiled')
 const cachedHashes = new Set(existsSync(CACHE_FILE) ? readFileSync(CACHE_FILE, 'utf8').split('\n') : [])
 const compilerHash = fingerprint(['package-lock.json', 'scripts/checkReactCompiler.mjs'])

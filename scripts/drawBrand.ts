@@ -12,7 +12,9 @@ const SYMBOL = { width: 104, height: 100 }
 const pathElement = (path: string, transform = '', fill = WHITE) =>
   `<path d="${path}" transform="${transform}" fill="${fill}" fill-rule="evenodd"/>`
 
-const WORDMARK_ELEMENTS = WORDMARK.letters.map(({ path, place }) => pathElement(path, place)).join('')
+const WORDMARK_ELEMENTS = WORDMARK.letters
+  .map(({ path, place: transform }) => pathElement(path, transform))
+  .join('')
 
 interface Picture {
   file: string
@@ -30,6 +32,7 @@ function centredLogo(size: number, share: number, fill: string) {
   return pathElement(BRAND_V_PATH, `translate(${left} ${top}) scale(${scale})`, fill)
 }
 
+/** Returns a picture 24 points high in three sizes, for screens with 1, 2 and 3 pixels per point. */
 const threeSizesOf = (name: string, box: { width: number; height: number }, content: string): Picture[] =>
   [1, 2, 3].map(scale => {
     const height = 24 * scale

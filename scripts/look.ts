@@ -2,27 +2,35 @@ import { parseArgs } from 'node:util'
 import { openPhoneBrowser } from '../tests/web/openPhoneBrowser'
 
 const OPTIONS = {
-  as: { type: 'string', says: 'account that is signed in: viewer or creator' },
-  start: { type: 'string', says: 'starting state of the service; /service lists them' },
-  locale: { type: 'string', default: 'en-US', says: 'language of the phone' },
-  text: { type: 'string', default: '1', says: 'text size of the phone: 1.5 is 50% larger than usual' },
-  width: { type: 'string', default: '390', says: 'width of the screen' },
-  height: { type: 'string', default: '844', says: 'height of the screen' },
-  bars: { type: 'boolean', default: false, says: "leaves space for the phone's status and navigation bars" },
-  wait: { type: 'string', default: '1500', says: 'milliseconds between loading a page and its screenshot' },
-  folder: { type: 'string', default: 'dist/pictures', says: 'folder for the screenshots' },
+  as: { type: 'string', description: 'account that is signed in: viewer or creator' },
+  start: { type: 'string', description: 'starting state of the service; /service lists them' },
+  locale: { type: 'string', default: 'en-US', description: 'language of the phone' },
+  text: { type: 'string', default: '1', description: 'text size of the phone: 1.5 is 50% larger than usual' },
+  width: { type: 'string', default: '390', description: 'width of the screen' },
+  height: { type: 'string', default: '844', description: 'height of the screen' },
+  bars: {
+    type: 'boolean',
+    default: false,
+    description: "leaves space for the phone's status and navigation bars",
+  },
+  wait: {
+    type: 'string',
+    default: '1500',
+    description: 'milliseconds between loading a page and its screenshot',
+  },
+  folder: { type: 'string', default: 'dist/pictures', description: 'folder for the screenshots' },
   origin: {
     type: 'string',
     default: `http://localhost:${process.env.PORT ?? 4400}`,
-    says: 'address of the running app',
+    description: 'address of the running app',
   },
-  help: { type: 'boolean', default: false, says: 'shows this help' },
+  help: { type: 'boolean', default: false, description: 'shows this help' },
 } as const
 
 function helpText() {
   const lines = Object.entries(OPTIONS).map(([name, option]) => {
     const defaultText = 'default' in option && option.default ? ` (${option.default})` : ''
-    return `  --${name.padEnd(10)}${option.says}${defaultText}`
+    return `  --${name.padEnd(10)}${option.description}${defaultText}`
   })
   return `Saves phone-sized screenshots of the running app:\n
   npm run look -- /search /coins --as viewer --start short-of-coins --text 1.5\n

@@ -75,14 +75,14 @@ const gradle = read('app/build.gradle')
 const activity = read('app/src/main/java/com/zanto/vorda/MainActivity.kt')
 const styles = read('app/src/main/res/values/styles.xml')
 const linksOn = host => manifest.match(new RegExp(`<data [^>]*android:host="${host}"[^>]*>`, 'g')) ?? []
+const backupRules =
+  read('app/src/main/res/xml/backup_rules.xml') + read('app/src/main/res/xml/data_extraction_rules.xml')
 /**
  * Android 11 and earlier read one set of backup rules. Later versions have a set for the cloud and one for
  * transfers to another phone. An excluded file must be in all three.
  */
-const backupRules =
-  read('app/src/main/res/xml/backup_rules.xml') + read('app/src/main/res/xml/data_extraction_rules.xml')
 const isExcludedFromBackup = file =>
-  backupRules.split(`<exclude domain="sharedpref" path="${file}.xml"`).length === 4
+  backupRules.split(`<exclude domain="sharedpref" path="${file}.xml"`).length - 1 === 3
 const webLinks = linksOn('vorda.example')
 const isBlocked = name => manifest.includes(`android.permission.${name}" tools:node="remove"`)
 const activityNamed = name =>

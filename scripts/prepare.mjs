@@ -71,6 +71,10 @@ export function installPackages() {
   })
 }
 
+/**
+ * Returns the environment variables that change the built app. `VORDA_KEY_…` is left out, as only Gradle
+ * reads the signing key.
+ */
 const settings = () =>
   JSON.stringify(Object.entries(process.env).filter(([name]) => /^(EXPO_PUBLIC|VORDA(?!_KEY))_/.test(name)))
 
@@ -104,7 +108,10 @@ export function buildApp(platform, routes = './src/routes') {
     const args = ['export', '--platform', platform, '--output-dir', folder]
     const shell = process.platform === 'win32'
     const result = spawnSync(binPath('expo'), args, { cwd: root, env, shell, maxBuffer: Infinity })
-    if (result.status === 0 && existsSync(path.join(root, folder, 'metadata.json'))) return
+    if (result.error) throw result.error
+    /** Expo writes this file at the end of an export, so an export without it is incomplete. */
+    const isComplete = existsSync(path.join(root, folder, 'metadata.json'))
+    if (result.status === 0 && isComplete) return
     process.stderr.write(Buffer.concat([result.stdout, result.stderr]))
     console.error(`Building ${name} failed.`)
     process.exit(1)

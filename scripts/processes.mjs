@@ -16,6 +16,7 @@ export function startChildProcess(command, args, { env, stdio = 'inherit' } = {}
   child.on('exit', code => {
     children.delete(child)
     stopAll()
+    /** The program that ends first decides the exit code of this process. */
     process.exitCode ??= code ?? 0
   })
   return child
@@ -35,6 +36,7 @@ const HOSTS = ['::', '127.0.0.1', '::1']
 const isTaken = (port, host) =>
   new Promise(resolve => {
     const server = createServer()
+    /** Other errors don't count: without IPv6, for example, no program can use the port at "::1". */
     server.on('error', ({ code }) => resolve(code === 'EADDRINUSE'))
     server.listen({ port, host }, () => server.close(() => resolve(false)))
   })

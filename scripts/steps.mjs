@@ -4,7 +4,9 @@ import { quiet, root } from './prepare.mjs'
 /** How many steps run at the same time. Most of them use several CPU cores. */
 const AT_ONCE = 3
 
-/** Three times as long as the slowest step takes on a very busy machine. A step that takes longer is stuck. */
+/**
+ * Three times as long as the slowest step takes on a very busy machine. A step that takes longer is stuck.
+ */
 const LIMIT_MINUTES = 45
 
 const isWindows = process.platform === 'win32'
@@ -34,6 +36,7 @@ const execute = ({ run: [command, ...args], env }) =>
       env: { ...process.env, ...quiet, CI: '1', ...env },
       stdio: ['ignore', 'pipe', 'pipe'],
       shell: isWindows,
+      /** Starts a process group, so that `stop` also ends the processes that the step has started. */
       detached: !isWindows,
     })
     children.add(child)
@@ -44,6 +47,7 @@ const execute = ({ run: [command, ...args], env }) =>
     }
     const timeout = setTimeout(() => {
       stop(child, 'SIGKILL')
+      /** A process that survives could keep these streams open, and this script would never end. */
       for (const stream of [child.stdout, child.stderr]) stream.destroy()
       finish(false, `\nStopped: it was still running after ${LIMIT_MINUTES} minutes.\n`)
     }, LIMIT_MINUTES * 60_000)
@@ -76,6 +80,7 @@ export async function runSteps(steps) {
     unfinishedSteps.delete(step)
   }
 
+  /** Starts the steps that need not wait, and looks for more whenever one of them has finished. */
   async function runReadySteps() {
     const runs = []
     for (const step of waitingSteps) {
