@@ -115,7 +115,9 @@ for (const [where, pay] of Object.entries(PAYMENTS)) {
 test('Escape closes the payment dialog, but not the rental sheet below it', async () => {
   const page = await visitWithFewCoins(`/watch/${episode.id}`)
   await page.getByTestId('sheet-pack-PACK_490').click()
-  await page.getByText('Pay', { exact: true }).press('Escape')
+  /** Moves the focus out of the dialog. */
+  await page.getByText('Pay', { exact: true }).press('Shift+Tab')
+  await page.keyboard.press('Escape')
   await page.getByText('You closed the payment window.').waitFor()
   await page.waitForTimeout(1000)
   assert.ok(await page.getByTestId('rental-sheet').isVisible())

@@ -35,6 +35,7 @@ export const dialogs: Dialogs = {
         dialog.remove()
         stopTracking()
         stopListening()
+        document.removeEventListener('keydown', keepOpen)
         tapGuard.contentChanged()
         resolve(answer)
       }
@@ -45,13 +46,13 @@ export const dialogs: Dialogs = {
       })
       dialog.setAttribute('aria-label', title)
       dialog.addEventListener('cancel', () => close(null))
-      /** Lets the dialog receive the Escape key even after a click beside its buttons. */
-      dialog.tabIndex = -1
       /**
        * `backButton` closes the dialog when Escape is released. The browser would close it already when the key
-       * is pressed, and the release would then close the sheet below.
+       * is pressed, and the release would then close the sheet below. The whole document listens, because the
+       * focus can leave the dialog.
        */
-      dialog.addEventListener('keydown', event => event.key === 'Escape' && event.preventDefault())
+      const keepOpen = (event: KeyboardEvent) => event.key === 'Escape' && event.preventDefault()
+      document.addEventListener('keydown', keepOpen)
       const stopListening = backButton.onPress(() => {
         close(null)
         return true
