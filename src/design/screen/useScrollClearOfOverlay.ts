@@ -18,40 +18,44 @@ export function useScrollClearOfOverlay() {
   const reducedMotion = useReducedMotion()
   const [hasLayout, setHasLayout] = useState(false)
   const lastCoveredHeight = useRef(0)
-  /** The scroll that this hook made last, until the page scrolls back. */
-  const lastScroll = useRef<{ from: number; to: number } | null>(null)
+  /** The last scroll of this hook, and `returnTo`, where the page was before the first one. */
+  const lastScroll = useRef<{ start: number; end: number; returnTo: number } | null>(null)
 
-  /** Returns where the page was before `lastScroll`, or null if the viewer has scrolled since. */
+  /** Returns `returnTo`, or null if the viewer has scrolled elsewhere since. */
   function offsetToReturnTo(): number | null {
     if (!lastScroll.current || !scroll) return null
-    const { from, to } = lastScroll.current
-    return Math.abs(scroll.offset() - to) < 1 ? from : null
+    const { start, end, returnTo } = lastScroll.current
+    const offset = scroll.offset()
+    /** The page may still be on its way from `start` to `end`. */
+    const isOnTheWay = offset > Math.min(start, end) - 1 && offset < Math.max(start, end) + 1
+    return isOnTheWay ? returnTo : null
   }
 
   const scrollClear = useEffectEvent(() =>
     ref.current?.measureInWindow((_x, top, _width, height) => {
       const overlap = top + height - (windowHeight - coveredHeight)
       if (!scroll || height === 0 || top >= windowHeight || overlap <= 0) return
-      const offset = scroll.offset()
-      const to = offset + overlap + theme.space[12]
+      const start = scroll.offset()
+      const end = start + overlap + theme.space[12]
       /** If another element already covered the view, the page returns to where it was before both. */
-      lastScroll.current = { from: offsetToReturnTo() ?? offset, to }
-      scroll.scrollTo(to, !reducedMotion)
+      lastScroll.current = { start, end, returnTo: offsetToReturnTo() ?? start }
+      scroll.scrollTo(end, !reducedMotion)
     }),
   )
   const scrollBack = useEffectEvent(() =>
     ref.current?.measureInWindow((_x, top, _width, height) => {
-      const from = offsetToReturnTo()
+      const returnTo = offsetToReturnTo()
       lastScroll.current = null
-      if (!scroll || from === null) return
-      let to = from
+      if (!scroll || returnTo === null) return
+      let end = returnTo
       if (coveredHeight > 0) {
         /** Another element still floats, so the page returns only as far as the view stays clear of it. */
+        const start = scroll.offset()
         const overlap = top + height - (windowHeight - coveredHeight)
-        to = Math.max(from, scroll.offset() + overlap + theme.space[12])
-        if (to > from) lastScroll.current = { from, to }
+        end = Math.max(returnTo, start + overlap + theme.space[12])
+        if (end > returnTo) lastScroll.current = { start, end, returnTo }
       }
-      scroll.scrollTo(to, !reducedMotion)
+      scroll.scrollTo(end, !reducedMotion)
     }),
   )
   useEffect(() => {
