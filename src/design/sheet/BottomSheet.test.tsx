@@ -20,6 +20,9 @@ afterEach(() => jest.useRealTimers())
 
 const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms))
 
+type PanHandlers = Required<PanGesture['handlers']>
+type PanEvent = Parameters<PanHandlers['onUpdate']>[0] & Parameters<PanHandlers['onEnd']>[0]
+
 const episodes = <Text>Episodes</Text>
 
 /** Renders an open sheet that is 400 points high. */
@@ -169,18 +172,26 @@ test('a sheet that was dragged shut slides back in when its parent keeps it open
   expect(place()).toBe(0)
 })
 
-test('a sheet that its parent closes slides out, even if the viewer drags it meanwhile', async () => {
-  const { show, onHidden } = await openSheet()
-  show(false)
-  await pass(100)
-  fireGestureHandler<PanGesture>(getByGestureTestId('sheet-drag'), [
-    { state: State.BEGAN, translationY: 0 },
-    { state: State.ACTIVE, translationY: 8 },
-    { state: State.END, translationY: 40, velocityY: 0 },
-  ])
-  await pass(500)
-  expect(onHidden).toHaveBeenCalledTimes(1)
-})
+test.each([
+  ['before', 0],
+  ['after', 100],
+])(
+  'a sheet that its parent closes slides out, even if the viewer started to drag it just %s',
+  async (_, closedForMs) => {
+    const { show, onHidden } = await openSheet()
+    const { handlers } = getByGestureTestId('sheet-drag') as PanGesture
+    const finger = (translationY: number) => ({ translationY, velocityY: 0 }) as PanEvent
+    const startDrag = () => handlers.onStart?.(finger(8))
+    if (closedForMs === 0) startDrag()
+    show(false)
+    await pass(closedForMs)
+    if (closedForMs > 0) startDrag()
+    handlers.onUpdate?.(finger(40))
+    handlers.onEnd?.(finger(40), true)
+    await pass(500)
+    expect(onHidden).toHaveBeenCalledTimes(1)
+  },
+)
 
 test('a flick down does not close a sheet while its list is scrolled down', async () => {
   const flick = async () => {
