@@ -61,7 +61,7 @@ function Forms() {
           <StudioButton variant="primary" onPress={() => {}}>
             Publish
           </StudioButton>
-          <StudioButton onPress={() => void confirmDiscard(true, () => setTitle(''))}>
+          <StudioButton onPress={() => void confirmDiscard(true, () => setTitle(''), 'en')}>
             Reload draft
           </StudioButton>
           <StudioButton variant="quiet" onPress={() => {}}>

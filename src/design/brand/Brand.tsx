@@ -6,16 +6,16 @@ import { designTokens } from '../designTokens'
 import { parsePoints, theme } from '../theme'
 import { BRAND_V_PATH } from './brandPath'
 import { Wordmark } from './Wordmark'
+import { WORDMARK } from './wordmarkPaths'
 
 /** The VORDA wordmark. With `home`, the letter V beside the word "Home". */
 export function Brand({ home = false }: { home?: boolean }) {
   const { locale } = useVorda()
   if (!home) {
-    /** Makes the wordmark 24 points high. */
-    const wordmarkWidth = 85.80168
+    const height = 24
     return (
       <View accessible accessibilityRole="image" accessibilityLabel="VORDA">
-        <Wordmark width={wordmarkWidth} />
+        <Wordmark width={(height * WORDMARK.width) / WORDMARK.height} />
       </View>
     )
   }

@@ -97,7 +97,7 @@ export const confirmLeave = (locale: UiLocale, outcome: UnsavedOutcome): Promise
 export async function confirmDiscard(
   unsaved: boolean,
   action: () => unknown,
-  locale: UiLocale = 'en',
+  locale: UiLocale,
 ): Promise<void> {
   if (!unsaved || (await askToDiscard(locale, WORDS.replaces, WORDS.discard))) await action()
 }

@@ -22,8 +22,8 @@ interface SavedFormOptions<Source, Value> {
    * without a `source`.
    */
   isNew?: boolean
-  /** True for a form in a sheet: closing the sheet discards the input without asking. */
-  inSheet?: boolean
+  /** True to discard unsaved input without asking when the form closes, for example with its sheet. */
+  discardsOnClose?: boolean
   /**
    * Also stores the input on the phone, so leaving the page does not ask. `restore` combines the stored draft
    * with what was typed before the draft had loaded.
@@ -43,7 +43,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
     follows = true,
     open = true,
     isNew,
-    inSheet = false,
+    discardsOnClose = false,
     draft,
   }: SavedFormOptions<Source, Value>,
 ) {
@@ -63,7 +63,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   const state = useSyncExternalStore(form.subscribe, form.get)
   const wasNeverSaved = isNew ?? state.source === null
   const idleOutcome = wasNeverSaved ? 'isLost' : 'savedStays'
-  const asksAboutInput = open && !inSheet && state.unsaved
+  const asksAboutInput = open && !discardsOnClose && state.unsaved
   useLeaveGuard(state.sending || asksAboutInput, {
     onDiscard: form.discard,
     outcome: state.sending ? 'isOnItsWay' : idleOutcome,
@@ -84,12 +84,12 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
 
   /**
    * Runs when the page closes. If it closes because the session has ended, the input is kept, and a toast
-   * says so. Otherwise, a form in a sheet discards its input.
+   * says so. Otherwise, `discardsOnClose` discards it.
    */
   const onUnmount = useEffectEvent(() => {
     const isSessionOver = sessionRequestScope.isOver(writerId)
     if (isSessionOver && form.isKept()) toast({ message: say('kept'), outlivesSession: true })
-    if (!isSessionOver && inSheet) form.discard()
+    if (!isSessionOver && discardsOnClose) form.discard()
   })
   useEffect(() => () => onUnmount(), [])
 

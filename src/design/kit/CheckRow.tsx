@@ -12,7 +12,7 @@ import { appRadius, appSize, appType } from '../appStyles'
 import { Icon } from '../icons/Icon'
 import { theme, web } from '../theme'
 import { vordaTheme } from '../vordaTheme'
-import { ariaState, blocked, disabledStyle, type DisabledProps, type ControlProps } from './control'
+import { ariaState, trueOrUndefined, disabledStyle, type DisabledProps, type ControlProps } from './control'
 
 export interface CheckRowProps extends ControlProps, DisabledProps {
   checked: boolean
@@ -47,7 +47,7 @@ export function CheckRow({
       accessibilityRole={kind}
       {...ariaState(accessibilityState)}
       {...rest}
-      disabled={blocked(disabled)}
+      disabled={trueOrUndefined(disabled)}
       style={[styles.row, disabled && disabledStyle, layout]}
     >
       <View style={styles.line}>

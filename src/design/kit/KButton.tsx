@@ -10,7 +10,7 @@ import {
   type ButtonSize,
   type ButtonVariant,
 } from './buttonLook'
-import { ariaState, blocked, disabledStyle, type DisabledProps, type ControlProps } from './control'
+import { ariaState, trueOrUndefined, disabledStyle, type DisabledProps, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { Spinner } from './Spinner'
 import { inlineText, wrapStrings, textContent } from './wrapStrings'
@@ -58,7 +58,7 @@ export function KButton({
       hitSlop={measures.hitSlop}
       {...ariaState(accessibilityState)}
       {...rest}
-      disabled={blocked(disabled || accessibilityState.disabled)}
+      disabled={trueOrUndefined(disabled || accessibilityState.disabled)}
       onPress={event => {
         if (!loading) onPress?.(event)
       }}

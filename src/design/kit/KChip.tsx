@@ -5,7 +5,7 @@ import { useScrollTabIntoView } from '../rows/TabScrollerContext'
 import { theme } from '../theme'
 import {
   ariaState,
-  blocked,
+  trueOrUndefined,
   disabledStyle,
   verticalHitSlop,
   type DisabledProps,
@@ -59,7 +59,7 @@ export function KChip({
       hitSlop={hitSlop}
       {...ariaState(accessibilityState ?? state, isTab ? 'aria-selected' : 'aria-pressed')}
       {...rest}
-      disabled={blocked(disabled)}
+      disabled={trueOrUndefined(disabled)}
       onLayout={event => {
         onTabLayout(event)
         onLayout?.(event)

@@ -4,7 +4,7 @@ import { appRadius } from '../appStyles'
 import { kit, theme } from '../theme'
 import {
   ariaState,
-  blocked,
+  trueOrUndefined,
   disabledStyle,
   hitSlopFor,
   type DisabledProps,
@@ -63,7 +63,7 @@ export function KIconButton({
       hitSlop={hitSlop}
       {...ariaState(accessibilityState)}
       {...rest}
-      disabled={blocked(disabled)}
+      disabled={trueOrUndefined(disabled)}
       /** Otherwise, Android blends the icon of a disabled button with its background. */
       needsOffscreenAlphaCompositing={disabled}
       style={variant === 'plain' ? ({ pressed }) => [look, pressed && pressedPlain, layout] : [look, layout]}

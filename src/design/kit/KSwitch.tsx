@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { appRadius, appSize, appType } from '../appStyles'
 import { kit, theme, web } from '../theme'
-import { ariaState, blocked, disabledStyle, type DisabledProps, type ControlProps } from './control'
+import { ariaState, trueOrUndefined, disabledStyle, type DisabledProps, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { SwitchTrack } from './SwitchTrack'
 
@@ -36,7 +36,7 @@ export function KSwitch({
       hitSlop={row ? undefined : theme.space[6]}
       {...ariaState(accessibilityState)}
       {...rest}
-      disabled={blocked(disabled)}
+      disabled={trueOrUndefined(disabled)}
       onPress={event => {
         onChange(!checked)
         onPress?.(event)

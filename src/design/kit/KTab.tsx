@@ -4,7 +4,7 @@ import { SmallTabRow, smallTab } from '../rows/SlidingTabRow'
 import { useScrollTabIntoView } from '../rows/TabScrollerContext'
 import { theme, web, fontWeightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
-import { ariaState, blocked, verticalHitSlop, type DisabledProps, type ControlProps } from './control'
+import { ariaState, trueOrUndefined, verticalHitSlop, type DisabledProps, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const { root, label, indicator } = vordaTheme.component.tab.base.enabled
@@ -51,7 +51,7 @@ export function KTab({
       hitSlop={row && smallHitSlop}
       {...ariaState(accessibilityState, 'aria-selected')}
       {...rest}
-      disabled={blocked(disabled)}
+      disabled={trueOrUndefined(disabled)}
       onLayout={event => {
         const { x, width } = event.nativeEvent.layout
         if (row && (position?.x !== x || position.width !== width)) setPosition({ x, width })

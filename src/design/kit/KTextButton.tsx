@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { useLargeText } from '../useLargeText'
 import { vordaTheme } from '../vordaTheme'
-import { ariaState, blocked, disabledStyle, type DisabledProps, type ControlProps } from './control'
+import { ariaState, trueOrUndefined, disabledStyle, type DisabledProps, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { textButtonLabel, type TextButtonSize, type TextButtonTone } from './textButtonLook'
 import { wrapStrings } from './wrapStrings'
@@ -37,7 +37,7 @@ export function KTextButton({
       hitSlop={hit.size}
       {...ariaState(accessibilityState)}
       {...rest}
-      disabled={blocked(disabled)}
+      disabled={trueOrUndefined(disabled)}
       style={[styles.box, disabled && disabledStyle, layout]}
     >
       {wrapStrings(children, labelStyle, lines)}

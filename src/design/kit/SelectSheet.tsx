@@ -72,11 +72,6 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
       )}
       <SheetScrollView
         contentOffset={{ x: 0, y: startOffset }}
-        /**
-         * Browsers ignore `contentOffset`, so the list is also scrolled here. This does not happen again
-         * during a search, because React Compiler keeps this function until `startOffset` changes.
-         */
-        ref={list => list?.scrollTo({ y: startOffset, animated: false })}
         onContentSizeChange={(_, contentHeight) => {
           if (!query) setListHeight(contentHeight)
         }}

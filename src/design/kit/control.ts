@@ -42,8 +42,11 @@ export const ariaState = (
   ...({ [name]: selected } as Partial<Record<Selected, boolean>>),
 })
 
-/** Returns undefined instead of false, because false would override the caller's `accessibilityState`. */
-export const blocked = (disabled?: boolean) => disabled || undefined
+/**
+ * For the prop `disabled` of a `Pressable`. Returns undefined instead of false, because false would override
+ * the `disabled` in the caller's `accessibilityState`.
+ */
+export const trueOrUndefined = (disabled?: boolean) => disabled || undefined
 
 /** Returns the `hitSlop` that extends a side of this length to the minimum touch target. */
 export const hitSlopFor = (side: number): number => Math.max(0, (appSize.target - side) / 2)

@@ -7,8 +7,11 @@ const HOME = /^\/(\(consumer\))?(\?|$)/
 
 /** The URL of the page on top. */
 let topUrl: string | null = null
-/** The page that was opened last. `lastOpened.top` is its URL once it is on top, and null until then. */
-let lastOpened = { path: '', at: -Infinity, top: null as string | null }
+/**
+ * The page that was opened last. `url` is null until the page is on top, and may differ from `path`, for
+ * example by a query.
+ */
+let lastOpened = { path: '', at: -Infinity, url: null as string | null }
 /** Number of navigations so far, including those that have only started. */
 let navigations = 0
 
@@ -22,7 +25,7 @@ export function setTopPage(address: string): void {
   /** A change of the query alone does not count, because pages change their own query. */
   if (topUrl === null || pathOf(topUrl) !== pathOf(address)) navigations += 1
   topUrl = address
-  if (lastOpened.top === null) lastOpened = { ...lastOpened, top: topUrl }
+  if (lastOpened.url === null) lastOpened = { ...lastOpened, url: topUrl }
   tapGuard.contentChanged()
 }
 
@@ -32,15 +35,13 @@ export function setTopPage(address: string): void {
  */
 export function beginNavigation(path: string, at: number): boolean {
   const wasLastOpened = path === lastOpened.path
-  /**
-   * The URL of the page that was last opened, if `path` opened it. Null until that page is on top. The URL
-   * may differ from `path`, for example by a query.
-   */
-  const openedUrl = wasLastOpened ? lastOpened.top : null
-  const isOpening = wasLastOpened && openedUrl === null && Math.abs(at - lastOpened.at) < SAME_TAP_MS
-  const isOnTop = path === topUrl || (openedUrl !== null && openedUrl === topUrl)
+  /** Without `Math.abs`, the link could stay blocked after the phone's clock was set back. */
+  const isSameTap = wasLastOpened && Math.abs(at - lastOpened.at) < SAME_TAP_MS
+  const isOpening = isSameTap && lastOpened.url === null
+  const isLastOpenedOnTop = lastOpened.url !== null && lastOpened.url === topUrl
+  const isOnTop = path === topUrl || (wasLastOpened && isLastOpenedOnTop)
   if (isOpening || (isOnTop && !HOME.test(path))) return false
-  lastOpened = { path, at, top: null }
+  lastOpened = { path, at, url: null }
   navigations += 1
   return true
 }

@@ -6,7 +6,6 @@ import { useSingleParams } from './useSingleParams'
 export function useCommentAndThanksParams() {
   const { comment, thanks } = useSingleParams()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
-  /** React Compiler keeps this object until one of the two values changes. */
   const params = { comment, thanks }
   return {
     params,

@@ -12,6 +12,7 @@ interface ChoiceAccordionProps<Value extends string> {
   valueLabel: string
   choices: readonly OptionListItem<Value>[]
   open: boolean
+  /** Called with the new value of `open`, so also when the row closes. */
   onOpen: (open: boolean) => void
   onChange: (value: Value) => void
 }
@@ -24,13 +25,13 @@ export function ChoiceAccordion<Value extends string>({
   valueLabel,
   choices,
   open,
-  onOpen,
+  onOpen: setOpen,
   onChange,
 }: ChoiceAccordionProps<Value>) {
   const isLargeText = useLargeText()
   function pick(next: Value) {
     onChange(next)
-    onOpen(false)
+    setOpen(false)
   }
   return (
     <View style={settingRowStyles.frame}>
@@ -38,7 +39,7 @@ export function ChoiceAccordion<Value extends string>({
         testID={`${testID}-row`}
         accessibilityRole="button"
         aria-expanded={open}
-        onPress={() => onOpen(!open)}
+        onPress={() => setOpen(!open)}
         style={[settingRowStyles.line, open && styles.open]}
       >
         <Text style={[settingRowStyles.label, styles.label]}>{label}</Text>

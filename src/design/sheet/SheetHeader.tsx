@@ -15,7 +15,7 @@ import { BackButton } from './BackButton'
 import { DialogClose } from './DialogClose'
 import { DialogTitle } from './DialogTitle'
 
-interface SheetHeaderProps {
+interface SheetHeaderBaseProps {
   title?: ReactNode
   titleLines?: number
   /** A number, or a text such as "1.2K". */
@@ -27,22 +27,30 @@ interface SheetHeaderProps {
   mark?: ReactNode
   /** With `head`, the mark is close to the title. With `body`, there is more space between them. */
   markIn?: 'head' | 'body'
-  /** For a page within a sheet: a back button instead of the close button. */
-  back?: { testID?: string; label: string; onBack: () => void }
+  /** Shown before the close button. A header with a `mark` does not show it. */
   action?: ReactNode
-  closeLabel?: string
-  onClose?: () => void
-  closeDisabled?: boolean
-  closeTestID?: string
   testID?: string
   layout?: StyleProp<ViewStyle>
   onLayout?: (event: LayoutChangeEvent) => void
 }
 
-/**
- * The title of a sheet, which gets the screen reader focus, with its close or back button. A header with a
- * `mark` always has the close button, and ignores `back` and `action`.
- */
+interface BackButtonProps {
+  /** For a page within a sheet: a back button instead of the close button. */
+  back: { testID?: string; label: string; onBack: () => void }
+  mark?: undefined
+}
+
+interface CloseButtonProps {
+  back?: undefined
+  closeLabel: string
+  onClose: () => void
+  closeDisabled?: boolean
+  closeTestID?: string
+}
+
+type SheetHeaderProps = SheetHeaderBaseProps & (BackButtonProps | CloseButtonProps)
+
+/** The title of a sheet, which gets the screen reader focus, with its close or back button. */
 export function SheetHeader({
   title,
   titleLines,
@@ -52,15 +60,11 @@ export function SheetHeader({
   subTestID,
   mark,
   markIn = 'head',
-  back,
   action,
-  closeLabel = '',
-  onClose = () => {},
-  closeDisabled,
-  closeTestID,
   testID,
   layout,
   onLayout,
+  ...buttonProps
 }: SheetHeaderProps) {
   const { fontScale } = useWindowDimensions()
   /** True when the mark is further from the title, and the text below the title is larger. */
@@ -93,15 +97,16 @@ export function SheetHeader({
       {subtitle}
     </>
   )
-  const renderClose = (closeLayout?: StyleProp<ViewStyle>) => (
-    <DialogClose
-      label={closeLabel}
-      onClose={onClose}
-      disabled={closeDisabled}
-      testID={closeTestID}
-      layout={closeLayout}
-    />
-  )
+  const renderClose = (closeLayout?: StyleProp<ViewStyle>) =>
+    !buttonProps.back && (
+      <DialogClose
+        label={buttonProps.closeLabel}
+        onClose={buttonProps.onClose}
+        disabled={buttonProps.closeDisabled}
+        testID={buttonProps.closeTestID}
+        layout={closeLayout}
+      />
+    )
 
   if (mark) {
     return (
@@ -118,6 +123,7 @@ export function SheetHeader({
     )
   }
 
+  const { back } = buttonProps
   const firstLineHeight = (eyebrow ? appText.label : appText.headline).lineHeight
   /** Centres the first line of text beside the buttons. */
   const paddingTop = Math.max(0, (kit.ibtn - firstLineHeight * fontScale) / 2)
@@ -137,7 +143,7 @@ export function SheetHeader({
       {(action || !back) && (
         <View style={styles.controls}>
           {action}
-          {!back && renderClose()}
+          {renderClose()}
         </View>
       )}
     </View>

@@ -1,4 +1,4 @@
-import { use, useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { use, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState, type Ref } from 'react'
 import type { NativeScrollEvent, ScrollView, ScrollViewProps } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated'
@@ -31,7 +31,8 @@ export function SheetScrollView({
   const sheet = use(SheetDragContext)
   const { bottom } = useSafeAreaInsets()
   const scrollY = sheet?.scrollY
-  const [initialOffset] = useState(rest.contentOffset?.y ?? 0)
+  const startOffset = rest.contentOffset?.y
+  const [initialOffset] = useState(startOffset ?? 0)
   const lastScroll = useSharedValue<ScrollMetrics | null>(null)
   /** True while a call of `onScroll` is scheduled. Further scroll events then schedule no other. */
   const isReportPending = useSharedValue(false)
@@ -45,6 +46,11 @@ export function SheetScrollView({
     settle: keepInView,
     viewerProps,
   } = useKeyboardAwareScroll(listRef, offset, bottom)
+
+  /** Browsers ignore `contentOffset`, so the list is also scrolled here. */
+  useLayoutEffect(() => {
+    if (startOffset !== undefined) listRef.current?.scrollTo({ y: startOffset, animated: false })
+  }, [startOffset])
 
   useEffect(() => {
     scrollY?.set(initialOffset)

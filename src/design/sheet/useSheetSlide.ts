@@ -19,7 +19,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
   const height = useSharedValue(window.height)
   const offset = useSharedValue(window.height)
   /** True while the sheet slides out after a drag, but not while `close` slides it out. */
-  const closing = useSharedValue(false)
+  const closingAfterDrag = useSharedValue(false)
   /** True once `close` slides the sheet out, until it opens again. */
   const closedByParent = useSharedValue(false)
   /** The latest props, for callbacks of an animation that ends later. */
@@ -40,7 +40,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
   const slideIn = () => offset.set(withTiming(0, { duration, easing: SHEET_ENTER_EASING }))
 
   function finishExit() {
-    closing.set(false)
+    closingAfterDrag.set(false)
     /** The sheet was dragged shut, but its parent has not closed it yet. */
     if (latestProps.current.visible) {
       clearTimeout(returnTimer.current)
@@ -59,7 +59,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
     closedByParent.set(false)
     if (isPresent.current) {
       /** The sheet has not slid out completely, so it slides back in from where it is. */
-      closing.set(false)
+      closingAfterDrag.set(false)
       if (!enterPending.current) slideIn()
     } else {
       isPresent.current = true
@@ -70,7 +70,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
   function close() {
     enterPending.current = false
     clearTimeout(returnTimer.current)
-    if (!isPresent.current || closing.get()) return
+    if (!isPresent.current || closingAfterDrag.get()) return
     closedByParent.set(true)
     offset.set(
       withTiming(height.get(), { duration, easing: EXIT_EASING }, finished => {
@@ -93,5 +93,14 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
     slideIn()
   }
 
-  return { mounted, still: reducedMotion, height, offset, closing, closedByParent, finishExit, onLayout }
+  return {
+    mounted,
+    still: reducedMotion,
+    height,
+    offset,
+    closing: closingAfterDrag,
+    closedByParent,
+    finishExit,
+    onLayout,
+  }
 }

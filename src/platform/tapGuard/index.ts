@@ -7,7 +7,9 @@ import { useReportContentChange } from './useReportContentChange'
 export type { TapGuard } from './types'
 
 const guard = createTapGuard()
-/** Controls are at least this large. A smaller view under the finger is part of a control, such as its icon. */
+/**
+ * Controls are at least this large. A smaller view under the finger is part of a control, such as its icon.
+ */
 const MIN_CONTROL_PT = 40
 
 function controlOf(target: HostInstance) {
@@ -29,7 +31,7 @@ export const tapGuard: TapGuard = {
      * receives it. Scrolling still works.
      */
     onStartShouldSetResponderCapture: ({ nativeEvent: { pageX, pageY }, target }) =>
-      !guard.isMeant({
+      !guard.accept({
         x: pageX,
         y: pageY,
         at: performance.now(),

@@ -23,7 +23,7 @@ const controlOf = (target: EventTarget | null) =>
  */
 function checkPress({ target, clientX, clientY, timeStamp }: MouseEvent, mousePress?: Tap['mouse']) {
   pressedElement = controlOf(target)
-  isMeant = guard.isMeant({
+  isMeant = guard.accept({
     x: clientX,
     y: clientY,
     at: timeStamp,

@@ -25,7 +25,10 @@ export function createScrollEndObserver(afterLayout: (measured: () => void) => (
   }
 
   return {
-    /** Also calls `callback` after the next layout if the end is near, because a short page never scrolls. */
+    /**
+     * Also checks after the next layout whether the end is near, because a short page never scrolls. If it
+     * is, all subscribed callbacks are called, not only the new one.
+     */
     subscribe(callback: () => void): () => void {
       /** A new function, because a Set would contain the same callback only once. */
       const listener = () => callback()

@@ -26,9 +26,9 @@ test.each([
   ['otherApp', 'accepts a quick tap elsewhere', { ...ELSEWHERE, at: 100 }, true],
 ] as const)('after a screen change with the cause "%s", the tap guard %s', (how, _, tap, isMeant) => {
   const guard = createTapGuard()
-  guard.isMeant({ ...HERE, at: 0 })
+  guard.accept({ ...HERE, at: 0 })
   guard.changed(how, 50)
-  expect(guard.isMeant(tap)).toBe(isMeant)
+  expect(guard.accept(tap)).toBe(isMeant)
 })
 
 test.each([
@@ -36,32 +36,32 @@ test.each([
   ['is accepted 300 ms after a slow page opens', 1300, true],
 ])('a second tap in the same place %s', (_, at, isMeant) => {
   const guard = createTapGuard()
-  guard.isMeant({ ...HERE, at: 0 })
+  guard.accept({ ...HERE, at: 0 })
   guard.changed('requested', 1000)
-  expect(guard.isMeant({ ...HERE, at })).toBe(isMeant)
+  expect(guard.accept({ ...HERE, at })).toBe(isMeant)
 })
 
 test('after a screen change, ignores quick taps where the viewer tapped before, but not elsewhere', () => {
   const guard = createTapGuard()
-  guard.isMeant({ ...HERE, at: 0 })
+  guard.accept({ ...HERE, at: 0 })
   guard.changed('requested', 50)
-  expect([100, 200].map(at => guard.isMeant({ ...HERE, at }))).toEqual([false, false])
-  expect([210, 220].map(at => guard.isMeant({ ...ELSEWHERE, at }))).toEqual([true, true])
+  expect([100, 200].map(at => guard.accept({ ...HERE, at }))).toEqual([false, false])
+  expect([210, 220].map(at => guard.accept({ ...ELSEWHERE, at }))).toEqual([true, true])
 })
 
 test('ignores taps for 400 ms after an unprompted change, even when something else changes meanwhile', () => {
   const guard = createTapGuard()
   guard.changed('unprompted', 0)
   guard.changed('requested', 50)
-  expect([350, 450].map(at => guard.isMeant({ ...HERE, at }))).toEqual([false, true])
+  expect([350, 450].map(at => guard.accept({ ...HERE, at }))).toEqual([false, true])
 })
 
 test('ignores a repeated tap while another app opens, even when something else changes meanwhile', () => {
   const guard = createTapGuard()
-  guard.isMeant({ ...HERE, at: 0 })
+  guard.accept({ ...HERE, at: 0 })
   guard.changed('otherApp', 50)
   guard.changed('requested', 100)
-  expect([900, 1100].map(at => guard.isMeant({ ...HERE, at }))).toEqual([false, true])
+  expect([900, 1100].map(at => guard.accept({ ...HERE, at }))).toEqual([false, true])
 })
 
 const on = (control: string, stays: boolean) => ({ control, isThere: () => stays })
@@ -99,8 +99,8 @@ test.each([
   ['accepts a second tap on the same button after it moved', false, 'first', { ...HERE, at: 100 }, true],
 ])('after a tap on a button, the tap guard %s', (_, stays, control, tap, isMeant) => {
   const guard = createTapGuard()
-  guard.isMeant({ ...HERE, at: 0, on: on('first', stays) })
-  expect(guard.isMeant({ ...tap, on: on(control, true) })).toBe(isMeant)
+  guard.accept({ ...HERE, at: 0, on: on('first', stays) })
+  expect(guard.accept({ ...tap, on: on(control, true) })).toBe(isMeant)
 })
 
 test.each([
@@ -108,7 +108,7 @@ test.each([
   ['is accepted 300 ms after the action of the first tap has ended', 2300, true],
 ])('a second tap %s', (_, at, isMeant) => {
   const guard = createTapGuard()
-  guard.isMeant({ ...HERE, at: 0, on: on('first', false) })
+  guard.accept({ ...HERE, at: 0, on: on('first', false) })
   guard.answered(2000)
-  expect(guard.isMeant({ ...HERE, at, on: on('next', true) })).toBe(isMeant)
+  expect(guard.accept({ ...HERE, at, on: on('next', true) })).toBe(isMeant)
 })

@@ -80,7 +80,11 @@ export function createTapGuard() {
      * second tap that hits another control in its place is ignored.
      */
     answered: (at: number) => void (answeredAt = at),
-    isMeant(tap: Tap): boolean {
+    /**
+     * Call once for each tap. Returns false if the tap was probably meant for earlier content. Otherwise
+     * stores the tap, because the next one is compared with it.
+     */
+    accept(tap: Tap): boolean {
       if (isAccidental(tap)) return false
       lastTap = tap
       return true

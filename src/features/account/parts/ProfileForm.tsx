@@ -113,7 +113,7 @@ function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBu
   const form = useSavedForm(profileForms, {
     name: `profile ${channel?.id ?? 'person'}`,
     source: { name: savedName, picture: savedPicture },
-    inSheet: true,
+    discardsOnClose: true,
   })
   const { follow } = form
   /** Passes a reloaded name or picture to the form. Unsaved input stays as it is. */

@@ -6,7 +6,7 @@ import { Icon } from '@/design/icons/Icon'
 import { useButtonPadding } from '@/design/kit/buttonLook'
 import {
   ariaState,
-  blocked,
+  trueOrUndefined,
   disabledStyle,
   verticalHitSlop,
   hitSlopFor,
@@ -65,7 +65,7 @@ export function RelationshipToggle({
     fullLabel: labels.full,
     control: {
       accessibilityRole: 'button',
-      disabled: blocked(isDisabled),
+      disabled: trueOrUndefined(isDisabled),
       ...ariaState({ disabled: isDisabled, selected: on }),
       onPress: press,
     },

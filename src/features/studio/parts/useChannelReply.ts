@@ -27,11 +27,8 @@ interface ReplyOptions {
 export function useChannelReply({ comment, reload, run }: ReplyOptions) {
   const { viewer } = useVorda()
   const ask = useAsk()
-  /**
-   * `inSheet` prevents this form from asking about an unsent reply when the viewer leaves the page, because
-   * `CommunityScreen` asks once for all replies.
-   */
-  const form = useSavedForm(replies, { name: comment.id, source: null, inSheet: true })
+  /** Discards an unsent reply without asking, because `CommunityScreen` asks once for all replies. */
+  const form = useSavedForm(replies, { name: comment.id, source: null, discardsOnClose: true })
   const { body, spoiler } = form.value
   const keys = createCommentIdempotencyKeys(viewer?.id ?? '', comment.id)
   /** Opens by itself if a reply was typed before the session ended. */

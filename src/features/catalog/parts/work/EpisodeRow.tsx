@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appLine, appText, appType } from '@/design/appStyles'
-import { ariaState, blocked } from '@/design/kit/control'
+import { ariaState, trueOrUndefined } from '@/design/kit/control'
 import { KThumb } from '@/design/kit/KThumb'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
@@ -40,7 +40,7 @@ export function EpisodeRow({ item, rating, draft }: EpisodeRowProps) {
       accessibilityLabel={metaLine([texts.spoken, adultLabel])}
       accessibilityHint={draft ? message(locale, 'postDraft.badge') : undefined}
       {...ariaState({ disabled: isDisabled })}
-      disabled={blocked(isDisabled)}
+      disabled={trueOrUndefined(isDisabled)}
       onPress={() => goTo(episodePath(item))}
       style={({ pressed }) => [styles.row, isUpcoming && styles.upcoming, pressed && styles.pressed]}
     >

@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appLine, appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { ariaState, blocked } from '@/design/kit/control'
+import { ariaState, trueOrUndefined } from '@/design/kit/control'
 import { KButton } from '@/design/kit/KButton'
 import { KThumb } from '@/design/kit/KThumb'
 import { kit, theme, web } from '@/design/theme'
@@ -32,7 +32,7 @@ export function TrailerFeature({ title, work, seconds, image, disabled, onPress 
         accessibilityRole="button"
         accessibilityLabel={watchLabel}
         {...ariaState({ disabled })}
-        disabled={blocked(disabled)}
+        disabled={trueOrUndefined(disabled)}
         onPress={onPress}
         style={({ pressed }) => pressed && styles.pressed}
       >

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { metaLine } from '@/copy/format'
 import { appSpace, appText } from '@/design/appStyles'
-import { ariaState, blocked } from '@/design/kit/control'
+import { ariaState, trueOrUndefined } from '@/design/kit/control'
 import { KThumb, type KThumbProps } from '@/design/kit/KThumb'
 import { web } from '@/design/theme'
 import { clockLabel } from '@/rules/catalog/clockLabel'
@@ -34,7 +34,7 @@ export const VideoTile = ({
     accessibilityRole="button"
     accessibilityLabel={metaLine([title, accessLabel, thumb.ageLabel])}
     {...ariaState({ disabled })}
-    disabled={blocked(disabled)}
+    disabled={trueOrUndefined(disabled)}
     onPress={onPress}
     style={({ pressed }) => [{ width }, pressed && styles.pressed]}
   >

@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { ariaState, blocked } from '@/design/kit/control'
+import { ariaState, trueOrUndefined } from '@/design/kit/control'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
@@ -48,7 +48,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
         {...linkProps(`/creator/${creator.slug}`)}
         accessibilityLabel={creator.name}
         {...ariaState({ disabled: draft })}
-        disabled={blocked(draft)}
+        disabled={trueOrUndefined(draft)}
         hitSlop={CHANNEL_HIT_SLOP}
         style={({ pressed }) => [styles.channel, pressed && styles.pressed]}
       >
