@@ -54,11 +54,14 @@ export const createAsk = (api: ApiCall, viewerId?: string | null) =>
     const { ifLost, ...apiOptions }: ApiCallOptions & Partial<LostResponseOption<Found>> = options
     const method = methodOf(address, apiOptions)
     const callOptions = { ...apiOptions, method, expectedViewer: viewerId }
-    /** True once an attempt got no response. The service may have carried out the write then. */
-    let isLost = false
+    /**
+     * True once an attempt got no response. Stays true, because the service may have carried out that attempt
+     * even if it refuses the next one.
+     */
+    let mayBeDone = false
     const send = () =>
       api<AnswerOf<Id>>(address, callOptions).catch((failure: unknown) => {
-        isLost ||= isUnanswered(failure)
+        mayBeDone ||= isUnanswered(failure)
         throw failure
       })
     /** Every write has an `ifLost`, so this is a read. */
@@ -70,7 +73,7 @@ export const createAsk = (api: ApiCall, viewerId?: string | null) =>
       afterWrite(loadClient, method, address)
       return answer
     } catch (failure) {
-      afterFailedWrite(loadClient, address, isLost)
+      afterFailedWrite(loadClient, address, mayBeDone)
       throw failure
     }
   }

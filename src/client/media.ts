@@ -114,7 +114,10 @@ export function createMediaResolver(services: MediaServices) {
       if (!isServiceMedia(url)) return mediaSource(url, kind)
       const locale = services.currentLocale()
       const source = await apiMediaSource(url, kind, locale)
-      /** The cookie in `source` still contains the former language. */
+      /**
+       * The cookie in `source` still contains the former language. The caller treats all errors alike, so the
+       * text of this one doesn't matter.
+       */
       if (services.currentLocale() !== locale) throw new Error('SESSION_CHANGED')
       return source
     },

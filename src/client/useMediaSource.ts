@@ -70,6 +70,48 @@ function useDirectSource(
 }
 
 /**
+ * Returns the source of a service URL. The source contains the session's cookie, which has to be read first.
+ */
+function useServiceSource(
+  url: string | null,
+  kind: MediaKind,
+  purpose: MediaPurpose,
+  scope: string,
+): MediaSource | null {
+  const { viewer, locale } = useVorda()
+  const viewerId = viewer?.id ?? null
+  const key = JSON.stringify([scope, url, kind ?? null])
+  const [serviceSource, setServiceSource] = useState<KeyedSource | null>(null)
+
+  useEffect(() => {
+    if (!url) return
+    let cancelled = false
+    const storeSource = (source: MediaSource | null) => {
+      if (!cancelled)
+        setServiceSource({ key, source: source && purpose === 'image' ? cacheImage(key, source) : source })
+    }
+    media.apiMediaSource(url, kind, locale, viewerId).then(storeSource, () => storeSource(null))
+    return () => {
+      cancelled = true
+      /**
+       * After the viewer has signed out and in again, the key is the same as before, but the cookie is not.
+       * So a video must not find the earlier source.
+       */
+      setServiceSource(null)
+    }
+  }, [url, key, kind, purpose, locale, viewerId])
+
+  if (!url) return null
+  /** In the first render with a new key, `serviceSource` is still the earlier one. */
+  if (serviceSource?.key === key) return serviceSource.source
+  /**
+   * Until its source is ready, a picture that was shown before uses the earlier one. The new source then
+   * replaces it if the cookie has changed.
+   */
+  return purpose === 'image' ? (images.get(key) ?? null) : null
+}
+
+/**
  * Returns the source of a picture or video, or null while there is none. An unchanged source stays the same
  * object, so that the picture or video doesn't reload.
  */
@@ -79,36 +121,9 @@ export function useMediaSource(
   purpose: MediaPurpose = 'playback',
 ): MediaSource | null {
   const { viewer, locale, ready } = useVorda()
-  const viewerId = viewer?.id ?? null
-  const scope = JSON.stringify([viewerId, locale, ready])
+  const scope = JSON.stringify([viewer?.id ?? null, locale, ready])
   const { url, isServiceMedia } = resolveUrl(value)
   const directSource = useDirectSource(isServiceMedia ? null : url, kind, purpose, scope, ready)
-
-  const serviceUrl = isServiceMedia && ready ? url : null
-  const key = JSON.stringify([scope, url, kind ?? null])
-  const [serviceSource, setServiceSource] = useState<KeyedSource | null>(null)
-
-  useEffect(() => {
-    if (!serviceUrl) return
-    let cancelled = false
-    const storeSource = (source: MediaSource | null) => {
-      if (!cancelled)
-        setServiceSource({ key, source: source && purpose === 'image' ? cacheImage(key, source) : source })
-    }
-    media.apiMediaSource(serviceUrl, kind, locale, viewerId).then(storeSource, () => storeSource(null))
-    return () => {
-      cancelled = true
-      /**
-       * The source contains the cookie of the current session. It must not be used again if the same viewer
-       * signs out and in, because that starts a new session.
-       */
-      setServiceSource(null)
-    }
-  }, [serviceUrl, key, kind, purpose, locale, viewerId])
-
-  if (directSource) return directSource
-  if (!serviceUrl) return null
-  if (serviceSource?.key === key) return serviceSource.source
-  /** Until the source has loaded, a picture that was shown before uses its earlier one. */
-  return purpose === 'image' ? (images.get(key) ?? null) : null
+  const serviceSource = useServiceSource(isServiceMedia && ready ? url : null, kind, purpose, scope)
+  return directSource ?? serviceSource
 }

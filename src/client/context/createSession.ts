@@ -152,7 +152,7 @@ export function createSession(services: SessionServices) {
     const changes = {} // `readSession` adds the service's settings
     const failure = await readSession(isCurrent, changes).catch((error: unknown) => error)
     activeReads -= 1
-    /** Updates the store only once, because each update renders all pages again. */
+    /** Sets the settings, `failure` and `ready` in one update, as each update renders all pages again. */
     if (isCurrent()) store.set({ ...changes, failure, ready: true })
     if (isCurrent() && store.get().uncertain) waitForService()
     return !store.get().uncertain

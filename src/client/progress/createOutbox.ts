@@ -37,6 +37,10 @@ export function createOutbox(options: OutboxOptions) {
   const { scope, unsent, isCurrent } = context
   const sendCooldown = createCooldown(SERVER_PROGRESS_INTERVAL_MS, now)
   let revision = options.revision
+  /**
+   * The newest position of this session, until the service has stored or refused it. `unsent` also has it,
+   * for the episode's next session.
+   */
   let latestRecord: ProgressRecord | null = null
   let unacknowledgedRecord: ProgressRecord | null = null
   let inFlight: ProgressRecord | null = null

@@ -47,7 +47,7 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
   let isHighestOrderKnown = false
   const enqueue = createTaskQueue()
 
-  /** If the file's record is invalid or too old, deletes the file and returns null. */
+  /** If the file contains no valid record, deletes the file and returns null. */
   async function readOrDeleteEntry(id: string): Promise<Entry | 'unreadable' | null> {
     let text: string | null
     try {

@@ -158,9 +158,10 @@ export function createProgressRuntime({
       progressSeconds: seconds,
       progressRevision: baseRevision,
     }
-    // No page shows this session's save state, and its grant doesn't come from the service.
-    const session = open(viewer.id, grant, undefined, true)
-    await session.ready
+    const report = undefined // no page shows the save state of this session
+    const isInternal = true
+    const session = open(viewer.id, grant, report, isInternal)
+    await session.ready // the session has then taken over the stored position, if it is still valid
     await session.retry() // ends when the position was sent or sending has failed
     session.close()
   }

@@ -13,7 +13,8 @@ export function createTimeLimitedJournal(store: ProgressJournal, limitMs: number
 
     /**
      * Returns whether the record was stored in time. A record that is stored too late is deleted again,
-     * because the caller was told that it isn't stored.
+     * because the caller was told that it isn't stored. If `isWanted` turns false meanwhile, nothing is
+     * stored, but the result can still be true.
      */
     async put(record: ProgressRecord, isWanted: () => boolean): Promise<boolean> {
       let isGivenUp = false

@@ -59,7 +59,8 @@ export function openSessionWithoutRevisions(
     ready,
     isOutdated: false,
     /**
-     * `throttled` is true for the regular calls during playback. They send a position at most once per
+     * `throttled` is true for the regular calls during playback. They are ignored for
+     * `LOCAL_PROGRESS_INTERVAL_MS` after the last accepted call, and send a position at most once per
      * `SERVER_PROGRESS_INTERVAL_MS`.
      */
     async capture(seconds, throttled = false, played = true) {
@@ -67,6 +68,10 @@ export function openSessionWithoutRevisions(
       if (!played || second === null || !isCurrent()) return
       if (throttled && captureCooldown.isOn()) return
       captureCooldown.start()
+      /**
+       * `ready` has already resolved, so this only lets the caller's synchronous code finish first. If that
+       * opens the episode again, this session saves nothing more.
+       */
       await ready
       if (!isCurrent() || (throttled && sendCooldown.isOn())) return
       unsentSecond = second

@@ -92,15 +92,14 @@ export function openSyncedSession(
     await ready
     if (!isCurrent()) return
 
-    /**
-     * False while the newest position is only in memory. Only the service can then keep it, so this waits for
-     * the response.
-     */
-    const isSafe = !outbox.latest() || outbox.isJournaled()
-    const mustSend = !throttled || !outbox.isResting() || !isSafe
+    const isOnlyInMemory = outbox.latest() !== null && !outbox.isJournaled()
+    const wasSentRecently = outbox.isResting()
+    /** If nothing has to be sent now, the journal keeps the position until a later call. */
+    const mustSend = !throttled || !wasSentRecently || isOnlyInMemory
     if (mustSend) {
       const whenSent = outbox.send()
-      if (isSafe) return
+      /** Waits for the response only if nothing but the service can keep the position. */
+      if (!isOnlyInMemory) return
       await whenSent
       if (outbox.hasFailed()) throw new Error('PROGRESS_SAVE_FAILED')
     }

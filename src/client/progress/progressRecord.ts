@@ -39,7 +39,7 @@ const isWrite = ({ seconds, baseRevision, writeId, mediaVersionId }: Unchecked<P
   UUID.test(writeId) &&
   typeof mediaVersionId === 'string'
 
-/** Returns true for a valid record that is not too old, whatever its scope. */
+/** Returns true for a valid record of any scope that is neither too old nor dated in the future. */
 export function isProgressRecord(value: unknown, now: number): value is ProgressRecord {
   if (!isObject(value) || !isWrite(value)) return false
   const { v, scope, baseRevision, mediaVersionId, at, previous, order }: Unchecked<ProgressRecord> = value

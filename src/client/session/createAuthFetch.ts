@@ -25,9 +25,11 @@ export const createAuthFetch = (fetch: Fetch, storedCookies: () => Promise<strin
     /** True when the response renews or ends a session that this device no longer uses. */
     async function isTooLate(setCookie: string) {
       const sentToken = sessionTokenIn(new Headers(init.headers).get('cookie'))
-      const newToken = sessionTokenIn(getCookie(getSetCookie(setCookie)))
-      const startsSession = newToken !== null && newToken !== sentToken
-      return !startsSession && sessionTokenIn(await storedCookies()) !== sentToken
+      /** `setCookie` in the form of a request's cookie header. */
+      const newCookies = getCookie(getSetCookie(setCookie))
+      const newToken = sessionTokenIn(newCookies)
+      const startsNewSession = newToken !== null && newToken !== sentToken
+      return !startsNewSession && sessionTokenIn(await storedCookies()) !== sentToken
     }
 
     const timeout = startTimeout(CALL_TIMEOUT_MS, init.signal ?? undefined)
