@@ -27,7 +27,10 @@ export function formatMoney({ amountMinor, currency }: Money, locale: UiLocale):
   }
 }
 
-/** Returns the price of one unit when `money` buys `units` of them. */
+/**
+ * Returns the price of one unit when `money` buys `units` of them. If `units` is 0, negative or not finite,
+ * returns the whole price.
+ */
 export function formatUnitPrice(money: Money, units: number, locale: UiLocale): string {
   if (!Number.isFinite(units) || units <= 0) return formatMoney(money, locale)
   const { amountMinor, currency } = money

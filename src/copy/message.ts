@@ -68,6 +68,10 @@ const fill = (text: string, locale: UiLocale, key: string, values: MessageValues
     String(messageValueOf(values, name, key)),
   )
 
+/**
+ * Returns the text of a key in the locale, or in English if the locale has none. The plural form of an
+ * English text is then still chosen by the rules of `locale`.
+ */
 export function message<Key extends MessageKey>(
   locale: UiLocale,
   key: Key,
