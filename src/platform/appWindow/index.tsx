@@ -35,7 +35,10 @@ export function AppWindow({ visible, open = true, unprompted, onBack, onShow, ch
       </SystemWindow>
     </FocusScope>
   )
-  /** A window inside another window is hidden and shown together with it, so it needs no `Screen`. */
+  /**
+   * Windows close by unmounting. `visible` is false only while another page is on top, which also hides the
+   * outer window, so the inner one needs no `Screen`.
+   */
   if (isInWindow) return window
   return (
     <ScreenContainer style={styles.holder}>

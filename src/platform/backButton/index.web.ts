@@ -19,10 +19,10 @@ export const backButton: BackButton = {
   },
   onBrowserBack(path, listener) {
     /** Browsers without the Navigation API leave the page without calling `listener`. */
-    const history = 'navigation' in window ? window.navigation : null
+    const navigation = 'navigation' in window ? window.navigation : null
     /** Stops the browser from going back, and calls `listener` instead. */
     function handleNavigate(event: NavigateEvent) {
-      const isBack = event.destination.index < (history?.currentEntry?.index ?? 0)
+      const isBack = event.destination.index < (navigation?.currentEntry?.index ?? 0)
       if (event.navigationType !== 'traverse' || !isBack || !event.cancelable) return
       /**
        * The router also goes back when it closes a page that was opened from the page at `path`. That must
@@ -33,8 +33,8 @@ export const backButton: BackButton = {
       /** `listener` navigates too, so it has to wait until this event has ended. */
       setTimeout(listener)
     }
-    history?.addEventListener('navigate', handleNavigate)
-    return () => history?.removeEventListener('navigate', handleNavigate)
+    navigation?.addEventListener('navigate', handleNavigate)
+    return () => navigation?.removeEventListener('navigate', handleNavigate)
   },
   askBeforeReload() {
     /** A new function for each caller, as `addEventListener` adds the same function only once. */

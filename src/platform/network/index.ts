@@ -9,6 +9,10 @@ const isOnline = (state: NetworkState) =>
 
 export const network: Network = {
   isOnline: async () => isOnline(await getNetworkStateAsync()),
+  /**
+   * Changes while online, such as from Wi-Fi to mobile data, also call `listener`. They need no filter, as
+   * listeners only load what is missing and retry what has failed.
+   */
   onReconnect: listener => {
     const subscription = addNetworkStateListener(state => {
       if (isOnline(state)) listener()

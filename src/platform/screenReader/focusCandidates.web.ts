@@ -30,7 +30,7 @@ let lastCandidates: readonly HTMLElement[] = []
 addEventListener('focusin', ({ target }) => void (lastCandidates = focusCandidates(target)))
 
 /** True if the element is in the document and not in a closing panel. */
-const canTakeFocus = (start: Place): start is HTMLElement => {
+const stillExists = (start: Place): start is HTMLElement => {
   const path = selfAndAncestors(start)
   return path.at(-1)?.isConnected === true && !path.some(element => closedPanels.has(element))
 }
@@ -87,8 +87,8 @@ export function setInert(element: Element, hidden: boolean): void {
 
 /** Focuses the first of `candidates` that still exists, unless the focus is already elsewhere. */
 export function restoreFocus(candidates: readonly HTMLElement[]): void {
-  if (canTakeFocus(document.activeElement)) return
-  const remainingCandidates = candidates.filter(canTakeFocus)
+  if (stillExists(document.activeElement)) return
+  const remainingCandidates = candidates.filter(stillExists)
   /**
    * If the best element is on a covered page, nothing is focused now. That page restores the focus itself
    * when it is no longer covered.
@@ -105,7 +105,7 @@ export function restoreFocus(candidates: readonly HTMLElement[]): void {
 /** Remembers the focused element. Returns the function that moves the focus back to it. */
 export function saveFocus(): () => void {
   const candidates = lastCandidates
-  return () => focusFirstOf(candidates.filter(canTakeFocus))
+  return () => focusFirstOf(candidates.filter(stillExists))
 }
 
 /**

@@ -15,6 +15,7 @@ export type * from './types'
  */
 const PAUSE_CHECK_MS = 500
 
+/** The native player of each player. It is the same object, but `VideoView` needs its native type. */
 const nativePlayers = new WeakMap<VideoPlayer, NativePlayer>()
 
 /** Creates a player without a source. */
@@ -57,7 +58,10 @@ export function createVideoPlayer(): VideoPlayer {
     else if (appActivity.isActive()) player.running = true
     else player.pause()
   })
-  /** A video that is ready and `running`, but not playing, was paused by headphones or by another app. */
+  /**
+   * A video that is ready and `running`, but not playing, was paused by headphones or by another app. Players
+   * are paused before their release, so the properties of a released one, which would throw, aren't read.
+   */
   function checkUnrequestedPause() {
     if (player.running && !native.playing && native.status === 'readyToPlay') reportUnrequestedPause()
   }
