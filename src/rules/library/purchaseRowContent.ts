@@ -37,7 +37,10 @@ export function purchaseRowContent(row: LibraryActivity, locale: UiLocale) {
   }
 }
 
-/** Returns what was bought and how long it can be watched. While `order` is null, returns only the title. */
+/**
+ * Returns what was bought and how long it can be watched. While `order` is null, returns only the title. The
+ * row shows the status, such as "Refunded", beside these texts.
+ */
 export function purchaseAccessTexts(
   row: LibraryActivity,
   order: CoinPurchase | null,
