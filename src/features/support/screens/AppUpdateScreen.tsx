@@ -22,7 +22,10 @@ export function AppUpdateScreen() {
   const { state, safe, nativeBusy, check, apply } = useAppUpdate()
   const text = updateCopy(locale)
   const isApplying = state.status === 'applying'
-  /** `nativeBusy` is also true while the update library checks by itself, which `state` doesn't show. */
+  /**
+   * The update library also checks by itself, which only `nativeBusy` shows. While `nativeBusy` is true, the
+   * page says "checking", even during a download.
+   */
   const shownStatus = nativeBusy && !isApplying ? 'checking' : state.status
   const isBusy = shownStatus === 'checking' || shownStatus === 'downloading' || isApplying
   const [statusHeight, setStatusHeight] = useState(0)
