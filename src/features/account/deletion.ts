@@ -13,21 +13,21 @@ interface DeletionPromptState {
    * the old deletion date, which is ignored until the session reloads.
    */
   keptViewer: Viewer | null
-  /** True while the viewer sees the message that the account stays. */
-  showsConfirmation: boolean
+  /** True for a few seconds after a deletion was cancelled, while the viewer reads the message about it. */
+  otherPromptsWait: boolean
 }
 
 /**
- * How long `showsConfirmation` stays true: one second to close the prompt and reload the session, then four
+ * How long `otherPromptsWait` stays true: one second to close the prompt and reload the session, then four
  * seconds for the message.
  */
-const CONFIRMATION_MS = 5000
+const OTHER_PROMPTS_WAIT_MS = 5000
 
 /** Shared by all open pages, because each of them shows the notice about the deletion. */
 const promptState = createStore<DeletionPromptState>({
   dismissed: new Set(),
   keptViewer: null,
-  showsConfirmation: false,
+  otherPromptsWait: false,
 })
 
 export const dismissDeletionPrompt = (viewerId: string) =>
@@ -35,11 +35,11 @@ export const dismissDeletionPrompt = (viewerId: string) =>
 
 /**
  * Returns the date on which the viewer's account will be deleted, or null. Also returns whether the viewer
- * has closed the prompt about it, and whether they see the message that the account stays.
+ * has closed the prompt about it, and whether other prompts wait after a cancelled deletion.
  */
 export function useScheduledDeletion() {
   const { viewer } = useVorda()
-  const { dismissed, keptViewer, showsConfirmation } = useSyncExternalStore(
+  const { dismissed, keptViewer, otherPromptsWait } = useSyncExternalStore(
     promptState.subscribe,
     promptState.get,
     promptState.get,
@@ -48,17 +48,17 @@ export function useScheduledDeletion() {
     /** `keptViewer` has cancelled the deletion, but still has the old date until the session reloads. */
     scheduledFor: viewer === keptViewer ? null : (viewer?.deletionScheduledFor ?? null),
     dismissed: dismissed.has(viewer?.id ?? ''),
-    showsConfirmation,
+    otherPromptsWait,
   }
 }
 
 /**
- * True while the viewer sees the deletion prompt or the message that the account stays. Other prompts wait
- * meanwhile.
+ * True while the viewer sees the deletion prompt, and for a few seconds after they have cancelled the
+ * deletion. Other prompts wait meanwhile.
  */
 export function useDeletionPromptOpen(): boolean {
-  const { scheduledFor, dismissed, showsConfirmation } = useScheduledDeletion()
-  return showsConfirmation || (scheduledFor !== null && !dismissed)
+  const { scheduledFor, dismissed, otherPromptsWait } = useScheduledDeletion()
+  return otherPromptsWait || (scheduledFor !== null && !dismissed)
 }
 
 /**
@@ -77,9 +77,9 @@ export async function cancelScheduledDeletion(ask: Ask) {
     reportSessionChange()
     throw failure
   })
-  /** Other prompts wait while the viewer reads that the account stays. */
-  promptState.set({ ...promptState.get(), showsConfirmation: true })
-  setTimeout(() => promptState.set({ ...promptState.get(), showsConfirmation: false }), CONFIRMATION_MS)
+  /** The viewer needs time to read that the account stays. */
+  promptState.set({ ...promptState.get(), otherPromptsWait: true })
+  setTimeout(() => promptState.set({ ...promptState.get(), otherPromptsWait: false }), OTHER_PROMPTS_WAIT_MS)
 }
 
 /**

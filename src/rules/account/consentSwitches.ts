@@ -45,7 +45,10 @@ type Consents = Readonly<{
 /** The date in the phone's time zone, as the viewer saw it when agreeing. */
 const dayOf = (instant: string) => localDayKey(new Date(instant))
 
-/** The switch for promotional notifications on this phone, shown while signed out. */
+/**
+ * The switch for promotional notifications on this phone, shown while signed out. While the phone's
+ * notifications are off, the viewer can neither agree nor withdraw the consent.
+ */
 export function promoConsentSwitch(
   { permission, promoConsentAt }: Consents,
   isSaving: boolean,
@@ -60,8 +63,9 @@ export function promoConsentSwitch(
 }
 
 /**
- * The switch for promotional notifications at night. Disabled until the viewer has agreed to promotional
- * notifications.
+ * The switch for promotional notifications at night. Disabled until the phone allows notifications and the
+ * viewer has agreed to promotional ones. If the phone's notifications are off, only the help of
+ * `promoConsentSwitch` says so.
  */
 export function nightConsentSwitch(
   { permission, promoConsentAt, nightConsentAt }: Consents,

@@ -5,7 +5,7 @@ export interface MyChannel {
   /** The channel that the viewer acts as, or null. */
   current: Channel | null
   channels: readonly Channel[]
-  /** True until the first response has arrived. */
+  /** True while the channels are loading and there is no earlier list. */
   loading: boolean
   /** Ids of the channels in which the viewer is owner or editor, not only analyst. */
   team: ReadonlySet<string>
@@ -29,7 +29,10 @@ export function myChannelOf(list: Read<readonly Channel[]>, entry: Read<StudioEn
   return {
     current: channels.find(({ id }) => id === entry.data?.channelId) ?? channels[0] ?? null,
     channels,
-    /** If the list has failed, also true until the entry has loaded or failed. */
+    /**
+     * False once the list has loaded, although the entry may still change `current`. If the list has failed,
+     * true until the entry has loaded or failed.
+     */
     loading: !list.data && (list.loading || isEntryPending),
     team: new Set(channels.filter(({ role }) => role === 'OWNER' || role === 'EDITOR').map(({ id }) => id)),
   }

@@ -120,12 +120,13 @@ export function createDeletionRequests({
   /** Requests the deletion. If the response is lost, loads the outcome instead. */
   async function deleteAccount(viewerId: string): Promise<DeletionOutcome> {
     /** If the session changes during the request, `ask` rejects with a failure that contains the response. */
-    const outcomeOrResponse = await askAs(viewerId)<'deleteAccount', DeletionOutcome>('/api/me', {
+    const result = await askAs(viewerId)<'deleteAccount', DeletionOutcome>('/api/me', {
       method: 'DELETE',
       body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION_WORD },
       ifLost: () => loadOutcome(viewerId),
     }).catch(responseFromSessionChange<'deleteAccount'>)
-    const outcome = 'kind' in outcomeOrResponse ? outcomeOrResponse : deletionResult(outcomeOrResponse)
+    const isFromLoadOutcome = 'kind' in result
+    const outcome = isFromLoadOutcome ? result : deletionResult(result)
     if (!outcome) throw new ClientError('ACCOUNT_DELETION_STATE_CHANGED', 'The account is still active.', 409)
     return outcome
   }

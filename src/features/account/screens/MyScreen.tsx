@@ -146,6 +146,7 @@ function ProfileHead({ onEdit }: { onEdit: () => void }) {
         /** The avatar shows the first letter of the name, or a dot if the name is blank. */
         name={isChannelUnknown ? ' ' : name || 'A'}
         imageUrl={picture}
+        /** "channel" takes the colour from the name, which is the viewer's own if there is no channel. */
         tone={isChannelUnknown ? 'neutral' : 'channel'}
       />
       <View style={[styles.names, hasRoomForChannel && styles.roomForChannel]}>
