@@ -91,6 +91,9 @@ function linkOf(template: TrackingTemplate, input: TrackingTemplateInput): Link 
       return id ? { ...link, params: { ...link.params, utm_id: id } } : link
     }
     case 'google_ads':
+      /**
+       * Google appends these parameters to the ad's link. They contain only the ad's name, no `baseParams`.
+       */
       return { params: { utm_content: creative }, campaign: paidCampaign, creative }
     case 'organic_post':
       return linkWithCreative(buildCampaignName({ kind: 'organic', work: workInNames, purpose, yymm }))

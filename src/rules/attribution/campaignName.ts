@@ -33,8 +33,8 @@ function namePartsOf(input: CampaignInput): readonly string[] | null {
   switch (input.kind) {
     case 'paid': {
       const { channel, os, project, objective, optimization, event, budget, country, language } = input
-      const aims = [project, objective, optimization, event, budget]
-      return [channel, os, ...aims, country, language, input.yymmdd]
+      const { yymmdd } = input
+      return [channel, os, project, objective, optimization, event, budget, country, language, yymmdd]
     }
     case 'organic':
       return ['ORG', input.work, input.purpose, input.yymm]

@@ -24,6 +24,7 @@ const MAX_ATTEMPTS = 2
  * viewer has signed in.
  */
 export function createAttributionHandoff() {
+  /** Tokens are never removed, so that a token that arrives again isn't sent again. */
   const handoffs = new Map<string, Handoff>()
   let viewer: string | null = null
   let pendingHandoff: Handoff | null = null
@@ -39,7 +40,7 @@ export function createAttributionHandoff() {
         else if (handoff.state !== 'dropped') handoff.owner = next
       }
     },
-    /** Keeps all tokens, because they are still needed after a pause of the session. */
+    /** Does nothing, because all tokens are still needed after a pause of the session. */
     pause(): void {},
     receive(token: string): void {
       if (!HANDOFF_TOKEN_PATTERN.test(token)) return
@@ -48,6 +49,7 @@ export function createAttributionHandoff() {
         if (existing.state === 'waiting' || existing.state === 'in-flight') pendingHandoff = existing
         return
       }
+      /** All later tokens are ignored until the app restarts. */
       if (handoffs.size >= MAX_TOKENS) return
       pendingHandoff = { token, owner: viewer, attempts: 0, state: 'waiting' }
       handoffs.set(token, pendingHandoff)

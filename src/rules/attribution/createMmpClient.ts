@@ -78,7 +78,8 @@ export function createMmpClient(options: MmpClientOptions) {
   const { mode, liveEnabled, environment, platform, getConsent, uuid, now = () => new Date() } = options
   let closed = false
   /**
-   * Incremented when the transport is reset. Events and transports from before the reset are then discarded.
+   * Incremented when the transport is reset or the consent changes. Queued events and a transport that is
+   * still loading are then discarded.
    */
   let generation = 0
   let previousConsent: MmpConsent = MMP_DENIED_CONSENT
@@ -127,7 +128,8 @@ export function createMmpClient(options: MmpClientOptions) {
     if (transport) return transport
     const isWanted = () => generation === startGeneration && consent().analytics
     /**
-     * `loading` is true if a transport from before the last reset is still loading. The event is then dropped.
+     * Events are sent one after another, and only a reset starts a new queue. So if `loading` is true, a
+     * transport from before the reset is still loading. `send` then drops its event.
      */
     if (loading || !isWanted()) return null
     loading = true
@@ -207,6 +209,10 @@ export function createMmpClient(options: MmpClientOptions) {
       previousConsent = newConsent
       if (!newConsent.analytics) user = null
       if (!newConsent.analytics || (hasChanged && transport)) await resetTransport()
+      /**
+       * Drops the queued events, but keeps the queue. While a transport is still loading, new events have to
+       * wait for it, because `load` would drop them.
+       */
       else if (hasChanged) generation++
     },
     async shutdown(): Promise<void> {

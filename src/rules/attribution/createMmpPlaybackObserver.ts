@@ -151,18 +151,13 @@ export function createMmpPlaybackObserver({
     }
   }
 
-  /**
-   * Returns `playbackState.heldStretch` and removes it. Returns null if that part can no longer count as
-   * watched, because the player has moved or too much time has passed.
-   */
-  function takeHeldStretch(sample: TimedSample, duration: number | null): HeldStretch | null {
-    const { heldStretch } = playbackState
-    playbackState.heldStretch = null
-    if (!heldStretch || duration !== heldStretch.duration) return null
+  /** Returns false if position or duration have changed since `heldStretch`, or too much time has passed. */
+  function canStillCount(heldStretch: HeldStretch, sample: TimedSample, duration: number | null): boolean {
     const elapsedSeconds = (sample.at - heldStretch.at) / 1000
+    const isInTime = elapsedSeconds >= 0 && elapsedSeconds <= gapSeconds
     const isAtSamePosition =
       Math.abs(sample.positionSeconds - heldStretch.position) <= SAME_POSITION_TOLERANCE
-    return isAtSamePosition && elapsedSeconds >= 0 && elapsedSeconds <= gapSeconds ? heldStretch : null
+    return duration === heldStretch.duration && isInTime && isAtSamePosition
   }
 
   function countWatched(stretch: Stretch, duration: number | null) {
@@ -180,12 +175,15 @@ export function createMmpPlaybackObserver({
   function takeWatchedStretch(sample: TimedSample, duration: number | null): Stretch | null {
     const isSteadySample = isSteady(sample)
     const atEnd = isSteadySample && duration !== null && sample.positionSeconds >= duration
-    const heldStretch = takeHeldStretch(sample, atEnd ? duration : null)
+    const { previousSample, heldStretch } = playbackState
     let stretch: Stretch | null = null
-    if (heldStretch && sample.ended) stretch = heldStretch.stretch
-    else if (heldStretch && !sample.playing) playbackState.heldStretch = heldStretch
+    /** Dropped, unless the player still waits at the end. */
+    playbackState.heldStretch = null
+    if (heldStretch && atEnd && canStillCount(heldStretch, sample, duration)) {
+      if (sample.ended) stretch = heldStretch.stretch
+      else if (!sample.playing) playbackState.heldStretch = heldStretch
+    }
 
-    const { previousSample } = playbackState
     const wasPlaying = previousSample !== null && previousSample.playing && isSteady(previousSample)
     if (wasPlaying && isSteadySample && (sample.playing || sample.ended || atEnd)) {
       const latestStretch = stretchBetween(previousSample, sample, duration, gapSeconds)
@@ -229,7 +227,10 @@ export function createMmpPlaybackObserver({
       const { positionSeconds } = sample
       if (Number.isFinite(at) && Number.isFinite(positionSeconds) && positionSeconds >= 0) {
         observe({ ...sample, at })
-      } else Object.assign(playbackState, { previousSample: null, heldStretch: null })
+      } else {
+        playbackState.previousSample = null
+        playbackState.heldStretch = null
+      }
     },
   }
 }

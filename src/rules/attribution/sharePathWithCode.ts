@@ -17,8 +17,8 @@ export const shareTrackingParams = (workCode: string, episodeNumber?: number | n
   channelShareTrackingParams(workCode + episodeSuffix(episodeNumber === 0 ? null : episodeNumber))
 
 /**
- * Returns a website path for sharing. Replaces the query of `path` with the marketing code's tracking
- * parameters, if there is a code.
+ * Returns a website path for sharing: `path` without its query and fragment, but with the tracking parameters
+ * of the marketing code, if that is valid.
  */
 export function sharePathWithCode(
   path: string,

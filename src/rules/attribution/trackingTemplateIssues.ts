@@ -52,7 +52,10 @@ const isGiven = (value: unknown) => value !== null && value !== undefined
 /** False when there is no issue. */
 type MaybeIssueCode = TemplateIssueCode | false
 
-/** Returns all issues of these fields. One field may have several. */
+/**
+ * Returns the issues of these fields. Each broken rule has its own entry, so the same issue may be listed
+ * twice.
+ */
 function siteAndWorkIssues(
   template: TrackingTemplate,
   input: TrackingTemplateInput,

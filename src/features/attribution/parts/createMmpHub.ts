@@ -219,7 +219,10 @@ export function createMmpHub(services: HubServices) {
     await Promise.all([mmp.refreshConsent(), mmp.identify(next)])
   }
 
-  /** Reports this device to the service, which returns the `contextId` for the next purchase. */
+  /**
+   * Reports this device to the service, which returns the `contextId` for the next purchase. Relies on the
+   * account's consent and its `policyVersion`, while `link` does the same with the consent on this device.
+   */
   async function bindPurchaseContext(call: ApiCall, signal: AbortSignal, deadline: number): Promise<void> {
     const [startGeneration, owner, version] = [generation, viewer, policyVersion]
     const isCurrent = () => !signal.aborted && generation === startGeneration && isPermitted()
