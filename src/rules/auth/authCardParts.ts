@@ -35,8 +35,8 @@ export function authCardParts({
     noEmail: emailUnavailable && requiresEmailDelivery(mode),
     delivery: configured && email && requiresEmailDelivery(mode),
     /**
-     * On the sign-in page, the providers wait for the last method. Otherwise its badge would appear on a
-     * button that is already shown.
+     * On the sign-up page, the providers stay after the verification email was sent. On the sign-in page,
+     * they wait for the last method, otherwise its badge would appear on a button that is already shown.
      */
     providers: (mode === 'sign-up' && anyProvider) || (atProviders && lastMethodKnown),
     signInConsent: atProviders,

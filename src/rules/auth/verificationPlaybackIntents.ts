@@ -108,7 +108,8 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
         clear()
         return false
       }
-      pending = null // set without `setPending`, so that no listener is called
+      /** Calls no listeners, because they only wait for an intent that they can consume. */
+      pending = null
       return true
     },
 

@@ -159,6 +159,7 @@ export function useEmailFlows({
   }
 
   function leaveEmailStep() {
+    /** Null only for an invalid email, because `submit` does nothing while `busy` is true. */
     const step = continueEmailStep(form.email, busy)
     change(
       step

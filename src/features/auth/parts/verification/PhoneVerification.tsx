@@ -38,6 +38,7 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const [outcome, setOutcome] = useState<VerificationResult | 'cancelled' | null>(null)
+  /** Stays true until the sheet closes. The error suggests an SMS instead of the app that didn't open. */
   const [externalFailed, setExternalFailed] = useState(false)
   const { merchantUid } = started
 

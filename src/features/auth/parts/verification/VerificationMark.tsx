@@ -10,12 +10,13 @@ const CIRCLE_TICK = 'm15 24.5 6.3 6.3L33.5 18'
 const EXCLAMATION = 'M24 12v15M24 34v2'
 
 const DEFAULT_SIZE = 52
-const UNSCALED_DRAWING_SIZE = 48
+const DEFAULT_DRAWING_SIZE = 48
 
 interface VerificationMarkProps {
   kind?: 'shield' | 'check' | 'error' | 'age'
   /** Adds a lock to the 'age' icon, for a viewer who is too young. */
   locked?: boolean
+  /** Side of the box. Icons other than 'age' fill it, but have a small margin at the default size. */
   size?: number
 }
 
@@ -27,7 +28,7 @@ export function VerificationMark({
   locked = false,
   size = DEFAULT_SIZE,
 }: VerificationMarkProps) {
-  const drawingSize = size === DEFAULT_SIZE ? UNSCALED_DRAWING_SIZE : size
+  const drawingSize = size === DEFAULT_SIZE ? DEFAULT_DRAWING_SIZE : size
   return (
     <View
       aria-hidden

@@ -148,8 +148,8 @@ export function createVerification(
   }
 
   /**
-   * Called when the response to a declaration was lost. Returns the viewer's status if the service has
-   * accepted the declaration, otherwise null.
+   * Called when the response to a declaration or to the result of an identity check was lost. Returns the
+   * viewer's status if the service has verified their age, otherwise null.
    */
   const ifLost = async () => {
     const currentStatus = await ask<'adultVerificationStatus'>(STATUS)
