@@ -28,7 +28,7 @@ interface UploadProps {
   refresh: () => Promise<void>
   /** Called with true when an upload starts and with false when it ends. */
   onBusy?: (busy: boolean) => void
-  /** Further form fields to send, such as the id of the submission. */
+  /** Further form fields to send. */
   extra?: Readonly<Record<string, string>>
   disabled?: boolean
   /** Leaves out the card and its title, for use inside another card. */
@@ -96,6 +96,7 @@ export function Upload(props: UploadProps) {
 
   const chooseLabel = file ? say('chooseAnother') : say('chooseFile')
 
+  /** Any error changes this to "retry", even one from choosing a file. */
   const uploadLabel = failure ? say('retryUpload') : say('uploadFile')
 
   const content = (

@@ -16,12 +16,17 @@ interface Bootstrap {
   platform: string
 }
 
+function isAppCookie(cookie: string): boolean {
+  const [name] = cookie.split('=')
+  return name === CREATOR_EMBED_COOKIE || name === CREATOR_EMBED_VIEWER_COOKIE
+}
+
 /** Replaces the app's own cookies in `cookieLine` with new ones. */
 function embedCookies(cookieLine: string, viewerId: string | null): string {
   const otherCookies = cookieLine
     .split(';')
     .map(part => part.trim())
-    .filter(part => part && !/^vorda_app_(?:embed|viewer)(?:=|$)/.test(part))
+    .filter(part => part && !isAppCookie(part))
   const appCookies =
     viewerId === null
       ? [`${CREATOR_EMBED_COOKIE}=public`]

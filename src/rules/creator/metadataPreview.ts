@@ -38,8 +38,8 @@ export function metadataPreview(
   policy: AutoTranslationPolicy = {},
 ): Record<string, string> {
   /**
-   * Viewers see automatic translations of a published text if they need no review and are up to date. Without
-   * `currentSource`, they count as up to date.
+   * Viewers see automatic translations of a published text if they need no review and are up to date. A
+   * missing setting hides them, except `currentSource`: without it, they count as up to date.
    */
   const showsAutomatic =
     policy.autoTranslateMetadata === true &&

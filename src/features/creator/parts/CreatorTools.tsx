@@ -83,7 +83,7 @@ export function CreatorTools({ destination, viewerId, onNavigate }: CreatorTools
                 uri={request.uri}
                 headers={request.headers}
                 script={creatorNonceScript(nonce)}
-                mayLoad={(address, isTopFrame) => website.mayLoad(nonce, address, isTopFrame)}
+                mayLoad={(address, isTopFrame) => website.handleLoadRequest(nonce, address, isTopFrame)}
                 onMessage={(text, sender) => website.receiveMessage(nonce, text, sender)}
                 onFail={(address, status) => website.handleLoadError(nonce, address, status)}
                 style={styles.site}

@@ -40,7 +40,7 @@ async function open(services: Partial<CreatorWebsiteServices> = {}) {
   tools.start()
   await prepared()
 
-  const load = (path: string) => tools.mayLoad(tools.get().nonce, ORIGIN + path, true)
+  const load = (path: string) => tools.handleLoadRequest(tools.get().nonce, ORIGIN + path, true)
   const say = (type: string, fields: object = {}, nonce = tools.get().nonce) =>
     tools.receiveMessage(tools.get().nonce, JSON.stringify({ ...fields, type, nonce }), ORIGIN + PARTNERS)
   load(PARTNERS)

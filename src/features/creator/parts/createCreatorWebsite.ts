@@ -76,8 +76,6 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
   let mounted = false
   /** True while the app can ask the page whether it has unsaved changes. */
   let isResponsive = false
-  /** True after the page has failed. Its messages are then ignored until `retry`. */
-  let hasFailed = false
   /** True once the page has been ready. Before that, it can't have unsaved changes. */
   let wasReady = false
   /** True when the page has reported that it can go back to an earlier page. */
@@ -93,7 +91,8 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
   let pendingLeave: { id: number; action: Action; timer: ReturnType<typeof setTimeout> } | null = null
   let confirming = false
 
-  const isCurrent = (nonce: string) => mounted && !hasFailed && nonce === state.get().nonce
+  /** True for events of the current load, until it fails or the screen closes. */
+  const isCurrent = (nonce: string) => mounted && !state.get().failed && nonce === state.get().nonce
   const sendCommand = (command: CreatorCommand) =>
     siteView?.run(creatorCommandScript(command, state.get().nonce))
 
@@ -145,7 +144,6 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
   }
 
   function fail() {
-    hasFailed = true
     clearTimeout(readyTimeout)
     markNotReady({ failed: true })
   }
@@ -155,7 +153,10 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
     services.onNavigate(path)
   }
 
-  /** Creates the request with which the web view loads the page. Fails if the page isn't ready in time. */
+  /**
+   * Creates the request with which the web view loads the page. Fails if the page isn't ready in time. Only
+   * this load has a time limit: a page that was ready may take any time to check the session again.
+   */
   async function prepare() {
     const { nonce } = state.get()
     const request = creatorEmbedRequest({ origin, path: currentPath, viewerId, allowLoopback })
@@ -176,7 +177,7 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
   }
 
   function reset() {
-    isResponsive = hasFailed = wasReady = canStepBack = false
+    isResponsive = wasReady = canStepBack = false
     clearTimeout(readyTimeout)
     clearPendingLeave()
   }
@@ -207,7 +208,7 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
       case 'ready':
         clearTimeout(readyTimeout)
         isResponsive = wasReady = true
-        return update({ ready: true, failed: false, verificationFailed: false })
+        return update({ ready: true, verificationFailed: false })
       case 'verifying':
         return markNotReady()
       case 'verification-error':
@@ -272,7 +273,11 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
       void prepare()
     },
 
-    mayLoad(nonce: string, address: string, isTopFrame?: boolean): boolean {
+    /**
+     * Call when the web view is about to load an address. Returns false if it must not. If the address is a
+     * page of the website, it becomes the current page.
+     */
+    handleLoadRequest(nonce: string, address: string, isTopFrame?: boolean): boolean {
       if (!isCurrent(nonce) || !isCreatorLoadAllowed(address, origin, isTopFrame)) return false
       if (isTopFrame === false || creatorEmbedNavigation(address, origin)?.kind !== 'internal') return true
       lastTopUrl = address
@@ -325,7 +330,7 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
      * session may have ended.
      */
     handleRefocus(): void {
-      if (!wasReady || hasFailed) return
+      if (!wasReady || state.get().failed) return
       isResponsive = false
       update({ ready: false })
       sendCommand({ type: 'resume' })

@@ -97,7 +97,10 @@ export function createDirectUpload(services: DirectUploadServices) {
   const loadSession = async (sessionId: string, size: number) =>
     showSession(await ask<'uploadSession'>(`/api/beta/upload-sessions/${sessionId}`), size)
 
-  /** Loads the upload session. If `isPolling` is true, calls `refresh` once the video is ready. */
+  /**
+   * Loads the upload session. If `isPolling` is true, calls `refresh` once the video is ready. A failed
+   * request ends the polling until the viewer returns to the app. `MediaLibrary` then reloads its own list.
+   */
   async function reloadSession({ isPolling = false } = {}) {
     const { record } = state.get()
     if (!record?.sessionId) return

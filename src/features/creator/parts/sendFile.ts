@@ -14,7 +14,7 @@ interface SendFileOptions {
   path: UploadPath
   file: PickedFile
   kind?: WorkAsset['kind']
-  /** Further form fields to send, such as the id of the submission. */
+  /** Further form fields to send. */
   extra?: Readonly<Record<string, string>>
   locale: UiLocale
   signal: AbortSignal
@@ -36,8 +36,6 @@ export async function sendFile({ ask, path, file, kind, extra, locale, signal }:
   checkSingleUpload(size, locale)
   const body = new FormData()
   for (const [name, value] of Object.entries(extra ?? {})) body.append(name, value)
-  /** Only the uploads of submissions have `extra` fields, and only they name the kind of file. */
-  if (kind && extra) body.append('kind', kind)
   filePicker.appendToForm(body, 'file', file, type)
   await ask<'uploadChannelAsset' | 'uploadWorkAsset' | 'uploadSubmissionAsset'>(path, {
     method: 'POST',

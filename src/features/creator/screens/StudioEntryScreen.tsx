@@ -29,7 +29,7 @@ export function StudioEntryScreen() {
   return (
     <Page title={say('creatorCenter')}>
       <Feedback error={entry.error} busy={entry.loading} />
-      {/* Intended: the retry button is also shown while the entry loads. */}
+      {/* The retry button is also shown while the entry loads. */}
       {viewer ? <RetryButton onPress={() => void entry.reload()} /> : <SignInButton />}
     </Page>
   )

@@ -40,7 +40,7 @@ export function SubmissionFiles(props: SubmissionFilesProps) {
         key={`${id} ${kind}`}
         url="/api/uploads"
         kind={kind}
-        extra={{ submissionId: id }}
+        extra={{ submissionId: id, kind }}
         refresh={refresh}
         onBusy={onUploadingChange}
         disabled={disabled}
