@@ -66,12 +66,7 @@ export function StudioLinks() {
       <StudioButton
         variant="primary"
         testID="button-open-advanced-tools"
-        onPress={() =>
-          goTo(`/creator-tools?path=${encodeURIComponent(toolsPath)}`, {
-            pathname: '/creator-tools',
-            params: { path: toolsPath },
-          })
-        }
+        onPress={() => goTo(`/creator-tools?path=${encodeURIComponent(toolsPath)}`)}
       >
         {message(locale, 'creatorAdvanced.open')}
       </StudioButton>

@@ -60,7 +60,10 @@ function noEpisodeCheck({ videos }: CheckedDraft, locale: UiLocale): ChecklistIt
       }
 }
 
-/** Checks that every episode has a video, which may still be converting. Hidden episodes need none. */
+/**
+ * Checks that every episode has a video, which may still be converting. Hidden episodes need none. Thumbnails
+ * that have failed or are converting are reported here too, but `target` is always the video's field.
+ */
 export function episodeVideoCheck(
   draft: CheckedDraft,
   gaps: readonly MediaGap[],

@@ -32,8 +32,10 @@ export function videoShapeNote(
   locale: UiLocale = 'en',
 ): string | null {
   if (!isSide(width) || !isSide(height)) return null
-  if (Math.max(width, height) > limits.maxLongEdge || Math.min(width, height) > limits.maxShortEdge)
-    return phrase(LARGER_THAN_4K_NOTE, locale)
+  /** The service's limits are the edges of a 4K picture. */
+  const isLargerThan4K =
+    Math.max(width, height) > limits.maxLongEdge || Math.min(width, height) > limits.maxShortEdge
+  if (isLargerThan4K) return phrase(LARGER_THAN_4K_NOTE, locale)
   if (height > width) return message(locale, 'videoShape.verticalNote')
   if (height === width) return message(locale, 'videoShape.squareNote')
   const isNearlyWide = Math.abs(width / height - WIDE_ASPECT) <= 0.05

@@ -70,7 +70,10 @@ const synopsisCheck = ({ metadata }: CheckedDraft, locale: UiLocale): ChecklistI
   detail: phrase(CHECK_DETAILS[isBlank(metadata.synopsis) ? 'neededForReview' : 'written'], locale),
 })
 
-/** Returns the first problem that keeps a trailer, special or short from review. */
+/**
+ * Returns the first problem that keeps a trailer, special or short from review. For a problem with a
+ * thumbnail, `target` is the video's field too.
+ */
 function addedVideoProblem(
   { videos }: CheckedDraft,
   gaps: readonly MediaGap[],
@@ -113,6 +116,7 @@ function addedVideoChecks(
   return [{ ...doneItem, processing: true, detail }]
 }
 
+/** `target` is the wide cover's field even for a problem with the poster, whose field is next to it. */
 const artworkChecks = (gaps: readonly MediaGap[], locale: UiLocale): ChecklistItem[] =>
   gaps
     .filter(gap => gap.section === 'artwork')
@@ -149,6 +153,7 @@ function optionalChecks({ metadata, episodes, videos }: CheckedDraft, locale: Ui
     check(
       'thumbnails',
       allHaveThumbnails,
+      /** Always the first episode's field, even if only a later episode has no thumbnail. */
       episodes.length > 0 ? 'episodes.0.thumbnailAssetId' : 'episodes',
       phrase(CHECK_LABELS.thumbnails, locale),
       'thumbnails',

@@ -62,7 +62,7 @@ function routineEpisodes(published: Episodes, draft: WorkDraft['episodes']): Epi
     const draftEpisode = drafts.get(before.id)
     if (!draftEpisode) return before
     const { free, priceCoins } = before
-    // A draft can make an episode the free trailer (number 0). If it keeps its number, it keeps its price too.
+    // A draft can make an episode the free trailer (number 0). If its number stays, its price stays too.
     const publishedSale = draftEpisode.number === 0 && { free, priceCoins }
     const after = hasUniqueNumbers
       ? draftEpisode
@@ -105,7 +105,10 @@ function routineVideos({ episodes, videos }: ContentPayload, draft: WorkDraft['v
   return videos.map(video => (updatedIds.has(video.id) ? (updatedVideos.shift() ?? video) : video))
 }
 
-/** Returns the published version with only those changes that need no review, or null if there are none. */
+/**
+ * Returns the published version with only those changes that need no review. Returns null if there are none,
+ * or if one of them needs a review after all.
+ */
 export function routinePublishPayload(published: ContentPayload, draft: WorkDraft): ContentPayload | null {
   const payload: ContentPayload = {
     ...published,

@@ -22,13 +22,15 @@ export function draftIssues(draft: WorkDraft, locale: UiLocale = 'en'): FieldIss
   return checked.success ? [] : describeFieldIssues(toApiIssues(checked.error), locale)
 }
 
-/** True when two drafts have the same content, apart from the ids and defaults that the service adds. */
-export function hasSameContent(a: WorkDraft, b: WorkDraft): boolean {
-  const contentOf = (draft: WorkDraft) =>
-    JSON.stringify(contentPayloadInput.safeParse(withCleanGenres(draft)).data, (key, value: unknown) =>
-      key === 'id' ? undefined : value,
-    )
-  return contentOf(a) === contentOf(b)
+/** Leaves out ids, because new episodes and videos have none until they are saved. */
+const withoutIds = (key: string, value: unknown) => (key === 'id' ? undefined : value)
+
+/** True when `draft` equals `saved`, apart from the ids and defaults that the service adds. */
+export function hasSameContent(saved: WorkDraft, draft: WorkDraft): boolean {
+  /** Undefined for an invalid draft, which never equals `saved`, as the service stores only valid ones. */
+  const contentOf = (content: WorkDraft) =>
+    JSON.stringify(contentPayloadInput.safeParse(withCleanGenres(content)).data, withoutIds)
+  return contentOf(saved) === contentOf(draft)
 }
 
 /** `expectedVersion` tells the service which saved draft the changes are based on. */

@@ -77,8 +77,8 @@ function stageOf(work: WorkStageFields, readiness: ReleaseRights): Stage {
 }
 
 /**
- * Returns a work's stage and its next step. A published work is "Published", even while its draft is in
- * review.
+ * Returns a work's stage and its next step. The `state` of a published work is always "Published", even when
+ * its `id` is "review" because a newer draft is in review.
  */
 export function workStage(
   work: WorkStageFields,

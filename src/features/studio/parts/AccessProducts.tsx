@@ -116,7 +116,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
       return products.reload()
     })
 
-  /** Screen readers read this label even while the button shows another one. */
+  /** Screen readers announce the save button by this name, even while its visible text is another. */
   const spokenLabel = say('saveNew')
   return (
     <StudioSection title={say('title')} description={say('about')}>

@@ -29,6 +29,10 @@ interface Texts {
 
 const MAX_RESULTS = 6
 
+/**
+ * Schedules an episode's release. An episode without a date has no schedule, so emptying the date field also
+ * turns off the switch and hides the fields.
+ */
 export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: ReleaseScheduleProps) {
   const say = useStudioText(RELEASE_WORDS)
   const [zone, setZone] = useState(() => releaseZoneOf(value))

@@ -14,7 +14,10 @@ interface Verification {
 
 const VerificationContext = createContext<Verification>({ pending: false, mark: () => {}, proof: null })
 
-/** Loads whether the viewer's age is verified, and reloads this whenever the viewer returns to the page. */
+/**
+ * Loads whether the viewer's age is verified, and reloads this when the viewer returns from another page.
+ * Unlike with `useOnRefocus`, returning from another app reloads nothing.
+ */
 function useVerificationStatus(enabled: boolean): AgeVerificationStatus {
   const status = useAdultVerification(enabled)
   const focused = useIsFocused()
@@ -85,7 +88,8 @@ export function useCreatorAdultChoice<Value>(
 
   /**
    * After the verification, the selected value is saved without another press. The effect below calls
-   * `commit`, because React forbids updating other components during a render.
+   * `commit`, because React forbids updating other components during a render. It runs once for each
+   * `verifiedChoice`, so that needs no reset.
    */
   if (verified && choice) {
     setPendingChoice(null)

@@ -88,7 +88,10 @@ export function useWorkActions(options: WorkActionsOptions) {
     if (newIssues.length > 0) onIssues(newIssues)
   }
 
-  /** Returns true, and shows the reason, if the action can't be sent. */
+  /**
+   * Returns true, and shows the reason, if the action can't be sent. Usually the reason is an error in the
+   * draft: in the other cases, `PublishingCard` disables the button.
+   */
   function refuseIfBlocked(action: WorkAction): boolean {
     if (verificationPending && action !== 'pause' && action !== 'reload') {
       form.refuse(message(locale, 'creatorVerification.pending'))
@@ -131,7 +134,10 @@ export function useWorkActions(options: WorkActionsOptions) {
     draftDirty,
     dirty,
     busy: form.busy,
-    /** Null when `issues` already explain the failure. */
+    /**
+     * Null when `issues` explained the last failure, even after all their fields were edited. Otherwise the
+     * failure would appear then.
+     */
     failure: refusedDraft.issues.length > 0 ? null : form.failure,
     doneMessage,
     issues,

@@ -59,7 +59,7 @@ function Totals({ title, totals }: { title: Word; totals: CoinActivityTotals }) 
 function Report({ audience }: { audience: ChannelAudience }) {
   const say = useStudioText(AUDIENCE_WORDS)
   const { from, to, followers, savedWorks, fanComments, accessPurchases, financial } = audience
-  /** Intended: visits and views are never shown, even if `audience` contains some. */
+  /** `audience` never contains visits or completed views. Its optional `views` are not shown on this page. */
   const notMeasured = say('notMeasured')
   const rows = [
     ['followers', followers],

@@ -18,6 +18,7 @@ export function WorkEditorScreen({ workId }: { workId: string }) {
   return <WorkEditor key={`${viewer?.id}:${workId}`} workId={workId} />
 }
 
+/** Remounted for another work or viewer. */
 function WorkEditor({ workId }: { workId: string }) {
   const { channel } = useStudio()
   const say = useStudioText(EDITOR_WORDS)
@@ -48,7 +49,6 @@ function WorkEditor({ workId }: { workId: string }) {
   return (
     <Page title={say('title')}>
       <Feedback error={error} busy={loading} />
-      {/* Intended: the retry button is also shown while the work loads. */}
       <RetryButton onPress={() => void reload()} />
     </Page>
   )
