@@ -18,7 +18,7 @@ const STATUS_TEXTS = {
   DELETED: 'deleted',
 } as const satisfies Record<Receipt['messageStatus'], ThanksTextKey>
 
-/** Returns the link to the comment of a Thanks. Call this only for a receipt with a `commentId`. */
+/** Returns the link to the comment of a Thanks. Without a `commentId`, the link only opens the episode. */
 export const thanksCommentHref = ({
   episodeId,
   commentId,

@@ -32,7 +32,7 @@ interface ThanksMessageFieldProps {
   currentScene: (() => CommunityAnchor | null | undefined) | undefined
 }
 
-/** The field for the message. It looks like the comment that others will see. */
+/** The field for the message. It looks like a published comment. */
 export function ThanksMessageField({
   draft,
   onChange,
@@ -71,6 +71,7 @@ export function ThanksMessageField({
   return (
     <>
       <View style={[styles.card, focused && styles.focused, refused && styles.refused]}>
+        {/* Shows the viewer's channel, if there is one, although the name beside it is the viewer's. */}
         <KAvatar
           size={32}
           tone="neutral"
@@ -125,7 +126,7 @@ export function ThanksMessageField({
               <Icon name="smile" size={20} color={emojisOpen ? web.text1 : web.text2} />
             </KIconButton>
           </View>
-          {/* These options can be changed even while `blocked`, which is intended. */}
+          {/* `blocked` disables only the text field and the emojis, not these options. */}
           <View style={styles.options}>
             <KChip
               role="checkbox"

@@ -31,7 +31,7 @@ function check(request: ThanksInput) {
   throw new ClientError(code, 'This Thanks cannot be sent.', 400)
 }
 
-/** Returns whether the service will never accept this Thanks, so that another attempt is useless. */
+/** True when the Thanks was definitely refused, so no coins were spent and its journal can be deleted. */
 const isRefused = (failure: unknown) =>
   failure instanceof ClientError &&
   (failure.code === 'INPUT_INVALID' || thanksRejectionIsDefinitive(failure.code))
@@ -85,8 +85,8 @@ export function createThanksSender({
 
     /**
      * Sends the Thanks in the journal, or a new Thanks if the journal is empty. Rejects if sending fails. If
-     * the service refuses the Thanks for good, `onRefused` is called with it. After other errors, the next
-     * call sends the same Thanks again.
+     * the Thanks was refused, `onRefused` is called with it. After other errors, the next call sends the same
+     * Thanks again.
      */
     async submit(
       create: () => ThanksIntent | null,
