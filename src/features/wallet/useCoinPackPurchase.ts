@@ -38,7 +38,7 @@ interface PackPurchaseInput {
   /** Called when the coins of a pack have been added. */
   onCredited: (topUp: CoinTopUp) => unknown
   onRefresh?: () => unknown
-  /** Called for each payment; has to call `pay` to start it. `store` is null for a test payment. */
+  /** Replaces the start of a payment, so it has to call `pay`. `store` is null for a test payment. */
   onPay?: (
     pack: CoinPack,
     pay: () => Promise<unknown>,
@@ -100,6 +100,10 @@ export function useCoinPackPurchase(input: PackPurchaseInput) {
   const subscribe = enabled ? store?.onCredited : undefined
   useEffect(() => subscribe?.(topUp => handleCredit(topUp)), [subscribe])
 
+  /**
+   * `viewer` is never null here, because packs can be bought only after the starter offer has loaded, and it
+   * loads only for a signed-in viewer.
+   */
   async function payForTest(packId: string, mode: 'TEST' | 'SIMULATED') {
     const topUp = await makeTestTopUp(viewer?.id ?? '', packId, mode).catch((failure: unknown) => {
       if (!visibleRef.current) toast(errorMessage(failure, locale))
@@ -108,6 +112,7 @@ export function useCoinPackPurchase(input: PackPurchaseInput) {
     if (topUp.status !== 'PAID') return setNotice(say('nothingCharged'))
     if (visibleRef.current) setTestOrder(topUp)
     else toast(coinsAddedLabel(topUp.coins, locale))
+    /** The next lines repeat `handleCredit`, which only effects may call. */
     setNotice(null)
     void starter.refresh()
     input.onCredited(topUp)

@@ -19,7 +19,7 @@ export type PreparationTrack = Readonly<{
   phase: string
   /** When the wait began, in milliseconds. */
   since: number | null
-  /** True once the viewer has been shown a problem. */
+  /** True once the viewer has been shown a problem during this wait. */
   reported: boolean
 }>
 
@@ -115,10 +115,12 @@ export function preparationStep(
     ),
     serverCode: input.accountStatus === 401 ? 'AUTH_REQUIRED' : null,
   }
+  /** After a problem, the end of the wait is recorded even if the viewer sees no change. */
+  const endsReportedWait = isReady && track.reported
   return {
     track: isReady
       ? { phase, since: null, reported: false }
       : { phase, since, reported: track.reported || shows },
-    report: shows || (isReady && track.reported) ? { shows, input: event } : null,
+    report: shows || endsReportedWait ? { shows, input: event } : null,
   }
 }

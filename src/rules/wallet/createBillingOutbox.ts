@@ -124,7 +124,11 @@ export function createBillingOutbox({
   }
 
   return {
-    /** Adds an event, or replaces a waiting event with the same id. */
+    /**
+     * Adds an event, or replaces the queued event with the same id. If that one is just being sent and the
+     * request succeeds, the new event is not sent, because the service already has a report about the same
+     * failure.
+     */
     add(event: BillingDiagnosticEvent) {
       if (!enabled) return
       dropExpired()

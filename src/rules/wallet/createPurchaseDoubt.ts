@@ -32,6 +32,10 @@ interface DoubtStorage {
  */
 const CLOCK_TOLERANCE_MS = 120_000
 
+/**
+ * Returns the key under which the doubt is stored. Keys in the phone's secure store may contain only letters,
+ * digits, ".", "-" and "_", so each character of the viewer's id is written as a hexadecimal number.
+ */
 export const purchaseDoubtStorageKey = (viewerId: string): string =>
   `vorda_purchase_doubt_v1.${Array.from(viewerId, character => character.codePointAt(0)?.toString(16)).join('_')}`
 

@@ -21,8 +21,9 @@ const isLive = (diagnostic: Shown): diagnostic is BillingDiagnostic =>
 const isFailure = ({ stage, result }: BillingDiagnostic) => stage !== 'prepare' && result !== 'pending'
 
 /**
- * Call with a new event about getting the store ready. Returns true if the screen keeps showing the earlier
- * problem instead, for example because the viewer may have paid.
+ * Call before the screen shows a new event, unless the event is a failure that the store reports. Returns
+ * true if the screen keeps showing the earlier problem instead. This is possible only if the event is about
+ * getting the store ready.
  */
 export function keepsDiagnosticAfterPreparation(
   diagnostic: Shown,
@@ -54,14 +55,18 @@ export function keepsDiagnosticAfterStoreFailure(
   return diagnostic.purchaseRequested || (diagnostic.stage === 'verify' && (!isBillingUnavailable || doubt))
 }
 
+/**
+ * True when only the prices were missing. `preparationMissing` then contains "products", or "packs" if the
+ * packs had not loaded either, but never both.
+ */
+const lacksOnlyPrices = ({ preparationMissing }: BillingDiagnostic) =>
+  preparationMissing.length === 1 && preparationMissing.every(part => part === 'products' || part === 'packs')
+
 /** Returns true if the problem on the screen is solved once the store's prices have loaded. */
 export const isDiagnosticResolvedByPrices = (diagnostic: Shown): boolean =>
   diagnostic !== null &&
   !diagnostic.purchaseRequested &&
-  (diagnostic.stage === 'products' ||
-    (diagnostic.stage === 'prepare' &&
-      diagnostic.preparationMissing.length === 1 &&
-      diagnostic.preparationMissing.every(part => part === 'products' || part === 'packs')))
+  (diagnostic.stage === 'products' || (diagnostic.stage === 'prepare' && lacksOnlyPrices(diagnostic)))
 
 const STAGES = {
   product_query: 'products',

@@ -4,7 +4,7 @@ type Request = () => Promise<StarterOffer | null>
 
 /**
  * Starts the offer. If two attempts fail, loads the offer instead, because it may have started although no
- * response arrived.
+ * response arrived. Returns null if that fails, too.
  */
 export async function startWithRecovery(
   start: Request,

@@ -62,7 +62,7 @@ export function starterPurchaseMatches(
   return starterBonusOf(splitStarterPacks([pack], freshOffer, open).starter, pack) === bonusShown
 }
 
-/** Takes `_t` like similar functions, but doesn't use it, because the text is in the message catalog. */
+/** Ignores `_t`, because the text is in the message catalog. */
 export function starterPayNote(
   _t: TextFunction,
   locale: UiLocale,
@@ -76,7 +76,7 @@ export function starterPayNote(
     : message(locale, 'starter.payNotePlain', { total, store })
 }
 
-/** Takes `_t` like similar functions, but doesn't use it, because the text is in the message catalog. */
+/** Ignores `_t`, because the text is in the message catalog. */
 export const starterBonusLine = (
   _t: TextFunction,
   locale: UiLocale,

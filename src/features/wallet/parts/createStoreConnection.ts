@@ -139,9 +139,14 @@ export function createStoreConnection({
     const outcome = storeErrorOutcome(error)
     state.reportFailure(error, 'purchase_callback', { purchaseRequested })
 
+    /**
+     * Without a running request, the error is taken for a late report about the credited purchase. During a
+     * request, that purchase may be an earlier one, so `doubt` remembers that the new one may be paid, too.
+     */
     const isLateError = isAlreadyCredited && !flags.requesting
     if (outcome === 'cancelled') doubt.cancelled()
     else if (mayHaveOpened && !isLateError) doubt.uncertain()
+    /** The viewer can already buy again. `buy` itself handles the end of a request that is still running. */
     if (isAlreadyCredited) return
 
     if (purchaseRequested) show({ purchaseRequested: true })
@@ -183,8 +188,9 @@ export function createStoreConnection({
       .catch(() => null) // without a known country, payments stay allowed
     clearTimeout(timer)
     if (!flags.closed && isChinaPlayStorefront(platform, country)) {
-      const block = state.record(STOREFRONT_BLOCK_INPUT)
-      if (block) show({ paymentBlock: block, diagnostic: state.get().diagnostic ?? block })
+      /** The reported event, with which pages explain why nothing can be bought. */
+      const blockEvent = state.record(STOREFRONT_BLOCK_INPUT)
+      if (blockEvent) show({ paymentBlock: blockEvent, diagnostic: state.get().diagnostic ?? blockEvent })
     }
     show({ storefrontPending: false })
   }
@@ -227,8 +233,9 @@ export function createStoreConnection({
     let checkoutRequested = false
     try {
       const coinAmount = Number(productId.slice(STORE_PRODUCT_PREFIX.length))
-      /** Google Play is the only store that the app uses. */
+      /** The app sells coins only through Google Play, so `platform` is always "GOOGLE". */
       const isPrepared = await prepareCheckout({ productId, store: 'google', coinAmount })
+      /** `isPrepared` is false if the viewer has changed meanwhile, so no error is shown. */
       if (flags.closed || !isPrepared) return state.release()
       /** Stores that the viewer may have paid, in case the app is killed before the result is known. */
       doubt.checkoutStarted(productId)

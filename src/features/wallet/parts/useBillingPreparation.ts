@@ -16,7 +16,7 @@ export function useBillingPreparation(store: StorePurchaseContext | null, input:
 
   /**
    * Records the current phase. `preparationStep` decides whether to report it to `store`. The parameters are
-   * not read. They only let the effect below depend on them.
+   * not read: the effect below passes its dependencies here, because lint allows only those that it uses.
    */
   const recordPhase = useEffectEvent((_phase: string, _diagnose: typeof diagnose) => {
     const { track: nextTrack, report } = preparationStep(trackRef.current, input, Date.now())

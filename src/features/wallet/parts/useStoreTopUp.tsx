@@ -25,8 +25,10 @@ interface StoreTopUpInput extends BadgedPackIds {
 }
 
 /**
- * Returns what the coins page shows when coins are sold through the phone's app store: `body` is the list of
- * coin packs, and `restore` describes the button that looks for purchases whose coins are missing.
+ * Returns what the coins page shows when coins are sold through the phone's app store. `body` contains the
+ * coin packs, or the problem that prevents their sale. `restore` describes the button that looks for
+ * purchases whose coins are missing, and `notice` contains the text about refunds. `preparing` is true while
+ * the page waits for the store.
  */
 export function useStoreTopUp({
   enabled,
@@ -76,15 +78,14 @@ export function useStoreTopUp({
       preparing={isStoreNotReady}
     />
   )
-  const nothingBelow = { preparing: false, restore: null, notice: null }
-  if (!enabled) return { body: null, ...nothingBelow }
-  if (paymentBlock)
-    return { body: renderHelp(paymentBlock, 'store-topup-unavailable', true), ...nothingBelow }
+  const bodyOnly = { preparing: false, restore: null, notice: null }
+  if (!enabled) return { body: null, ...bodyOnly }
+  if (paymentBlock) return { body: renderHelp(paymentBlock, 'store-topup-unavailable', true), ...bodyOnly }
   const unreachable = readiness === 'unreachable'
   if (unreachable || (guidance && !verifying && !order)) {
     return {
       body: renderHelp(store?.diagnostic ?? null, 'store-topup-unreachable', unreachable),
-      ...nothingBelow,
+      ...bodyOnly,
     }
   }
 

@@ -137,6 +137,7 @@ function Wallet({ target }: CoinsScreenProps) {
           onBack={back && back.onPress}
         />
       )}
+      {/* Shown on both tabs: it also reports frozen coins and a balance that failed to load. */}
       <PacksPlaceholder page={page} />
       {page.view === 'ready' && tab === 'charge' && <TopUpTab page={page} />}
       {tab === 'history' && (
