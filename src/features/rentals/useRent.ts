@@ -18,8 +18,8 @@ export function useRent() {
       throw failure
     })
     /**
-     * The calling page shows the cost. This marks the coins as reported, so that no other page shows them
-     * too.
+     * Marks the coins as reported, so that no other page shows them. The caller opens the receipt, or shows a
+     * toast if the viewer has left the page.
      */
     offer.episodeIds.forEach(id => takeUnreportedCoins(viewerId, id))
     return purchase

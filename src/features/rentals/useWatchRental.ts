@@ -74,8 +74,8 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
   const { params } = useCommentAndThanksParams()
   const isCovered = Boolean(params.comment) || params.thanks === '1'
   /**
-   * Id of the last episode that was rented or whose sheet opened automatically. Its sheet doesn't open
-   * automatically again.
+   * Id of the last episode that was rented or whose sheet was due to open automatically. That sheet doesn't
+   * open automatically again, even if comments or the Thanks dialog had kept it closed.
    */
   const [handledEpisodeId, setHandledEpisodeId] = useState<string | null>(null)
   const handleArrival = useEffectEvent((episodeId: string) => {

@@ -55,6 +55,9 @@ export function autoRentReasonForCode(code: string | null | undefined): AutoRent
   return code?.startsWith('OFFER_') ? 'offer' : 'network'
 }
 
+/**
+ * Returns the statement that a failed rental has charged no coins or, for `network`, that this is not known.
+ */
 export const autoRentNotCharged = (locale: UiLocale, reason: AutoRentReason): string =>
   COIN_ERROR_COPY[reason === 'network' ? 'AUTO_RENT_UNCONFIRMED' : 'AUTO_RENT_NOT_CHARGED'][locale]
 

@@ -36,7 +36,10 @@ export function packBadges(
 export const episodesFor = (coins: number, price: number): number =>
   price > 0 ? Math.max(0, Math.floor(coins / price)) : 0
 
-/** Returns a text such as "3 episodes" for what the coins buy. Returns null without a price. */
+/**
+ * Returns a text such as "3 episodes" for what the coins buy, or null without a price. `t` receives the text
+ * in all languages and returns it in the viewer's.
+ */
 export function packEpisodes(
   coins: number,
   t: TextFunction,

@@ -106,8 +106,9 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
   }, [status])
 
   const contentStyle = [styles.body, { paddingBottom: bottom + theme.space[16] }]
+  const canRent = view === 'rent' && !rentsByItself
   if (keepWatching.asking) {
-    if (view === 'rent' && !rentsByItself) {
+    if (canRent) {
       return (
         <SheetScrollView contentContainerStyle={contentStyle}>
           <KeepWatchingConsent keepWatching={keepWatching} />
@@ -203,8 +204,8 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
               <SkeletonWhen when={view === 'counting' || (view === 'rent' && rentsByItself)}>
                 <Bone h={RENT_CONTROLS_HEIGHT} r={appRadius.card} />
               </SkeletonWhen>
-              {addedCoins && view === 'rent' && !rentsByItself && <AddedCoinsLine credit={addedCoins} />}
-              {view === 'rent' && !rentsByItself && (
+              {addedCoins && canRent && <AddedCoinsLine credit={addedCoins} />}
+              {canRent && (
                 <RentControls
                   offer={offer}
                   balance={balance}
