@@ -74,10 +74,8 @@ export function PushProvider({ children }: { children: ReactNode }) {
     )
     if (newPermission !== 'granted' || !promo) return
     if (!consents?.promoConsentAt) return toast(text('notTurnedOn'))
-    const agreed = true
-    const notices = [consentNotice(t, new Date(consents.promoConsentAt), agreed)]
-    if (consents.nightConsentAt)
-      notices.push(nightConsentNotice(t, new Date(consents.nightConsentAt), agreed))
+    const notices = [consentNotice(t, new Date(consents.promoConsentAt), true)]
+    if (consents.nightConsentAt) notices.push(nightConsentNotice(t, new Date(consents.nightConsentAt), true))
     toast(notices.join('\n'))
   }
 
@@ -91,6 +89,7 @@ export function PushProvider({ children }: { children: ReactNode }) {
   }
   async function setNight(agree: boolean) {
     if (!(await device.register({ viewerId, locale }, { nightConsent: agree }))) {
+      /** `setNight` shows this text even if notifications are on, unlike `setPromo`. */
       throw new PushUnavailableError(message(locale, 'push.turnOnNotificationsForVorda'))
     }
     toast(nightConsentNotice(t, new Date(), agree))

@@ -29,6 +29,7 @@ export function PushSetupNudge({ onOpen }: PushSetupNudgeProps) {
   const { preferences, loading, show } = setup
   const reward = preferences?.reward
   const isFinished = preferences?.completedAt && reward?.claimed
+  /** `loading` stays false during automatic refetches, so they don't hide the invitation. */
   const showsInvitation = !loading && reward?.enabled && !isFinished
   return (
     <PagePart ready={preferences !== null || !loading} skeleton={<NudgeSkeleton />}>

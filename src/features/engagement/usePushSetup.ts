@@ -7,6 +7,7 @@ export interface PushSetup {
   loading: boolean
   error: string | null
   open: boolean
+  /** In the stage `rewardError`, the choice is saved, but the reward still has to be claimed. */
   stage: 'choices' | 'success' | 'rewardError'
   busyAction: 'save' | 'claim' | null
   busy: boolean

@@ -6,7 +6,9 @@ type PromptFacts = Readonly<{
   viewerId: string | null
   day: string | null
   claimedToday: boolean | null
-  /** Keys of the prompts that the viewer has closed. */
+  /**
+   * Keys of the prompts that the viewer has closed. A prompt that was shown but not closed may open again.
+   */
   shown: ReadonlySet<string>
 }>
 

@@ -20,6 +20,7 @@ export interface AppRewardSource {
    * here, so that the next start of the app can detect an interrupted claim.
    */
   onEligible?(viewerId: string): Promise<void> | void
+  /** Called when new coins were granted. The coins stay granted even if this callback fails. */
   onGranted?(viewerId: string, status: AppLoginRewardStatus): Promise<void> | void
 }
 
@@ -82,6 +83,7 @@ export function createAppRewardState(source: AppRewardSource) {
       if (!isCurrent()) return
       const isNewGrant = registerGrant(viewerId, response)
       show(response.claimed ? 'granted' : 'already-claimed', response.status)
+      /** A listener that `show` has just called may have changed the viewer. */
       if (isNewGrant && isCurrent()) notifyGranted(viewerId, response.status).catch(() => {}) // the reward stays granted
     } catch (error) {
       if (!isCurrent()) return

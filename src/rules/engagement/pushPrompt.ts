@@ -23,8 +23,9 @@ const MAX_PROMPTS = 3
 const PROMPT_INTERVAL_MS = 7 * 86_400_000
 
 /**
- * Returns whether the app may ask about notifications now. It asks at most `MAX_PROMPTS` times, and never
- * again after the phone's own permission dialog was opened.
+ * Returns whether the app may ask about notifications now. It asks at most `MAX_PROMPTS` times, at least
+ * `PROMPT_INTERVAL_MS` apart, and never again after the phone's own permission dialog was opened. It doesn't
+ * ask while the permission is denied or, with `stopWhenGranted`, while it is granted.
  */
 export function shouldPrompt(
   { asked, lastAskedAt, done }: PushPromptState,

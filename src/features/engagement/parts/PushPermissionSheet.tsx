@@ -76,7 +76,8 @@ export function PushPermissionSheet({
 
 /**
  * Asks a guest to allow promotional notifications on this phone. By law, those sent at night need a separate
- * consent.
+ * consent. After either answer, the phone's permission dialog opens, because a guest who declines refuses
+ * only promotional notifications.
  */
 function PushAsk({ onChoose }: Pick<PushPermissionSheetProps, 'onChoose'>) {
   const { locale } = useVorda()

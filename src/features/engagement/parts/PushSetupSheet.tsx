@@ -22,8 +22,8 @@ import { useRewardTimeZone } from '../useRewardTimeZone'
 import { PushSetupButton } from './PushSetupButton'
 
 /**
- * Asks whether the viewer wants news about new works. Answering earns coins, and the phone's permission
- * dialog follows.
+ * Asks whether the viewer wants news about new works. Either answer earns the reward, if there is one. After
+ * a yes, the phone's permission dialog may follow.
  */
 export function PushSetupSheet() {
   const { locale } = useVorda()

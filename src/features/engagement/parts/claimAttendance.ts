@@ -9,7 +9,7 @@ type TimeZone = string | null | undefined
 export const attendancePath = (timeZone: TimeZone) =>
   timeZone ? (`${ADDRESS}?timeZone=${encodeURIComponent(timeZone)}` as const) : ADDRESS
 
-/** Checks in for the day in `status`. */
+/** Checks the viewer in for today. `status` is the status before the check-in. */
 export function claimAttendance(ask: Ask, status: AttendanceStatus | null, timeZone: TimeZone) {
   /**
    * Called when the response was lost. Returns what the response would have said, or null if the viewer is
@@ -17,7 +17,8 @@ export function claimAttendance(ask: Ask, status: AttendanceStatus | null, timeZ
    */
   async function ifLost(): Promise<AttendanceClaim | null> {
     const newStatus = await ask<'attendance'>(attendancePath(timeZone))
-    if (!newStatus.claimedToday || newStatus.day !== status?.day) return null
+    const isSameDay = newStatus.day === status?.day
+    if (!newStatus.claimedToday || !isSameDay) return null
     const { balance } = await ask<'wallet'>(readPath.wallet)
     const { day, streakDay, todayCoins: coins, expiresAt, rewardBalance } = newStatus
     return { claimed: true, day, streakDay, coins, expiresAt, balance, rewardBalance, status: newStatus }

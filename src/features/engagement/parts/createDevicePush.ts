@@ -72,6 +72,7 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
     token ??= await deviceToken()
     if (!token) return null
     const response = await askAs(viewerId)<'registerAppPushDevice'>('/api/app/push-device', {
+      /** The phone app exists only for Android. */
       body: { token, platform: 'ANDROID', locale, features: [...CLIENT_FEATURES], ...choices },
       ifLost: 'sendAgain',
     })

@@ -144,6 +144,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     show(preferences: PushPreferences | null) {
       const isRewardDue =
         preferences?.completedAt && preferences.reward.enabled && !preferences.reward.claimed
+      /** In the stage `rewardError`, the sheet has the button that claims the reward. */
       const stage = isRewardDue ? 'rewardError' : 'choices'
       setState({ error: null, notice: null, askOnClose: false, stage, open: true })
     },
