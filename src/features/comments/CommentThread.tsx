@@ -53,11 +53,10 @@ export function CommentThread({
      * Replies have no replies of their own. Below a linked reply, the other replies to `parent` are shown.
      */
     if (shownComment.parentId !== null && !parent) return null
-    /**
-     * `parent.replyCount` includes the linked reply itself. The loaded counts may lack the replies that the
-     * viewer has just posted.
-     */
-    const count = Math.max(postedCount, parent ? parent.replyCount - 1 : shownComment.replyCount)
+    /** `parent.replyCount` includes the linked reply itself. */
+    const loadedCount = parent ? parent.replyCount - 1 : shownComment.replyCount
+    /** Not the sum, because `loadedCount` may already include the replies that the viewer has just posted. */
+    const count = Math.max(postedCount, loadedCount)
     if (count === 0) return null
     const labelKey = count === 1 ? 'comments.viewOneReply' : 'comments.viewReplies'
     return (

@@ -61,6 +61,7 @@ function ThreadComments({ thread, title, channel }: CommentsProps) {
           />
           <CommentSettings hasComments={threadState.hasComments} />
         </View>
+        {/* The menu of `CommentSettings` also opens the list of blocked users. */}
         {viewer?.emailVerified && (
           <KTextButton onPress={() => goTo('/blocked-users')}>
             {message(locale, 'comments.blockedUsers')}

@@ -22,8 +22,8 @@ export interface CreatorModerationMenuProps extends CommentMenuProps {
 }
 
 /**
- * The menu of a comment. The channel's owner can also delete the comment, and block its author from
- * commenting in the channel.
+ * The menu of a comment. Viewers whose `role` in the channel allows moderation can also delete the comment,
+ * and block its author from commenting in the channel.
  */
 export function CreatorModerationMenu({ channelId, role, ...menuProps }: CreatorModerationMenuProps) {
   const { viewer, locale } = useVorda()

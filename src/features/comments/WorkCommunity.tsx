@@ -184,7 +184,7 @@ function CommunityHead({ count, sort, onSortChange }: CommunityHeadProps) {
             value={sort}
             onChange={onSortChange}
           />
-          <WorkCommunitySettings hasComments />
+          <WorkCommunitySettings />
         </>
       }
     />
@@ -217,9 +217,10 @@ const FilterChips = ({ chips, selectedKey, onChange }: FilterChipsProps) => (
   </ScrollView>
 )
 
-function WorkCommunitySettings({ hasComments }: { hasComments: boolean }) {
+/** Unlike `CommentSettings`, this menu offers the blocked users only to viewers with a verified email. */
+function WorkCommunitySettings() {
   const { viewer, locale } = useVorda()
-  const translationItem = useCommentTranslationItem(hasComments)
+  const translationItem = useCommentTranslationItem()
   const blockedUsersItem = {
     key: 'blocked',
     label: message(locale, 'comments.blockedUsers'),

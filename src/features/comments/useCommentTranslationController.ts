@@ -29,7 +29,10 @@ export function useCommentTranslationController(
   const { viewer, locale, ready } = useVorda()
   const viewerId = viewer?.id ?? null
   const accountSetting = settings?.enabled ?? null
-  /** Signed-in viewers without a setting are offered no translations. */
+  /**
+   * Signed-in viewers are offered translations only once their account has a setting. Until then,
+   * `CommentTranslationPreference` still shows the switch as on.
+   */
   const available = ready && settings?.available === true && (viewerId === null || accountSetting !== null)
   const enabled = available && (viewerId === null ? deviceEnabled() : accountSetting === true)
   /** When the viewer, language or channel changes, a new controller replaces the current one. */

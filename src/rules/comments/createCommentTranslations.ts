@@ -86,7 +86,10 @@ function createTranslationRequests(
   notifyChange: () => void,
 ) {
   const polls = new Set<Timer>()
-  /** True when the service accepts no more requests from this viewer for now. */
+  /**
+   * True once the service has reported that the viewer's limit is reached. This list of comments then
+   * requests no more translations.
+   */
   let isLimited = false
   let closed = false
 
@@ -156,7 +159,8 @@ function createTranslationRequests(
 
   function schedulePoll(requestedVersions: RequestedVersions, startedAt: number, attempt: number) {
     if (requestedVersions.size === 0) return
-    const waitMs = COMMENT_TRANSLATION_POLL_MS[attempt] ?? COMMENT_TRANSLATION_POLL_MS[2]
+    const longestWaitMs = COMMENT_TRANSLATION_POLL_MS[2]
+    const waitMs = COMMENT_TRANSLATION_POLL_MS[attempt] ?? longestWaitMs
     const timer = schedule(() => {
       polls.delete(timer)
       if (!closed) void pollStatus(stillPending(requestedVersions), startedAt, attempt)

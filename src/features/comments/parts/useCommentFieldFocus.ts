@@ -5,8 +5,9 @@ import { screenReader } from '@/platform/screenReader'
 export function useCommentFieldFocus(inputRef: RefObject<TextInput | null>) {
   const isFocusingRef = useRef(false)
   /**
-   * Moves the screen reader to the field. Meanwhile `isFocusing` returns true, so that
-   * `SignedInCommentComposer` doesn't treat the focus as the start of writing.
+   * Moves the screen reader to the field. In browsers, this can focus the field, which calls its `onFocus` at
+   * once. Meanwhile `isFocusing` returns true, so that `SignedInCommentComposer` doesn't treat the focus as
+   * the start of writing.
    */
   function focus() {
     isFocusingRef.current = true

@@ -46,10 +46,14 @@ export function useCommentReply({ form, writable, findComment }: ReplyOptions) {
   }
   /** Viewers with an unverified email see no comment field, so they can't reply. */
   const mayReply = writable === true && viewer?.emailVerified !== false
+  const commentField = useCommentFieldFocus(inputRef)
   return {
     inputRef,
-    commentField: useCommentFieldFocus(inputRef),
-    /** Returns the name of the author that a reply is addressed to. */
+    commentField,
+    /**
+     * Returns the name of the author whose comment the viewer replies to. After the list was closed and
+     * opened again, this is the author of `parent`, because `repliedComment` is lost.
+     */
     replyName(parent: string | null) {
       const comment =
         repliedComment && topCommentId(repliedComment) === parent ? repliedComment : findComment(parent)

@@ -83,7 +83,10 @@ export function useCommentActions({
   }
 
   const error = isChangedMeanwhile(action.failure) ? say('changedMeanwhile') : (action.error ?? report.error)
-  /** A sheet covers the card. The report sheet shows the error of the report itself. */
+  /**
+   * A sheet covers the card, so the error of a failed block appears after the sheet has closed. The report
+   * sheet shows the error of the report itself.
+   */
   const isCovered = form === 'report' || form === 'reported'
 
   return {
@@ -108,7 +111,7 @@ export function useCommentActions({
           updateCachedData(READS.comments, data => withReaction(data, loadedComment.id, reaction))
           updatePostedCopies(reaction)
         })
-        /** A like also closes the edit form. */
+        /** Closes the edit form, as a deletion or a block does. `EditForm` keeps the unsaved text. */
         setForm(null)
       }),
     heart: () =>

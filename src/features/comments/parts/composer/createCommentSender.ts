@@ -34,7 +34,10 @@ export const parseAnchor = (value: unknown): CommunityAnchor | null =>
 const onRestoreParent = (storedParent: unknown, chosenParent: string | null) =>
   chosenParent ?? (typeof storedParent === 'string' ? storedParent : null)
 
-/** Combines the valid parts of a stored draft with what the viewer entered before the draft had loaded. */
+/**
+ * Combines the valid parts of a stored draft with what the viewer entered before the draft had loaded. The
+ * combined text may be too long. Posting it then fails, and the composer shows the error.
+ */
 function restoreDraft(storedDraft: unknown, typedDraft: CommentDraft): CommentDraft {
   const { body, spoiler, parent, anchor } = recordOf(storedDraft) ?? {}
   const storedBody = typeof body === 'string' && body.length <= MAX_COMMENT_LENGTH ? body : ''

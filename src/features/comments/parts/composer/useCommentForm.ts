@@ -34,6 +34,7 @@ export const latestCommentChange = createStore<Partial<CommunityComment>>({})
  */
 export function useCommentFormStore(thread: CommentThreadRef) {
   const { viewer } = useVorda()
+  /** Another viewer or thread gets a newly mounted list, so the form never has to be replaced here. */
   const [form] = useState(() => forms.find(formKey(viewer?.id, `${thread.kind} ${thread.id}`), NONE))
   useEffect(() => {
     const unsubscribe = latestCommentChange.subscribe(() => {
@@ -64,8 +65,8 @@ export type CommentFormStore = ReturnType<typeof useCommentFormStore>
 /** Returns one value of the comment field's state, so that a list doesn't render again at each keystroke. */
 export const useCommentFormValue = <Value>(
   form: CommentFormStore,
-  tell: (state: ReturnType<CommentFormStore['get']>) => Value,
-) => useSyncExternalStore(form.subscribe, () => tell(form.get()))
+  selector: (state: ReturnType<CommentFormStore['get']>) => Value,
+) => useSyncExternalStore(form.subscribe, () => selector(form.get()))
 
 /** Returns the state and actions of the comment field. The surrounding list uses the same `store`. */
 export function useCommentForm(viewerId: string, thread: CommentThreadRef, store: CommentFormStore) {

@@ -9,7 +9,7 @@ import { useSetCommentTranslation } from './useSetCommentTranslation'
 /**
  * Returns the menu item that turns automatic translation on or off, or null when nothing can be translated.
  */
-export function useCommentTranslationItem(show: boolean): MenuAction | null {
+export function useCommentTranslationItem(show = true): MenuAction | null {
   const { locale } = useVorda()
   const { controller, available } = useCommentTranslations()
   const setAutoTranslate = useSetCommentTranslation(on => controller?.setEnabled(on))
