@@ -38,7 +38,7 @@ export function Featured({ work }: { work: WorkCard }) {
   const heading = phrase(channelWords.featured, locale)
   return (
     <View role="region" accessibilityLabel={heading} style={[styles.card, large && styles.tall]}>
-      {/* Screen readers skip the picture, because the button below leads to the series, too. */}
+      {/* Screen readers skip the picture. The button below opens the series or one of its videos. */}
       <Pressable aria-hidden tabIndex={-1} onPress={() => goTo(`/work/${slug}`)} style={styles.fill}>
         <Artwork uri={workArtwork(work)} style={styles.poster} />
       </Pressable>

@@ -126,7 +126,8 @@ const Inline = ({ nodes }: { nodes: readonly PostNode[] }) =>
   nodes.map((node, index) => {
     if (typeof node === 'string') return node
     if (node.tag === 'br') return '\n'
-    if (node.tag === 'img') return null // `Block` shows pictures that are directly in a paragraph
+    /** `Block` shows pictures that are directly in a paragraph. Those in a link or heading are left out. */
+    if (node.tag === 'img') return null
     const url = node.tag === 'a' ? openableLink(node.attrs.get('href')) : null
     const link = url && {
       accessibilityRole: 'link' as const,

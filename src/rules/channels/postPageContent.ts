@@ -81,10 +81,11 @@ export function postPageContent(
       : numberedEpisodeTitle(video.number, video.title, locale)
   }
 
+  /** "Watch again" is also the label when the viewer's progress is unknown. */
   function playLabel(): string {
     if (!isUnwatched) return copy.rewatch
     if (special) return copy.watchNamed(videoLabel)
-    if (number === null) return copy.rewatch // `videoLabel` is empty
+    if (number === null) return copy.rewatch // there is no number to put into a label
     return number > 0 ? copy.watchEpisodeShort(number) : copy.watchNamed(nameInSentence(videoLabel, locale))
   }
 

@@ -25,7 +25,10 @@ type Episodes = Readonly<{
   specials?: readonly Titled[]
 }>
 
-/** Returns the label of the part of a work that a post is about, such as "Episode 4". */
+/**
+ * Returns the label of the part of a work that a post is about, such as "Episode 4". The label is empty when
+ * the post has no episode number and the work doesn't list the episode.
+ */
 export function postPlacementLabel(
   { episodeId, episodeNumber }: Placed,
   { episodes, specials = [] }: Episodes,
@@ -38,9 +41,10 @@ export function postPlacementLabel(
   if (special) return special.title || contentTerm('specials', locale)
   const episode = episodes.find(({ id }) => id === episodeId)
   const number = episodeNumber ?? episode?.number ?? null
-  const label = number === null ? '' : number === 0 ? copy.trailer : copy.episode(number)
-  if (!episode) return label
-  return number === 0 ? `${label} · ${episode.title}` : episode.title.trim() || label
+  if (number === 0) return episode ? `${copy.trailer} · ${episode.title}` : copy.trailer
+  const title = episode?.title.trim()
+  if (title) return title
+  return number === null ? '' : copy.episode(number)
 }
 
 /**

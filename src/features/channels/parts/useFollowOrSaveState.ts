@@ -44,7 +44,10 @@ export function useFollowOrSaveState(
   const key = [viewerId, kind, id].join(':')
   const getChange = () => changes.get().get(key)
   const lastChange = useSyncExternalStore(changes.subscribe, getChange, getChange)
-  /** Later values of `loadedValue` only count after a lost response. */
+  /**
+   * Later values of `loadedValue` only count after a lost response. For another id or viewer, callers mount a
+   * new component.
+   */
   const [initialValue] = useState(loadedValue)
   /** A change that is already outdated when the control mounts doesn't replace the loaded value. */
   const [outdatedChange] = useState(() => (lastChange && isOutdated(lastChange) ? lastChange : null))

@@ -123,6 +123,7 @@ function BlockedUserList() {
           </Button>
         </Card>
       ))}
+      {/* Also appears when all users of the current page are unblocked. The button below may load more. */}
       {users.data && shownUsers.length === 0 && (
         <Copy muted>{message(locale, 'comments.blockedUsersEmpty')}</Copy>
       )}

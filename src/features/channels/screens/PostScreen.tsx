@@ -43,8 +43,11 @@ export function PostScreen({ id }: { id: string }) {
       ) : read.status === 404 ? (
         <EmptyShowcase art="search" title={copy.notFound} />
       ) : (
-        /** Also shows a loaded post as loading, while it waits for its channel and work. */
-        <LoadState state={{ ...read, loading: !requestsSettled }} />
+        /**
+         * The post is loading, or it has loaded and waits for its channel and work. After a failure,
+         * `LoadState` ignores `loading`.
+         */
+        <LoadState state={{ ...read, loading: true }} />
       )}
     </Screen>
   )

@@ -19,6 +19,7 @@ export function PostTranslationNotice({ state }: { state: PostTranslationState }
   const { locale } = useVorda()
   const { post, enabled, original, ready } = state
   const status = message(locale, statusKeyOf(state))
+  /** Announces only changes of the status, which doesn't change while the notice is hidden. */
   useAnnounce(status, 'state')
   if (!post?.translationAvailable || post.editable || post.ageLocked) return null
   const showsOriginal = original || !enabled

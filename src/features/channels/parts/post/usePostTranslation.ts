@@ -56,7 +56,10 @@ function usePostText(post: PublicChannelPost | null, wantsTranslation: boolean, 
   const { viewer, locale } = useVorda()
   const ask = useAsk()
   const viewerId = viewer?.id ?? null
-  /** When one of these changes, the text is loaded again, and the one loaded before is not shown. */
+  /**
+   * When one of these changes, the text is loaded again, and the one loaded before is not shown. An edited
+   * `body` needs no new key, because the text is also loaded again when the viewer returns to the page.
+   */
   const keyParts = post && [
     viewerId,
     locale,

@@ -13,8 +13,8 @@ const DEVICE_KEY = 'vorda_post_auto_translate'
 const PREFERENCE_PATH = '/api/beta/post-translation-preference'
 
 /**
- * Returns whether posts are translated automatically for the viewer. `onChange` is called after the viewer
- * has changed this setting.
+ * Returns whether posts are translated automatically for the viewer. `onChange` is called when the viewer's
+ * change of this setting takes effect.
  */
 export function usePostTranslationChoice(onChange: () => void) {
   const { viewer, locale } = useVorda()
@@ -53,13 +53,14 @@ export function usePostTranslationChoice(onChange: () => void) {
 
   async function toggle() {
     if (!ready || busy) return
-    setNewChoice(!autoTranslates)
-    if (autoTranslates) onChange() // turning translation off takes effect before it is saved
-    const savedPreference = await run(!autoTranslates)
+    const turnsOn = !autoTranslates
+    setNewChoice(turnsOn)
+    if (!turnsOn) onChange() // turning translation off takes effect before it is saved
+    const savedPreference = await run(turnsOn)
     if (!savedPreference) return
     if (viewer) replaceCachedData<'postTranslationPreference'>(PREFERENCE_PATH, savedPreference)
     setDeviceChoice(savedPreference.enabled)
-    onChange()
+    if (turnsOn) onChange()
     /** If this fails, a guest's choice is lost when the post closes. The service stores an account's. */
     await secureStore.setItemAsync(DEVICE_KEY, String(savedPreference.enabled)).catch(() => {})
   }
