@@ -34,8 +34,8 @@ interface ClipPlayerOwnerProps {
 export function ClipPlayerOwner({ items, active, playing, muted, positions, publish }: ClipPlayerOwnerProps) {
   const [owner] = useState(() => ({}))
   const players = useClipPlayers(items, active, playing, muted, positions)
-  const tell = useEffectEvent(publish)
-  useLayoutEffect(() => tell(owner, players), [owner, players])
-  useLayoutEffect(() => () => tell(owner, null), [owner])
+  const publishLatest = useEffectEvent(publish)
+  useLayoutEffect(() => publishLatest(owner, players), [owner, players])
+  useLayoutEffect(() => () => publishLatest(owner, null), [owner])
   return null
 }

@@ -124,6 +124,7 @@ export function ShortsFeed({
         </Pressable>
       )}
       <ClipCommentsSheet comments={comments} />
+      {/* While the comments are open, the button has another icon, but it still closes the whole feed. */}
       {onClose && (
         <BackButton
           overVideo

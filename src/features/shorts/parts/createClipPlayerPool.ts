@@ -69,6 +69,10 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
   }))
   let items: readonly PooledClip[] = []
   let active = 0
+  /**
+   * Ids of the clips that failed to load or play. Only `retry` removes an id, so the clip still shows its
+   * error when the viewer scrolls back to it.
+   */
   let failedIds: ReadonlySet<string> = new Set()
   let closed = false
   let settings = { playing: false, muted: false }

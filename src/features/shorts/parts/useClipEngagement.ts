@@ -33,7 +33,7 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
   )
   /**
    * Result of the viewer's own like, shown instead of `likes.data`. Null before the first like and after a
-   * lost response.
+   * lost response, when `ask` refetches `likes`.
    */
   const [ownReaction, setOwnReaction] = useState<ReactionResult | null>(null)
   const [error, setError] = useState<string | null>(null)
