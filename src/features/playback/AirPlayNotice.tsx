@@ -8,7 +8,7 @@ interface AirPlayNoticeProps {
   label: string
 }
 
-/** Covers the player while AirPlay shows its video on a TV, which never happens on Android. */
+/** Covers the player while AirPlay shows its video on a TV. Never shown on Android, which has no AirPlay. */
 export const AirPlayNotice = ({ active, label }: AirPlayNoticeProps) =>
   active && (
     <View style={styles.cover}>

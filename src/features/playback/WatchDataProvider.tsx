@@ -15,8 +15,11 @@ interface WatchDataState {
    * `REQUESTS_TIMEOUT_MS`.
    */
   listsShown: boolean
-  /** True when the channel's posts loaded later than the other lists, so they are shown last. */
-  postsShownLast: boolean
+  /**
+   * True when the work's posts were still loading when the other lists appeared. The posts are then shown
+   * below them.
+   */
+  postsAtBottom: boolean
 }
 
 /** Id of the work whose lists were shown last. */
@@ -63,11 +66,12 @@ export function WatchDataProvider({
   useEffect(() => {
     if (listsShown) lastListedWorkId = workId
   }, [listsShown, workId])
-  const postsShownLast = useLoadedAfterContent(listsShown ? workId : undefined, allPosts.loading)
+  /** `allSettled` also becomes true after a timeout, so the posts may still be loading. */
+  const postsAtBottom = useLoadedAfterContent(listsShown ? workId : undefined, allPosts.loading)
   /** False in the first render, so that the page opens quickly, unless the lists stay visible. */
   const firstRenderDone = useDeferredValue(true, isSameWork)
   return (
-    <WatchDataContext value={{ firstRenderDone, listsShown, postsShownLast }}>{children}</WatchDataContext>
+    <WatchDataContext value={{ firstRenderDone, listsShown, postsAtBottom }}>{children}</WatchDataContext>
   )
 }
 

@@ -86,9 +86,10 @@ export function WatchThreadEngagement({
     /** A liked video has the label of a liked episode, as there is no separate text. */
     const likeLabel = isClip ? 'watch.likeVideo' : 'reactions.likeEpisode'
     const label = message(locale, liked ? 'reactions.unlikeEpisode' : likeLabel)
+    const disabled = busy || !data
     const buttonProps = {
-      disabled: busy || !data,
-      accessibilityState: { selected: liked, disabled: busy },
+      disabled,
+      accessibilityState: { selected: liked, disabled },
       onPress: handlePress,
       testID: 'watch-like',
     }

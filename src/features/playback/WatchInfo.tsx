@@ -51,7 +51,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
   const [now] = useState(Date.now)
   const thread: VideoThreadRef = video ? { kind: 'CLIP', id: video.id } : { kind: 'EPISODE', id: episodeId }
   const likes = shownCount(useThreadLikes(thread).data?.likeCount)
-  const { listsShown, postsShownLast } = useWatchDataState()
+  const { listsShown, postsAtBottom } = useWatchDataState()
   const stories = detail && !video && (
     <EpisodeStories episodeId={episodeId} workId={detail.work.id} workSlug={workSlug} />
   )
@@ -188,10 +188,10 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
         {detail && (
           <View style={styles.lists}>
             {/* Posts that load late are shown last, so that they don't move the rest. */}
-            {!postsShownLast && stories}
+            {!postsAtBottom && stories}
             <WatchCommentsPreview />
             <WatchEpisodeList detail={detail} currentId={episodeId} />
-            {postsShownLast && stories}
+            {postsAtBottom && stories}
           </View>
         )}
       </Reveal>

@@ -78,7 +78,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   useProvideSceneAccess({
     currentScene: () =>
       mediaVersionId ? { mediaVersionId, offsetSeconds: episode.snapshot().seconds } : null,
-    /** Also plays a paused video. */
+    /** Also plays a paused video, but not on a TV. */
     onSeek: seconds => episode.seekTo(seconds, true),
   })
   return (

@@ -18,7 +18,10 @@ export function firstVariant(playlist: string, url: string): string | null {
   return variant === undefined ? null : (parsedUrl(variant, url)?.href ?? null)
 }
 
-/** Returns the playlist that lists the segments, or null if it does not load in time. */
+/**
+ * Returns the playlist that lists the segments, or null if it can't be loaded in time. The status of the
+ * response doesn't matter, because `hlsSegmentFormat` treats the text of an error page like null.
+ */
 export async function probeSegments(url: string, fetch: FetchText): Promise<string | null> {
   const controller = new AbortController()
   const timer = setTimeout(() => controller.abort(), PROBE_MS)

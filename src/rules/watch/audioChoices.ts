@@ -47,8 +47,8 @@ export const audioChoices = <Sound extends Track>(
   }))
 
 /**
- * Returns the option for the player's current track. Compares ids or labels, because players return new track
- * objects each time.
+ * Returns the option for the player's current track. The player may return a new object for the same track,
+ * so this also compares the ids, or else the languages and labels.
  */
 export function currentAudioChoice<Sound extends Track>(
   choices: readonly AudioChoice<Sound>[],

@@ -99,7 +99,8 @@ export function clipPlayback(
     },
     /**
      * Call when the result of `allowed` may have changed. While `allowed` returns false, `playing` sets
-     * whether the video plays once `allowed` returns true.
+     * whether the video plays once `allowed` returns true. Without `playing`, even a video that was paused
+     * with `player.pause()` may then play.
      */
     holdChanged(playing?: boolean): void {
       if (playing === undefined && isActive() && player.playing) return
@@ -110,7 +111,7 @@ export function clipPlayback(
     setPlaying(playing: boolean): void {
       if (disposed) return
       shouldPlay = playing
-      save?.(shouldPlay)
+      save?.(shouldPlay) // saved here too, as `reportState` is not reached while the video can't play
       if (!isActive()) return
       if (playing) player.play()
       else player.pause()

@@ -24,6 +24,7 @@ const interpolate = (from: number, to: number, progress: number) => {
 export function foldingPageBox({ from, to }: FoldBoxes, progress: number): Box {
   'worklet'
   return {
+    /** Starts at 0, because the finger drags the page only downwards. */
     left: to.left * progress,
     top: interpolate(from.top, to.top, progress),
     width: interpolate(from.width, to.width, progress),

@@ -1,4 +1,5 @@
 import type { Episode, Playback, WorkDetail, WorkSpecial } from '@/contract/works'
+import { workArtwork } from '../catalog/workArtwork'
 
 type Items = Pick<WorkDetail, 'episodes' | 'specials'>
 
@@ -10,6 +11,10 @@ export const stageEpisode = (
   { episodeId }: Pick<Playback, 'episodeId'>,
   work: Items | null | undefined,
 ): Episode | WorkSpecial | null => itemsOf(work).find(({ id }) => id === episodeId) ?? null
+
+/** Returns the episode's own picture, or else the wide one of its work. */
+export const stagePicture = (playback: Pick<Playback, 'episodeId'>, work: WorkDetail | null): string | null =>
+  stageEpisode(playback, work)?.thumbnailUrl || (work && workArtwork(work.work, true)) || null
 
 /**
  * True for a scheduled or locked episode whose comments can be read. The notice in place of the player then

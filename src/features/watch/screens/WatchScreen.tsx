@@ -83,6 +83,10 @@ export function WatchScreen({ id }: { id: string }) {
   /** While the episode loads, the page shows what is already known about it. */
   const shownPlayback = playback ?? (switching && { episodeId: id, workSlug, title: item?.title ?? '' })
 
+  /**
+   * True once a video has started on this page. Stays true for the next episode, because the lists below the
+   * player stay the same.
+   */
   const [firstFrameShown, setFirstFrameShown] = useState(false)
   /** True once the viewer has touched the page. The lists then no longer wait for the video's first frame. */
   const [touched, setTouched] = useState(false)

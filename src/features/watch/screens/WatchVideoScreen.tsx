@@ -86,11 +86,8 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
   const clear = () => setLoadedVideo(last => ({ ...last, found: null, failure: null }))
   const fail = (error: unknown) => setLoadedVideo(last => ({ ...last, key, found: null, failure: error }))
 
-  /**
-   * Loads the video now and each time the app returns to the foreground. Returns the cleanup function. `_try`
-   * is not used: a new number only makes the effect below run again.
-   */
-  const startLoading = useEffectEvent((_try: number) => {
+  /** Loads the video now and each time the app returns to the foreground. Returns the cleanup function. */
+  const startLoading = useEffectEvent(() => {
     const query = { viewerId, locale, target: { kind: 'video', id } } as const
     /** If the viewer was about to verify their age for another video, that one no longer starts by itself. */
     if (appActivity.isActive()) verificationPlaybackIntents.observe(query)
@@ -124,8 +121,9 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
       unsubscribe()
     }
   })
-  const activeKey = focused && ready ? key : null
-  useEffect(() => (activeKey === null ? undefined : startLoading(tries)), [activeKey, tries])
+  /** Contains `tries`, so that each retry loads the video again. */
+  const loadKey = focused && ready ? JSON.stringify([key, tries]) : null
+  useEffect(() => (loadKey === null ? undefined : startLoading()), [loadKey])
 
   function renderStage() {
     if (found) {

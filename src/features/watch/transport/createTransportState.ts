@@ -8,7 +8,10 @@ const readTransportState = (player: VideoPlayer) => ({
   duration: player.duration > 0 ? player.duration : 0,
   /** The current position, in whole seconds. */
   currentSecond: Math.floor(player.currentTime),
-  /** True from a seek until the player plays or pauses at the new position. */
+  /**
+   * True from a seek until `state` next changes to "playing" or "paused". On Android, it does so after every
+   * seek, because the player reports "loading" in between.
+   */
   isSeeking: false,
 })
 

@@ -116,8 +116,7 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
     const { playback, ready } = store.get()
     if (ready && now - savedAt >= CHECKPOINT_MS) {
       savedAt = now
-      const throttled = true
-      save(throttled)
+      save(true) // throttled
     }
     const duration = player.duration > 0 ? player.duration : (playback?.durationSeconds ?? 0)
     change({ fraction: duration > 0 ? Math.min(1, seconds / duration) : 0 })

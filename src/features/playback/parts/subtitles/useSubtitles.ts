@@ -119,6 +119,7 @@ export function useSubtitles(
   const download = useEffectEvent((signal: AbortSignal, _try: number) =>
     track ? load(track, episodeId, viewerId, signal) : Promise.resolve([]),
   )
+  /** `tries` is a dependency so that each retry downloads the file again. */
   useEffect(() => {
     if (key === undefined) return
     const controller = new AbortController()

@@ -135,6 +135,10 @@ export function createEpisodeController({
         ),
     })
     episode.gate = gate
+    /**
+     * `foreground` is not updated later. When the app returns, the episode gets a new grant, so `open`
+     * creates a new gate.
+     */
     gate.foreground(foreground)
     gate.focus(authorized)
     if (loaded) gate.ready()

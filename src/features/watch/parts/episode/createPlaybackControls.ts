@@ -3,7 +3,10 @@ import type { EpisodePlayback } from './EpisodePlayback'
 /** This close to the end, the play button starts the episode over. */
 const REPLAY_MARGIN_SECONDS = 0.5
 
-/** Plays, seeks and replays, on this player or on the TV that plays instead. */
+/**
+ * Plays, seeks and replays. While a TV plays the episode, `seekTo` and `replay` control the TV, and `play`
+ * does nothing.
+ */
 export function createPlaybackControls(episode: EpisodePlayback, save: () => void) {
   const { player, isActive } = episode
   const listeners = new Set<(seconds: number) => void>()
@@ -30,7 +33,7 @@ export function createPlaybackControls(episode: EpisodePlayback, save: () => voi
   }
 
   return {
-    /** A paused video stays paused, unless `plays` is true. */
+    /** A paused video stays paused, unless `plays` is true. On a TV, `plays` has no effect. */
     seekTo(seconds: number, plays = isPlaying()): void {
       const { tv } = episode.inputs
       if (tv) {

@@ -1,5 +1,13 @@
 import { useIsFocused } from 'expo-router'
-import { createContext, use, useLayoutEffect, useState, type ReactNode } from 'react'
+import {
+  createContext,
+  use,
+  useLayoutEffect,
+  useState,
+  type Dispatch,
+  type ReactNode,
+  type SetStateAction,
+} from 'react'
 import { carryFullscreen, opensInFullscreen } from '@/rules/watch/fullscreenCarry'
 import { PlayerLoading } from '../../transport/PlayerLoading'
 import { usePlayerFullscreen } from '../../usePlayerFullscreen'
@@ -16,7 +24,7 @@ interface FullscreenContent {
 const NO_CONTENT: FullscreenContent = { stage: null, landscape: true, onClose() {} }
 
 interface FullscreenActions {
-  setContent: (change: (current: FullscreenContent) => FullscreenContent) => void
+  setContent: Dispatch<SetStateAction<FullscreenContent>>
   setFullscreen: (fullscreen: boolean) => void
 }
 
@@ -75,9 +83,8 @@ export function useFullscreenWindow(content: FullscreenContent | null): void {
   const actions = use(FullscreenContext)
   if (!actions) throw new Error('FullscreenHost is missing around the player.')
   const { setContent, setFullscreen } = actions
-  /** `FullscreenHost` renders the window, so each new `content` is passed on to it. */
   useLayoutEffect(() => {
-    setContent(() => content ?? NO_CONTENT)
+    setContent(content ?? NO_CONTENT)
     setFullscreen(content !== null)
   }, [setContent, setFullscreen, content])
   useLayoutEffect(() => {

@@ -54,6 +54,7 @@ function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...comment
   const [noticeHeight, setNoticeHeight] = useState(0)
   const sceneRef = useRef<SceneAccess>(null)
   const hasVideo = aspect !== null
+  /** Infinite until the notice has been laid out. `useCommentLayout` then assumes 16:9. */
   const noticeAspect = window.width / noticeHeight
   /**
    * A video makes room when the viewer writes a comment, but a notice must not move. For a notice,

@@ -2,9 +2,9 @@ import { useVorda } from '@/client/useVorda'
 import type { Playback, WorkDetail } from '@/contract/works'
 import { message } from '@/copy/message'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
-import { safeBlurredArtwork, workArtwork } from '@/rules/catalog/workArtwork'
+import { safeBlurredArtwork } from '@/rules/catalog/workArtwork'
 import type { LockedAction } from '@/rules/watch/lockedAction'
-import { stageEpisode } from '@/rules/watch/stageEpisode'
+import { stageEpisode, stagePicture } from '@/rules/watch/stageEpisode'
 import { NOTICE_ASPECT, useStageHeight } from '../useStageHeight'
 import { LockedButton } from './LockedButton'
 import { playerNoticeStage } from './playerNoticeStage'
@@ -21,13 +21,11 @@ export function LockedStage({ playback, work, action }: LockedStageProps) {
   const { access } = playback
   const item = stageEpisode(playback, work)
   const forAdults = access.reason === ADULT_VERIFICATION_REASON
-  /** The episode's own picture, or else the wide one of its work. */
-  const artwork = item?.thumbnailUrl || (work && workArtwork(work.work, true)) || null
 
   return playerNoticeStage({
     testID: 'locked',
     height,
-    picture: forAdults ? safeBlurredArtwork(item?.blurredThumbnailUrl) : artwork,
+    picture: forAdults ? safeBlurredArtwork(item?.blurredThumbnailUrl) : stagePicture(playback, work),
     icon: forAdults ? 'eyeOff' : 'lock',
     title: message(locale, titleKey(forAdults, action)),
     button: action.kind !== 'none' && (

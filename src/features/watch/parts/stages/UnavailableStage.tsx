@@ -3,9 +3,8 @@ import type { Playback, WorkDetail } from '@/contract/works'
 import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
 import { links } from '@/platform/links'
-import { workArtwork } from '@/rules/catalog/workArtwork'
 import { openableLink } from '@/rules/channels/openableLink'
-import { stageEpisode } from '@/rules/watch/stageEpisode'
+import { stagePicture } from '@/rules/watch/stageEpisode'
 import { NOTICE_ASPECT, useStageHeight } from '../useStageHeight'
 import { noticeButton, playerNoticeStage } from './playerNoticeStage'
 
@@ -19,8 +18,7 @@ export function UnavailableStage({ playback, work }: UnavailableStageProps) {
   const height = useStageHeight(NOTICE_ASPECT)
   const { access } = playback
   const youtubeUrl = openableLink(playback.youtubeUrl ?? undefined)
-  /** The episode's own picture, or else the wide one of its work. */
-  const picture = stageEpisode(playback, work)?.thumbnailUrl || (work && workArtwork(work.work, true)) || null
+  const picture = stagePicture(playback, work)
 
   if (access.state !== 'YOUTUBE' || !youtubeUrl) {
     return playerNoticeStage({

@@ -17,7 +17,7 @@ interface NoticeStage {
   button?: ReactNode
 }
 
-/** Shown instead of the player, to say why nothing plays. */
+/** Returns the notice that is shown instead of the player, to say why nothing plays. */
 export const playerNoticeStage = ({ testID, height, picture, icon, title, button }: NoticeStage) => (
   <View testID={`${testID}-stage`} style={[styles.stage, { minHeight: height }]}>
     <Artwork uri={picture} blurRadius={16} style={StyleSheet.absoluteFill} />
