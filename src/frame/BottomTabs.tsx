@@ -58,7 +58,10 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
    */
   const lift = Math.max(0, useBottomInset() - barTop)
   const [noticeHeight, setNoticeHeight] = useState<number | null>(null)
-  /** `deletionNotice` may render nothing. It then has no height and covers nothing. */
+  /**
+   * `deletionNotice` may render nothing. It then has no height and covers nothing. The inset stays when
+   * `notice` becomes false, because only pages that can show the notice leave space for it.
+   */
   useLayoutEffect(() => {
     if (noticeHeight !== null) setBottomInset('notice', noticeHeight && barTop + lift + GAP + noticeHeight)
   }, [barTop, lift, noticeHeight])

@@ -155,9 +155,11 @@ export function createZoomAnimation({
     setPoster(rect: Box) {
       const previous = view.get().poster
       const isSamePosition = previous?.x === rect.x && previous.y === rect.y
+      /** The height needs no check, because all posters have the same aspect ratio. */
       if (isSamePosition && previous.width === rect.width) return
       updateView({ poster: rect })
-      if (isSamePosition) return // a new width alone neither moves nor delays the animation
+      /** Posters are centred, so any noticeable change of the width also changes the position. */
+      if (isSamePosition) return
       updateGeometry()
       if (isPosterSettled || isRemoved) return
       /** The page may still move the poster while it loads, so the animation waits until the poster stays. */
