@@ -100,11 +100,13 @@ export function PosterCard({
 
 /**
  * Shows a text like "Channel · 12 episodes". Its first part is a text of its own, so that a long name is cut
- * off and the rest stays visible. The rest wraps onto a second line if needed, and with `level` always.
+ * off and the rest stays visible. The rest wraps onto a second line if needed. With `level`, it is always on
+ * a second line.
  */
 function Meta({ level, children }: { level: boolean; children: string }) {
   const large = useLargeText()
   const { fontScale } = useWindowDimensions()
+  /** Translated texts, such as "Channel · EP.3 out", arrive whole and are split here. */
   const [firstPart = '', ...otherParts] = children.split(' · ')
   const hasOnePart = otherParts.length === 0
   const parts = [

@@ -11,7 +11,7 @@ import { theme, web } from '@/design/theme'
 import { useWorkPosts } from '@/features/channels/useWorkPosts'
 import { WorkCommunity } from '@/features/comments/WorkCommunity'
 import { workArtwork } from '@/rules/catalog/workArtwork'
-import { workSections } from '@/rules/catalog/workSections'
+import { workSections, type WorkSections } from '@/rules/catalog/workSections'
 import { activeWorkTab, workTabs, type WorkTab } from '@/rules/catalog/workTabs'
 import { workWords } from '@/rules/catalog/workWords'
 import { phrase } from '@/rules/phrase'
@@ -46,18 +46,11 @@ function workPictures(work: WorkDetail['work'], draft: boolean) {
 }
 
 /** The trailers of a work, and the specials that are not in its episode list. */
-function otherVideos(
-  videos: readonly PublicWorkVideo[] | null | undefined,
-  specials: readonly PublicWorkSpecial[] | null | undefined,
-  detail: WorkDetail,
-) {
-  const listedIds = new Set(detail.specials?.map(({ id }) => id))
+function otherVideos(videos: readonly PublicWorkVideo[] | null, { videoSpecials }: WorkSections) {
   const trailers = (videos ?? []).filter(({ kind }) => kind === 'TRAILER')
   return [
     ...trailers.map(({ id, title }) => ({ id, title, kind: 'TRAILER' as const })),
-    ...(specials ?? [])
-      .filter(({ id }) => !listedIds.has(id))
-      .map(({ id, title }) => ({ id, title, kind: 'SPECIAL' as const })),
+    ...videoSpecials.map(({ id, title }) => ({ id, title, kind: 'SPECIAL' as const })),
   ]
 }
 
@@ -152,7 +145,7 @@ export function WorkContent({
         episodes={detail.episodes}
         specials={detail.specials ?? []}
         shorts={sections.shorts}
-        others={otherVideos(videos, specials, detail)}
+        others={otherVideos(videos, sections)}
         onCount={reportCount}
       />
     ),

@@ -26,9 +26,9 @@ const EDGES = ['top', 'left', 'right'] as const
 const BOTTOM_PADDING = 112
 
 interface WorkFrameProps {
-  /** Shown as a heading if `share` is missing. */
+  /** Shown as a heading above a draft. */
   title: string
-  /** Public path of the page. Missing when the page shows a draft. */
+  /** Public path of the page. `WorkFrame` only checks whether it is there, because drafts have none. */
   share?: string
   testID?: string
   children?: ReactNode
@@ -36,6 +36,7 @@ interface WorkFrameProps {
 
 /** The frame of a work's page: header with back button, one scrolling column, and the app's tab bar. */
 export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
+  const isDraft = !share
   const { top, left, right, bottom } = useSafeAreaInsets()
   const { height } = useWindowDimensions()
   const tabsBottomInset = useTabsBottomInset()
@@ -62,8 +63,7 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
   const column = (
     <>
       <ConsumerHeader back />
-      {/* Without `share`, the page is the preview of a draft, and the title says so. */}
-      {!share && (
+      {isDraft && (
         <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
           {title}
         </Text>

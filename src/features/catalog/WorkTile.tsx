@@ -17,7 +17,10 @@ export interface WorkTileProps {
   index: number
 }
 
-/** A card with a work's picture, title, synopsis and link. */
+/**
+ * A card with a work's picture, title, synopsis and link. The picture is never blurred, so the card isn't for
+ * age-locked works.
+ */
 export function WorkTile({ work }: WorkTileProps) {
   const { locale } = useVorda()
   const say = useWords(WORDS)

@@ -55,6 +55,7 @@ export function homeViewAfterLink(
   const next = { ...current, filters, filterResets: current.filterResets + Number(resetsSeries) }
 
   if (view === 'channels') return { ...next, view, channelSort: channelSort(sort) }
+  /** A link with only filters, or with any other view, keeps the current view. */
   if (view !== 'series' && view !== 'genre') return next
   /**
    * If a link to a genre has no sort order, it shows popular series instead of upcoming ones, because few

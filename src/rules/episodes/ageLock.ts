@@ -12,7 +12,8 @@ const needsVerification = (content: AgeFields | null | undefined) =>
   content?.access?.reason === ADULT_VERIFICATION_REASON
 
 /**
- * True when the viewer must prove their age first. Adult content that this viewer may watch is not locked.
+ * True when the viewer must prove their age first. Without `ageLocked`, all adult content counts as locked,
+ * even if the viewer has proved their age.
  */
 export const contentAgeLocked = (content: AgeFields | null | undefined, rating: string): boolean =>
   needsVerification(content) || (content?.ageLocked ?? content?.adult ?? isAdultRating(rating))

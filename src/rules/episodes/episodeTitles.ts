@@ -39,6 +39,9 @@ export function episodeNumbersLabel(numbers: readonly number[], locale: UiLocale
 
 type ContinueItem = Readonly<{ specialKind?: SpecialKind | null; episodeNumber?: number | null }>
 
+/**
+ * Returns the name of an unfinished video. One with neither a kind nor a number is named like the trailer.
+ */
 export const continueItemLabel = ({ specialKind, episodeNumber }: ContinueItem, locale: UiLocale): string =>
   specialKind ? specialKindLabel(specialKind, locale) : episodeLabel(episodeNumber ?? 0, locale)
 

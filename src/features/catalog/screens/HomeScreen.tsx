@@ -40,6 +40,10 @@ export function HomeScreen() {
    * Deferred, so that the chips react to a tap at once. The last view stays until the new one has rendered.
    */
   const shownState = useDeferredValue(viewState)
+  /**
+   * `refresh` needn't renew `now`. Works that have come out since then have a `latestEpisode` in the reloaded
+   * catalog, so the shelves sort them as released anyway.
+   */
   const [now] = useState(() => new Date())
   const [seed, setSeed] = useState(newShuffleSeed)
   const [refreshes, setRefreshes] = useState(0)

@@ -47,6 +47,7 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
   const announce = useEffectEvent((result: Parameters<typeof channelListAction>[0]) => {
     if (result.error) return screenReader.announce(message(locale, 'channels.loadFailed'))
     const action = channelListAction(result, rows.length)
+    /** With hidden channels, "All channels shown" would contradict the announced numbers. */
     const isComplete = action === null && shownChannels.length === total
     screenReader.announce(
       metaLine([

@@ -51,6 +51,10 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
   )
   const works = data ?? []
   const handleFollowChange = useEffectEvent((change: ChannelFollowChange) => {
+    /**
+     * The viewer or the language may have changed during the request. `Rail` has then been remounted with
+     * another list.
+     */
     if (change.viewerId !== viewerId || change.locale !== locale) return
     /**
      * The episodes of an unfollowed channel disappear at once. `reload` adds those of a newly followed one.

@@ -20,7 +20,7 @@ export function useFirstPictureLoaded(picture: string | null, onDrawn?: () => vo
     setIsFirstDrawn(true)
 
   useEffect(() => {
-    /** Pictures only load once the app is `ready`, so the time limit starts then. */
+    /** Pictures load only once the app is `ready`, so the limit starts then. A new picture restarts it. */
     if (isFirstDrawn || !ready) return
     const timer = setTimeout(() => setLatePicture(picture), PICTURE_TIMEOUT_MS)
     return () => clearTimeout(timer)

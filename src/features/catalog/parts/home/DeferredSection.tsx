@@ -39,7 +39,10 @@ export function DeferredSection({ sectionsAbove = 0, estimatedHeight, children }
 
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     top.current = layout.y
-    /** In a React transition, so that rendering the section doesn't interrupt scrolling. */
+    /**
+     * In a React transition, so that rendering the section doesn't interrupt scrolling. If the section is
+     * visible, the next scroll event renders it at once.
+     */
     if (viewport?.near(layout.y, sectionsAbove)) startTransition(() => setIsRevealed(true))
   }
 

@@ -52,6 +52,7 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
         )}
         <KButton
           variant="primary"
+          /** A work without episodes keeps the label "Play episode 1", but the button opens its page. */
           onPress={() => goTo(episode ? watchPath(episode.id) : workPath)}
           layout={styles.play}
         >

@@ -33,6 +33,7 @@ const applyFilters = (filters: SeriesFilters) =>
 interface GenrePanelProps {
   /** Keywords, separated by commas. */
   initialTag?: string
+  /** Never changes later, because another genre in the URL mounts a new panel. */
   initialGenre?: string
   query?: string
   catalog: HomeCatalog

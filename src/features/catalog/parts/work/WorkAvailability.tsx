@@ -27,13 +27,17 @@ function stateLabel(state: WorkDetail['access']['state'], locale: UiLocale) {
   }
 }
 
-/** Tells the viewer why they can't watch a work, or can't watch it yet. */
+/**
+ * Tells the viewer why they can't watch the episodes of a work, or can't watch them yet. Shows nothing for a
+ * work without episodes.
+ */
 export function WorkAvailability({ detail: { access, episodes } }: { detail: WorkDetail }) {
   const { locale } = useVorda()
   const label = stateLabel(access.state, locale)
   const releaseAt = soonestUpcomingReleaseAt(
     episodes.map(episode => ({ state: episode.access.state, releaseAt: episode.releaseAt })),
   )
+  /** Null for a missing age verification, because the watch page asks for it. */
   const reason =
     access.reason === ADULT_VERIFICATION_REASON ? null : accessReasonText(access.reason, locale, releaseAt)
   if (episodes.length === 0 || (!label && !reason)) return null
