@@ -30,7 +30,7 @@ export async function loadLazyPages() {
   try {
     pagesStore.set({ pages: await import('./lazyPages') })
   } catch {
-    /** The import only fails without a connection, and the page then offers a retry. */
+    /** In browsers, the import fails without a connection. The page then offers a retry. */
     pagesStore.set({ hasFailed: true })
   }
 }

@@ -14,11 +14,9 @@ const ignore = () => {
 
 /** With 'push', returns false if the page is already on top or about to open. */
 function navigate(path: string, mode: DeeplinkMode): boolean {
-  /**
-   * The router also opens links from outside by itself. For such links (`replace`), `router.navigate` avoids
-   * opening the same page twice.
-   */
-  if (mode === 'replace') {
+  /** The router opens links from the system as well. `router.navigate` doesn't open the same page twice. */
+  const isSystemLink = mode === 'replace'
+  if (isSystemLink) {
     router.navigate(href(path))
     return true
   }
