@@ -158,6 +158,7 @@ export async function createService({
     const isServicePage = url.pathname === '/service' || url.pathname.startsWith('/service/')
     if (!isServicePage && !(await applyNetworkConditions(networkConditions, request, response))) return
     if (url.pathname.startsWith('/api/auth/')) return toNodeHandler(auth)(request, response)
+    /** Blurred posters, app sessions and subtitles also have paths below `/api/`, so they come first. */
     const blurredPoster = publicCatalog(world).series.find(
       one => blurredPosterUrl(one) === url.pathname,
     )?.blurredPoster

@@ -1,6 +1,7 @@
 import type { NotificationPreferences } from '@/contract/pushAndRewards'
 import type { Viewer } from '@/contract/viewer'
 import { HttpError } from '../http/httpError'
+import { isoOrNull } from '../records/isoOrNull'
 import { pictureUrl, type Reader } from '../records/reader'
 import { channelsOf, roleIn } from '../records/team'
 import { uploadedPicturePath, filesOf, storeFormFile } from '../records/uploads'
@@ -26,8 +27,6 @@ const preferences = perAccount<NotificationPreferences>(() => ({
 }))
 
 const GRACE_MS = 5 * 86_400_000
-
-const isoOrNull = (at: number | null) => (at === null ? null : new Date(at).toISOString())
 
 function viewerOf(reader: Reader, account: Account): Viewer {
   const { id, name, email, emailVerified, uiLocale, createdAt, picture, deletionAt } = account

@@ -1,21 +1,21 @@
 import type { SampleSeries } from '../content/types'
 import { notFound } from '../http/httpError'
-import { sampleDayToMs, type Reader } from '../records/reader'
+import { isReleased, sampleDayToMs, type Reader } from '../records/reader'
 import { hasTags, seriesMatches, titleMatches } from '../records/search'
 import { publicCatalog } from '../records/publicCatalog'
-import { catalogWorkCard, isReleased, workDetail } from '../records/works'
+import { catalogWorkCard, workDetail } from '../records/works'
 import { pathParam, type Handlers } from './handler'
 
 const seriesOf = ({ world }: Pick<Reader, 'world'>) => publicCatalog(world).series
 
 const seriesByViews = (reader: Reader) => seriesOf(reader).toSorted((a, b) => b.views - a.views)
 
-/** Returns -Infinity if no episode has been released, so that the series comes last. */
+/** Returns a time about 27 years ago if no episode has been released, so that the series comes last. */
 function latestRelease(reader: Reader, { episodes }: SampleSeries) {
   const days = episodes
     .filter(episode => isReleased(reader, episode))
     .map(({ releasedOn }) => releasedOn ?? 0)
-  return sampleDayToMs(reader, Math.max(...days))
+  return sampleDayToMs(reader, Math.max(-10_000, ...days))
 }
 
 const seriesByLatest = (reader: Reader) =>
@@ -27,7 +27,7 @@ const seriesByLatest = (reader: Reader) =>
 function upcomingSeries(reader: Reader) {
   const upcoming = seriesOf(reader).flatMap(series => {
     const next = series.episodes.find(episode => !isReleased(reader, episode))
-    return next ? { series, day: next.releasedOn ?? Number.MAX_SAFE_INTEGER } : []
+    return next ? { series, day: next.releasedOn ?? 10_000 } : []
   })
   return upcoming.sort((a, b) => a.day - b.day).map(({ series }) => series)
 }

@@ -1,9 +1,8 @@
 import type { SampleShort, SampleSpecial } from '../content/types'
 import { notFound } from '../http/httpError'
-import type { Reader } from '../records/reader'
+import { isReleased, type Reader } from '../records/reader'
 import { publicCatalog } from '../records/publicCatalog'
 import { shortVideo, specialVideo, trailerVideo } from '../records/videos'
-import { isReleased } from '../records/works'
 import type { World } from '../world/createWorld'
 import { pathParam, type Handlers } from './handler'
 

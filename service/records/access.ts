@@ -1,7 +1,7 @@
 import type { Access } from '@/contract/works'
 import type { SampleEpisode } from '../content/types'
 import { isProvenAdult } from './ageProof'
-import { sampleDayToMs, type Reader } from './reader'
+import { isReleased, type Reader } from './reader'
 import { isRented } from './rentals'
 
 type Priced = Pick<SampleEpisode, 'id' | 'releasedOn' | 'price' | 'adult'>
@@ -14,12 +14,13 @@ export const mayWatch = (reader: Reader, episode: Priced) =>
   ['FREE', 'ENTITLED'].includes(accessTo(reader, episode).state)
 
 export function accessTo(reader: Reader, episode: Priced): Access {
-  const { id, releasedOn, price } = episode
+  const { id, price } = episode
   const scenarioState = reader.world.scenarioSettings.access?.[id]
   if (scenarioState) return { state: scenarioState, reason: null, purchaseAllowed: false }
 
-  const isUnreleased = releasedOn === null || sampleDayToMs(reader, releasedOn) > reader.world.clock()
-  if (isUnreleased) return { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false }
+  if (!isReleased(reader, episode)) {
+    return { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false }
+  }
 
   const rented = isRented(reader.account, id, reader.world.clock())
   const priceFields = price > 0 && !rented ? { priceCoins: price, accessMode: 'RENTAL' as const } : {}

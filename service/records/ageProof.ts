@@ -28,6 +28,7 @@ export function ageStatusOf(reader: Reader): AdultVerificationStatus {
     requiredMethod: requiredMethod(reader),
     expiresAt: proof && adultVerificationExpiresAt(proof.at).toISOString(),
     minimumAge: ADULT_AGE,
+    /** Sample data, because the local service checks no identities. */
     identity: proof?.method === 'PORTONE' ? { maskedName: '김*나', maskedBirthDate: '199*.**.**' } : null,
     restriction: underage ? 'UNDERAGE' : null,
   }

@@ -3,10 +3,10 @@ import { canManageChannel } from '@/rules/channels/canManageChannel'
 import type { SampleChannel } from '../content/types'
 import { channelText, type StoredChannel } from './storedChannels'
 import { channelCode } from './marketingCodes'
-import { pictureUrl, type Reader } from './reader'
+import { isReleased, pictureUrl, type Reader } from './reader'
 import { publicCatalog } from './publicCatalog'
 import { roleIn } from './team'
-import { isReleased, workCard } from './works'
+import { workCard } from './works'
 
 const seriesOf = ({ world }: Reader, { id }: Pick<SampleChannel, 'id'>) =>
   publicCatalog(world).series.filter(({ channelId }) => channelId === id)

@@ -12,13 +12,14 @@ import { channelsOf } from './team'
 const EXCERPT_LENGTH = 80
 const MAX_COMMENTS = 20
 
-/** Returns the newest comments that others wrote under episodes and specials, shortened for notifications. */
+/** Returns recent comments that others wrote under episodes and specials, shortened for notifications. */
 function writtenByOthers(reader: Reader, account: Account, isIncluded: (comment: StoredComment) => boolean) {
   const blocked = blockedUsers(account)
   return commentsOf(reader.world)
     .filter(one => one.state === 'PUBLIC' && one.author.id !== account.id && !blocked.has(one.author.id))
     .filter(isIncluded)
     .sort((a, b) => b.at - a.at)
+    .slice(0, MAX_COMMENTS)
     .flatMap(comment => {
       const video = videoOfThread(reader.world, comment.thread)
       /** Specials are of this kind, too. */
@@ -36,7 +37,6 @@ function writtenByOthers(reader: Reader, account: Account, isIncluded: (comment:
         },
       }
     })
-    .slice(0, MAX_COMMENTS)
 }
 
 /**

@@ -5,9 +5,8 @@ import { HttpError } from '../http/httpError'
 import { accessTo, mayWatch } from './access'
 import type { findEpisode } from './episodes'
 import { mediaVersionOf, progressOf } from './progress'
-import { mediaUrl, textFor, type Reader } from './reader'
+import { isReleased, mediaUrl, textFor, type Reader } from './reader'
 import { episodeSubtitles } from './subtitles'
-import { isReleased } from './works'
 
 const EXPIRY_PARAM = 'until'
 const HOUR_MS = 3_600_000

@@ -135,8 +135,8 @@ export function postFor(reader: Reader, post: SamplePost, wantsOriginal = false)
   const [freeHtml = ''] = fullHtml.split(PAYWALL)
   const html = locked ? freeHtml : fullHtml
   const preview = post.summary ? textOf(post.summary) : plainText(freeHtml)
-  /** `body` is always plain text. Posts without a title contain no HTML. */
-  const body = post.title ? preview : html
+  /** `body` never contains HTML, and posts without a title are written without it. */
+  const body = post.title ? preview : fullHtml
   return {
     id,
     title: post.title && textOf(post.title),

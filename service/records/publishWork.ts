@@ -76,9 +76,9 @@ function contentForViewers(
   world: World,
   { id, channelId, offers }: StoredWork,
   payload: ContentPayload,
+  pastContent: ReturnType<typeof rememberPublishedContent>,
   { allowMissingVideo }: { allowMissingVideo: boolean },
 ) {
-  const pastContent = rememberPublishedContent(world, id)
   const previousSeries = pastContent.series.get(id)
   const { metadata } = payload
   const files = new Map(filesForWork(world, id).map(file => [file.asset.id, file]))
@@ -117,6 +117,7 @@ function contentForViewers(
     })
 
   const series: SampleSeries = {
+    /** Keeps `blurredPoster`, even if the poster changes, because this service can't blur pictures. */
     ...previousSeries,
     id,
     channelId,
@@ -170,7 +171,9 @@ function contentForViewers(
 
 /** Returns the saved draft as viewers would see it, including items without a video. */
 export const previewOf = (world: World, work: StoredWork) =>
-  contentForViewers(world, work, work.payload, { allowMissingVideo: true })
+  contentForViewers(world, work, work.payload, rememberPublishedContent(world, work.id), {
+    allowMissingVideo: true,
+  })
 
 /** Hides a work from viewers, and remembers its release dates and views. */
 export function removeFromCatalog(world: World, workId: string) {
@@ -183,7 +186,8 @@ export function removeFromCatalog(world: World, workId: string) {
 /** Replaces a work in the catalog with its last published version. */
 export function publishToCatalog(world: World, work: StoredWork) {
   if (!work.publishedPayload) return
-  const { series, shorts } = contentForViewers(world, work, work.publishedPayload, {
+  const pastContent = rememberPublishedContent(world, work.id)
+  const { series, shorts } = contentForViewers(world, work, work.publishedPayload, pastContent, {
     allowMissingVideo: false,
   })
   removeFromCatalog(world, work.id)

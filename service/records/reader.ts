@@ -1,5 +1,5 @@
 import type { UiLocale } from '@/copy/locales'
-import type { SampleText } from '../content/types'
+import type { SampleEpisode, SampleText } from '../content/types'
 import type { Account, World } from '../world/createWorld'
 
 /** The person for whom data is prepared. Texts, prices and access depend on their account and language. */
@@ -27,6 +27,9 @@ export const sampleDayToMs = ({ world }: Pick<Reader, 'world'>, day: number) =>
 
 /** Converts a time in ms to a sample date, in days since the start of the service. */
 export const msToSampleDay = (world: World, instant: number) => (instant - startHourOf(world)) / DAY_MS
+
+export const isReleased = (reader: Reader, { releasedOn }: Pick<SampleEpisode, 'releasedOn'>) =>
+  releasedOn !== null && sampleDayToMs(reader, releasedOn) <= reader.world.clock()
 
 export const sampleDayToIso = (reader: Reader, day: number) =>
   new Date(sampleDayToMs(reader, day)).toISOString()

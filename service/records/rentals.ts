@@ -4,7 +4,7 @@ import { sampleId } from '../content/sampleId'
 import type { SampleEpisode, SampleSeries, SampleSpecial } from '../content/types'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
-import { sampleDayToMs, textFor, type Reader } from './reader'
+import { isReleased, textFor, type Reader } from './reader'
 
 const DAY_MS = 86_400_000
 const RENTAL_DAYS = 365
@@ -28,9 +28,6 @@ export const purchasesOf = (account: Account, now: number): CoinPurchase[] =>
 type Watchable = SampleEpisode | SampleSpecial
 
 const episodeNumbersOf = (item: Watchable) => ('number' in item ? [item.number] : [])
-
-const isReleased = (reader: Reader, { releasedOn }: Watchable) =>
-  releasedOn !== null && sampleDayToMs(reader, releasedOn) <= reader.world.clock()
 
 export const offerOf = (
   workId: string,
@@ -60,6 +57,7 @@ export const availableOffersOf = (reader: Reader, work: SampleSeries): Available
       unavailableReason: owned ? 'ALREADY_OWNED' : null,
     }))
 
+/** Adds a rental to the account. Doesn't charge its price, which is up to the caller. */
 export function rent(
   reader: Reader,
   account: Account,

@@ -8,6 +8,7 @@ import type { SampleSeries, SampleShort } from '../content/types'
 import { videoFileOf } from '../content/videos'
 import type { World } from '../world/createWorld'
 import { perWorld } from '../world/perWorld'
+import { isoOrNull } from './isoOrNull'
 import { sampleDayToMs } from './reader'
 import { offerOf } from './rentals'
 import { publicCatalog } from './publicCatalog'
@@ -182,8 +183,6 @@ export function studioWorksOf(world: World, channelId: string): StoredWork[] {
   works.forEach(work => finishReview(world, work))
   return works
 }
-
-const isoOrNull = (at: number | null) => (at === null ? null : new Date(at).toISOString())
 
 export function toStudioWork(work: StoredWork): StudioWork {
   const { publishedAt, requestedAt, offers: _, offerVersion: __, publishedPayload, ...rest } = work

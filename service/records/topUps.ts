@@ -13,7 +13,8 @@ import { sampleId } from '../content/sampleId'
 import { HttpError, notFound } from '../http/httpError'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
-import { creditCoins } from './wallet'
+import { isoOrNull } from './isoOrNull'
+import { creditCoins, reverseCoins } from './wallet'
 
 const PACK_COINS = [490, 910, 1470, 2520, 3640, 4970]
 const HOUR_MS = 3_600_000
@@ -56,7 +57,6 @@ function starterState(account: Account, now: number): StarterOffer['state'] {
 
 export function starterOfferOf(account: Account, now: number): StarterOffer {
   const { starterAt } = buyerState(account)
-  const isoOrNull = (at: number | null) => (at === null ? null : new Date(at).toISOString())
   return {
     state: starterState(account, now),
     bonusPercent: STARTER_BONUS_PERCENT,
@@ -113,8 +113,8 @@ export function settleTopUp(account: Account, topUp: CoinTopUp, status: CoinTopU
   if (status === 'PAID') {
     const { amountMinor, currency } = topUp
     topUp.charged = topUp.isTest ? null : { amountMinor, currency }
-    creditCoins(account, 'TOPUP', topUp.coins, now)
+    creditCoins(account, topUp.coins, now)
   }
-  if (isRefund) creditCoins(account, 'REVERSAL', -topUp.coins, now)
+  if (isRefund) reverseCoins(account, topUp.coins, now)
   return topUp
 }

@@ -27,13 +27,14 @@ export function translate(
   locale: UiLocale,
 ): CommentTranslation | null {
   const text = translatedComment(body, locale)
+  /** All sample comments in Chinese are in Simplified Chinese. */
   const sourceLanguage = language === 'zh' ? 'zh-Hans' : language
   return text === undefined ? null : { language: locale, status: 'READY', sourceLanguage, text }
 }
 
 /**
- * Returns a comment's translation fields, or none if `isOffered` is false. `translation` is null until a reader
- * has requested this language.
+ * Returns a comment's translation fields, or none if `isOffered` is false. `translation` is null until a
+ * reader has requested this language.
  */
 export function translationOf(
   reader: Reader,

@@ -56,8 +56,13 @@ function expireCoins(account: Account, now: number) {
   wallet.lots = wallet.lots.filter(({ expiresAt }) => expiresAt > now)
 }
 
-export const creditCoins = (account: Account, kind: 'TOPUP' | 'REVERSAL', coins: number, now: number) =>
-  changeBalance(account, kind, coins, now)
+/** Adds the coins of a top-up. */
+export const creditCoins = (account: Account, coins: number, now: number) =>
+  changeBalance(account, 'TOPUP', coins, now)
+
+/** Subtracts the coins of a refunded top-up. */
+export const reverseCoins = (account: Account, coins: number, now: number) =>
+  changeBalance(account, 'REVERSAL', -coins, now)
 
 /** Adds coins that expire after `days` calendar days, including today. */
 export function reward(account: Account, coins: number, days: number, now: number): ExpiringCoins {

@@ -6,7 +6,7 @@ import type { SampleEpisode, SampleSeries } from '../content/types'
 import { accessTo, ageLocked } from './access'
 import { channelsIn, channelText } from './storedChannels'
 import { progressOf } from './progress'
-import { sampleDayToMs, sampleDayToIso, mediaUrl, pictureUrl, textFor, type Reader } from './reader'
+import { isReleased, sampleDayToIso, mediaUrl, pictureUrl, textFor, type Reader } from './reader'
 import { workCode } from './marketingCodes'
 import { roleIn } from './team'
 
@@ -15,9 +15,6 @@ export function channelOf({ world }: Pick<Reader, 'world'>, { channelId }: Pick<
   if (!channel) throw new Error(`There is no channel ${channelId}.`)
   return channel
 }
-
-export const isReleased = (reader: Reader, { releasedOn }: Pick<SampleEpisode, 'releasedOn'>) =>
-  releasedOn !== null && sampleDayToMs(reader, releasedOn) <= reader.world.clock()
 
 /** The names of the ratings in the creator center. */
 export const RATING_LABELS = { ALL: 'All', 12: '12+', 15: '15+', 19: '18+' }
