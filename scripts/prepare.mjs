@@ -108,7 +108,6 @@ export function buildApp(platform, routes = './src/routes') {
     const args = ['export', '--platform', platform, '--output-dir', folder]
     const shell = process.platform === 'win32'
     const result = spawnSync(binPath('expo'), args, { cwd: root, env, shell, maxBuffer: Infinity })
-    if (result.error) throw result.error
     /** Expo writes this file at the end of an export, so an export without it is incomplete. */
     const isComplete = existsSync(path.join(root, folder, 'metadata.json'))
     if (result.status === 0 && isComplete) return
