@@ -283,6 +283,21 @@ test("when playback returns from a TV, the phone's player is paused at the TV's 
   expect(saved.at(-1)).toBe('~72')
 })
 
+test('keeps the TV controls when the viewer writes a comment and the video has little room', async () => {
+  const { load, change } = await createEpisodeVisit()()
+  await load()
+  await connectTv()
+  await change({}, 'comments open')
+  const { layoutStore } = jest.mocked(WatchComments).mock.lastCall![0]
+  act(() => {
+    layoutStore.measure('page', 640)
+    layoutStore.measure('first', 640)
+    layoutStore.write('comment')
+  })
+  expect(screen.getByTestId('cast-stage')).toBeOnTheScreen()
+  await act(() => fakeTv.disconnect())
+})
+
 test('does not restart an episode that a TV has finished while the phone was locked', async () => {
   const { saved, load, change } = await createEpisodeVisit()()
   await load()

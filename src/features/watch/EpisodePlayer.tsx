@@ -38,7 +38,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
    * When a TV starts to play the episode, `changeFullscreen` leaves fullscreen and shows the controls, so
    * that they are visible when playback returns to the phone.
    */
-  if (tv.casting && (fullscreen || !page.controlsVisible)) page.changeFullscreen(false)
+  if (tv.casting && (fullscreen || page.controlsHidden)) page.changeFullscreen(false)
 
   function goNext() {
     if (!authorized || nextEpisodeId === null) return

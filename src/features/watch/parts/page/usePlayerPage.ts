@@ -54,8 +54,10 @@ export function usePlayerPage({
       setSettingsOpen(false)
       setFullscreen(next)
     },
-    /** The controls are hidden while the viewer writes a comment and the video has no room for them. */
+    /** The controls are also hidden while the viewer writes a comment and the video has no room for them. */
     controlsVisible: controlsVisible && !(writing && tight),
+    /** True when a tap or a pause without taps has hidden the controls. */
+    controlsHidden: !controlsVisible,
     setControlsVisible,
     settingsOpen,
     setSettingsOpen,
