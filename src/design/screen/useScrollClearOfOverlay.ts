@@ -5,6 +5,9 @@ import { useReducedMotion } from '../useReducedMotion'
 import { useTabsBottomInset } from './bottomInset'
 import { PageScrollContext } from './pageScroll'
 
+/** An animated scroll has certainly ended after this time. */
+const SCROLL_MS = 1000
+
 /**
  * Returns props for a view that must stay visible. When a floating element, such as the mini player, covers
  * the view, the page scrolls. When that element is gone, the page scrolls back, unless the viewer has
@@ -19,16 +22,14 @@ export function useScrollClearOfOverlay() {
   const [hasLayout, setHasLayout] = useState(false)
   const lastCoveredHeight = useRef(0)
   /** The last scroll of this hook, and `returnTo`, where the page was before the first one. */
-  const lastScroll = useRef<{ start: number; end: number; returnTo: number } | null>(null)
+  const lastScroll = useRef<{ startedAt: number; end: number; returnTo: number } | null>(null)
 
   /** Returns `returnTo`, or null if the viewer has scrolled elsewhere since. */
   function offsetToReturnTo(): number | null {
     if (!lastScroll.current || !scroll) return null
-    const { start, end, returnTo } = lastScroll.current
-    const offset = scroll.offset()
-    /** The page may still be on its way from `start` to `end`. */
-    const isOnTheWay = offset > Math.min(start, end) - 1 && offset < Math.max(start, end) + 1
-    return isOnTheWay ? returnTo : null
+    const { startedAt, end, returnTo } = lastScroll.current
+    const isStillScrolling = Date.now() - startedAt < SCROLL_MS
+    return isStillScrolling || Math.abs(scroll.offset() - end) < 1 ? returnTo : null
   }
 
   const scrollClear = useEffectEvent(() =>
@@ -38,7 +39,7 @@ export function useScrollClearOfOverlay() {
       const start = scroll.offset()
       const end = start + overlap + theme.space[12]
       /** If another element already covered the view, the page returns to where it was before both. */
-      lastScroll.current = { start, end, returnTo: offsetToReturnTo() ?? start }
+      lastScroll.current = { startedAt: Date.now(), end, returnTo: offsetToReturnTo() ?? start }
       scroll.scrollTo(end, !reducedMotion)
     }),
   )
@@ -53,7 +54,7 @@ export function useScrollClearOfOverlay() {
         const start = scroll.offset()
         const overlap = top + height - (windowHeight - coveredHeight)
         end = Math.max(returnTo, start + overlap + theme.space[12])
-        if (end > returnTo) lastScroll.current = { start, end, returnTo }
+        if (end > returnTo) lastScroll.current = { startedAt: Date.now(), end, returnTo }
       }
       scroll.scrollTo(end, !reducedMotion)
     }),
