@@ -43,7 +43,7 @@ export function builtApp(folder: string): WebApp {
  * change.
  */
 export function bundlerProxy(origin: string): WebApp {
-  /** The bundler refuses requests from unknown origins, so all seem to come from its own pages. */
+  /** Sends the bundler's own origin, because the bundler refuses requests from unknown ones. */
   const forward = (request: IncomingMessage) =>
     http.request(new URL(request.url ?? '/', origin), {
       method: request.method,

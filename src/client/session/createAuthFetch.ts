@@ -7,7 +7,7 @@ type Fetch = (input: string | URL | Request, init?: RequestInit) => Promise<Resp
 export const sessionTokenIn = (cookies: string | null) =>
   /session_token=([^;]+)/.exec(cookies ?? '')?.[1] ?? null
 
-/** Also true for `null`, the service's response when nobody is signed in. */
+/** Also returns true for `null`, which the service sends to guests. */
 function isJsonObject(text: string): boolean {
   try {
     return typeof JSON.parse(text) === 'object'

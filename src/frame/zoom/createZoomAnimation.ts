@@ -40,7 +40,7 @@ type Phase = 'waiting' | 'flying' | 'landed' | 'away' | 'returning' | 'given up'
 /**
  * Controls the animation of a page out of a card and back. The page stays invisible until it is ready, for at
  * most `GIVE_UP_MS`. During the opening animation and for up to `hold` milliseconds after it, the card's
- * picture lies over the page.
+ * picture covers the page.
  */
 export function createZoomAnimation({
   card,

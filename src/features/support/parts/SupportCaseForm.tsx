@@ -154,7 +154,7 @@ export function SupportCaseForm({ viewerId, newPrefill, onSent }: SupportCaseFor
     )
   }
 
-  /** If the orders load late, their field goes below the others, so that it doesn't move them. */
+  /** Orders that load late are shown below the other fields, so that these don't move. */
   const showsOrderLast = useLoadedAfterContent(viewerId, useRead<'library'>(LIBRARY_PATH).loading)
   const orderSelect = (
     <OrderSelect value={orderId} onChange={newOrderId => follow({ ...topic, orderId: newOrderId })} />

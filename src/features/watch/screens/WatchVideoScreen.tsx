@@ -79,7 +79,7 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
     found: null,
     failure: null,
   })
-  /** What was loaded for another video, viewer or language is not shown. */
+  /** Ignores `loadedVideo` if it belongs to another video, viewer or language. */
   const { loadCount, found, failure } =
     loadedVideo.key === key ? loadedVideo : { loadCount: 0, found: null, failure: null }
 
