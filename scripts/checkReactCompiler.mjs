@@ -1,6 +1,6 @@
 /**
- * Fails if React Compiler skips a component or hook, and prints its name. The code has no manual memoization,
- * so a skipped component would render too often.
+ * Fails if React Compiler skips a component or hook, and prints its line and the reason. The code has no manual
+ * memoization, so a skipped component would render too often.
  */
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'

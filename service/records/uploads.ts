@@ -158,7 +158,7 @@ export async function addUpload(
 
 export const fileExtension = (type: string) => EXTENSIONS[type] ?? ''
 
-/** Stores the file that a form contains. `owner` names the channel, account or work to which it belongs. */
+/** Stores the file that a form contains. For `owner`, see `StoredUpload`. */
 export async function storeFormFile(world: World, owner: string, form: unknown) {
   const file = form instanceof FormData ? form.get('file') : null
   if (!(file instanceof Blob)) throw new HttpError(400, 'INPUT_INVALID', 'The form has no file.')

@@ -19,8 +19,8 @@ const MIN_SECOND_ATTEMPT_MS = 10_000
 const ALREADY_DONE_STATUSES = [404, 409, 410]
 
 /**
- * Keys of writes that got no response. If the service refuses one of them when it is sent again, the earlier
- * attempt may have succeeded.
+ * Keys of unanswered writes with an `ifLost` function. If the service later refuses one, the earlier attempt
+ * may have succeeded.
  */
 const unansweredWrites = new Set<string>()
 

@@ -49,8 +49,8 @@ export function useLoadWithFetcher<Data = unknown>(
   const [previousData] = useKeepPreviousData([options.queryKey], subject)
   const result = useQuery({ ...options, ...previousData }, loadClient)
   /**
-   * `result` is a new object at each render, but its fields change only with the data. Values that depend on
-   * the fields are therefore not computed again at each render.
+   * `result` is a new object at each render, but its fields change only with the query, so values that depend
+   * on the fields are not computed again at each render.
    */
   const { data, error, isFetching, isPending, dataUpdatedAt, refetch } = result
   const { reloading, reload } = useReload(refetch, Boolean(path) && ready)

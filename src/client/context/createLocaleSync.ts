@@ -40,7 +40,7 @@ interface LocaleSyncServices {
   store: ReturnType<typeof createVordaStore>
   /**
    * Call before a request. The returned function returns false if the session has been reset or loaded again
-   * since.
+   * since, or the app has gone to the background.
    */
   capture(): () => boolean
   refresh(): Promise<unknown>

@@ -80,7 +80,7 @@ export function createOutbox(options: OutboxOptions) {
     })
   }
 
-  /** Called when the service has responded to a write. Only the status "saved" means that it was stored. */
+  /** Called when the service has acknowledged a write. Only the status "saved" means that it was stored. */
   async function acknowledge(sentRecord: ProgressRecord, answer: ProgressSyncResult) {
     context.serviceProgress.set(scope, {
       progressSeconds: answer.seconds,

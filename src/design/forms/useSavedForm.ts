@@ -13,7 +13,7 @@ interface SavedFormOptions<Source, Value> {
   name: string
   /** Saved data from the service that the form edits, or null for a new item. */
   source: Source
-  /** False when the page itself calls `follow` with newer versions of `source`. */
+  /** False to leave all updates to newer versions of `source` to the page, which calls `follow`. */
   follows?: boolean
   /** False while the form is closed. Its input is kept, and leaving the page does not ask. */
   open?: boolean
@@ -83,7 +83,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   })
 
   /**
-   * Runs when the page closes. If it closes because the session has ended, the input is kept, and a toast
+   * Runs when the form closes. If it closes because the session has ended, the input is kept, and a toast
    * says so. Otherwise, `discardsOnClose` discards it.
    */
   const onUnmount = useEffectEvent(() => {

@@ -8,7 +8,6 @@ import type { LayoutProps } from './control'
 
 export interface KFieldProps extends LayoutProps {
   label: string
-  /** True when the label is not shown. */
   labelHidden?: boolean
   help?: string
   error?: string

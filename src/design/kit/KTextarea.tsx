@@ -22,7 +22,7 @@ interface KTextareaProps
   action?: ReactNode
 }
 
-/** A text field for several lines. With `line`, it starts as one line and grows with the text. */
+/** A text field that grows with the text. With `line`, it starts as one line. */
 export function KTextarea({
   line = KIT_DEFAULTS.KTextarea.line,
   action,

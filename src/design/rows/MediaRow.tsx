@@ -85,7 +85,6 @@ export function MediaRow({
   )
 }
 
-/** With a `lead`, the thumbnail moves to the end of the row, and the title may take more lines. */
 function Content({
   thumb,
   lead,

@@ -8,7 +8,6 @@ interface PlayerSkeletonProps {
   height?: number
 }
 
-/** With `height`, the player reaches from edge to edge. Otherwise it is 16:9 and has a margin. */
 export function PlayerSkeleton({ inset = 18, height }: PlayerSkeletonProps) {
   const { width } = useWindowDimensions()
   return (

@@ -53,8 +53,8 @@ export function useScheduledDeletion() {
 }
 
 /**
- * True while the viewer sees the deletion prompt, and for a few seconds after they have cancelled the
- * deletion. Other prompts wait meanwhile.
+ * True while a deletion prompt is unanswered, and for a few seconds after the viewer cancels the deletion.
+ * Other prompts wait meanwhile.
  */
 export function useDeletionPromptOpen(): boolean {
   const { scheduledFor, dismissed, otherPromptsWait } = useScheduledDeletion()

@@ -66,7 +66,6 @@ export function PosterCard({
   const adult = isAdultRating(rating)
   const defaultMeta = () =>
     metaLine([channel?.name, episodeCount > 0 && episodeTotalLabel(episodeCount, locale)])
-  /** An empty `meta` stands for the default text. Without `meta`, there is no text under the title. */
   const metaText = plain || meta === undefined ? undefined : meta || defaultMeta()
   const fallback = <ArtworkFallback title={title} maxFontSize={theme.fontSize[14]} />
 

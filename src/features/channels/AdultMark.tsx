@@ -23,7 +23,6 @@ export function AdultMark({ adult, line: titleLineHeight }: AdultMarkProps) {
       style={[
         styles.mark,
         { width: side, height: side },
-        /** Centres the mark on the title's first line. */
         titleLineHeight !== undefined && {
           alignSelf: 'flex-start',
           marginTop: ((titleLineHeight - SIZE) / 2) * scale,

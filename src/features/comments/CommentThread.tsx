@@ -107,7 +107,7 @@ interface RepliesProps extends Pick<CommentCardProps, 'creator' | 'jump' | 'onSe
   inserted: readonly CommunityComment[]
 }
 
-/** The replies to a comment. The linked reply, `excludedId`, is already shown above them. */
+/** The replies to a comment, except `excludedId`. */
 function Replies({ parentId, excludedId, threadBase, inserted, ...cardProps }: RepliesProps) {
   const { locale } = useVorda()
   const { revealIds, reveal, revealStateOf } = useRevealedSpoilers()

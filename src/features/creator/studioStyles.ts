@@ -15,8 +15,8 @@ export const studioColor = {
 const buttonText = { ...appText.label, fontWeight: '700', textAlign: 'center', flexShrink: 1 } as const
 
 /**
- * Styles of the creators' forms, also for pages that draw their own controls like them. Some styles are not used
- * yet.
+ * Styles of the creators' forms, also for pages that draw their own controls like them. Some styles are not
+ * used yet.
  */
 export const studioStyles = StyleSheet.create({
   page: { flex: 1, backgroundColor: web.canvas },

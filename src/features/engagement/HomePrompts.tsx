@@ -15,7 +15,7 @@ const HomeSheets = lazy<ComponentType<HomePromptSheetsProps>>(() =>
 )
 
 /**
- * The sheets that open automatically on the home page, after its first content has loaded. `started` is the
+ * The sheets that open automatically on the home page, once the app has shown content. `started` is the
  * episode that the viewer watched last.
  */
 export function HomePrompts({ started }: HomePromptSheetsProps) {

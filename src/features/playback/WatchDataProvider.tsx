@@ -40,7 +40,7 @@ interface WatchDataProviderProps {
 
 /**
  * Loads the data for the content below a player, and decides when its lists appear. They then stay visible
- * when another player of the same page remounts that content.
+ * when the viewer opens another episode of the work.
  */
 export function WatchDataProvider({
   thread,

@@ -68,7 +68,7 @@ export function WatchThreadEngagement({
 
   function renderLikeButton() {
     const size = countApart ? 24 : kit.btn.s.icon
-    /** The channel's own team can't like its videos. */
+    /** A channel's team can't like its videos here. */
     if (viewer && isOnTeam) {
       return (
         <View

@@ -58,8 +58,8 @@ export const episodeHandoff = {
     if (matchesRequest && hasValidSource(episode.playback)) return episode
     handedOver = null
     /**
-     * Components call `findOrDiscard` while rendering, when React allows no other state changes, so the player
-     * is paused right after that.
+     * `MiniBar` calls `findOrDiscard` while rendering, when React allows no other state changes, so the
+     * player is paused right after that.
      */
     queueMicrotask(() => episode.managed.player.pause())
     return null

@@ -32,7 +32,7 @@ interface EpisodeIds {
 }
 
 /**
- * Rents an episode without confirmation, if it costs at most `shownPrice` coins. Loads price and balance
+ * Rents an episode without confirmation, unless it costs more than `shownPrice` coins. Loads price and balance
  * anew. Never rejects.
  */
 export async function rentInstantly(

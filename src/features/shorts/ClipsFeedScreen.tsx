@@ -10,7 +10,7 @@ interface ClipsFeedScreenProps {
   /** Id of the short that the feed starts with. */
   start?: string
   onClose?: () => void
-  /** Called when a swipe starts to move the page off the screen. */
+  /** Called when the page starts to leave after a swipe. */
   onDropStart?: () => void
 }
 

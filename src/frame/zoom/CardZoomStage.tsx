@@ -17,7 +17,7 @@ interface CardZoomStageProps {
 
 /**
  * Animates a page out of the card that opened it, and back into that card when it closes. After the opening
- * animation, the card's picture covers the page's poster for another `hold` milliseconds.
+ * animation, the card's picture covers the page's poster for up to `hold` milliseconds.
  */
 export function CardZoomStage({ zoomKey, zoom, fill = false, hold = 2000, children }: CardZoomStageProps) {
   const [tappedCard] = useState(pendingZoomOrigin.get)

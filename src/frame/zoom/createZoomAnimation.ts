@@ -39,8 +39,8 @@ type Phase = 'waiting' | 'flying' | 'landed' | 'away' | 'returning' | 'given up'
 
 /**
  * Controls the animation of a page out of a card and back. The page stays invisible until it is ready, for at
- * most `GIVE_UP_MS`. During the opening animation and for up to `hold` milliseconds after it, the card's
- * picture covers the page.
+ * most `GIVE_UP_MS`. During the opening animation and up to `hold` milliseconds after it, the card's picture
+ * stays over the page.
  */
 export function createZoomAnimation({
   card,

@@ -8,7 +8,7 @@ export type { TapGuard } from './types'
 
 const guard = createTapGuard()
 /**
- * Controls are at least this large. A smaller view under the finger is part of a control, such as its icon.
+ * Most controls are at least this large, so a smaller view counts as part of a control, such as its icon.
  */
 const MIN_CONTROL_PT = 40
 

@@ -32,7 +32,7 @@ export interface TrackingTemplateInput {
   source?: string
   medium?: string
   promoterCode?: string
-  /** Values that replace the generated campaign, content, term and id. */
+  /** Replaces the generated campaign and content, or adds a term or id. */
   utm?: Readonly<Record<string, unknown>> | null
   now: Date | number
 }
@@ -43,7 +43,7 @@ export interface TrackingTemplateInput {
  */
 export type TrackingDictionaryLookup = (dimension: TrackingDimension, value: string) => boolean
 
-/** The generated values that `TrackingTemplateInput.utm` may replace. */
+/** The parameters that `TrackingTemplateInput.utm` may set. */
 const REPLACEABLE_UTM_KEYS = ['campaign', 'content', 'term', 'id']
 const DATE = /^\d{2}(?:0[1-9]|1[0-2])(?:0[1-9]|[12]\d|3[01])$/
 

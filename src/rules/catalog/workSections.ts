@@ -27,8 +27,8 @@ function trailerOf(episode: Episode | undefined, video: PublicWorkVideo | undefi
 }
 
 /**
- * Sorts the content of a work into the sections of its page. The shorts of a draft keep their order, and its
- * specials are all in `specials`.
+ * Sorts a work's content into the sections of its page. The shorts of a draft keep their order, and its
+ * specials are all in `videoSpecials`.
  */
 export function workSections(detail: Work, { videos, specials, draft = false }: WorkVideos) {
   const { episodes } = detail

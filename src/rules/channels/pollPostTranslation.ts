@@ -15,8 +15,8 @@ interface TranslationReads {
 }
 
 /**
- * Loads a post in the wanted language, and loads it again at intervals while it is being translated. Stops at
- * the first load that fails. Returns the function that stops the polling earlier.
+ * Loads a post in the wanted language, and again at intervals while it is being translated. Stops when a load
+ * fails or after `POLL_TIMEOUT_MS`. Returns the function that stops the polling.
  */
 export function pollPostTranslation({
   requestTranslation,

@@ -42,8 +42,8 @@ function numberLabel(number: number | null, copy: PostCopy): string {
 
 interface Known {
   /**
-   * True while the work is loading, and when it failed to load. The app then doesn't know whether the viewer
-   * has watched the episode, so it shows the spoiler warning.
+   * True while the work is loading, and after failures other than 404. The app then doesn't know whether the
+   * viewer has watched the episode, so it warns of spoilers.
    */
   workPending?: boolean
   /** True when the viewer has started the episode on this phone. The loaded work may not show that yet. */

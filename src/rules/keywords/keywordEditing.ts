@@ -76,7 +76,6 @@ export function toggleStar(tags: readonly string[], starred: readonly string[], 
   const isSelected = tags.includes(keyword)
   const max = FEATURED_KEYWORD_COUNT
   if (isSelected && stars.length >= max) return refuse({ kind: 'featured', max })
-  // Only a selected keyword gets a star.
   const newStars = isSelected ? [...stars, keyword] : stars
   return { ok: true, tags: arrangeKeywords(tags, newStars), starred: newStars }
 }

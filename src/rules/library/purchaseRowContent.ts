@@ -24,7 +24,7 @@ export function purchaseRowContent(row: LibraryActivity, locale: UiLocale) {
     eyebrow: isThanks ? 'Thanks' : kindLabel && phrase(kindLabel, locale),
     title: purchaseDisplayTitle(row, locale),
     /**
-     * True when the purchase gives access to episodes. The row then shows `purchaseAccessTexts` instead of
+     * True for episodes that were bought with coins. The row then shows `purchaseAccessTexts` instead of
      * `title`.
      */
     opensEpisodes: kind === 'EPISODE' || kind === 'WORK_PASS',

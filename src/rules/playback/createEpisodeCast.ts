@@ -51,7 +51,7 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
      */
     if (latestLoad === 0 && !isReported && !isCastRunning(nextPhase)) return
     isReported = true
-    /** The receiver may report the end several times, but `onEnded` is called only once. */
+    /** `onEnded` is called once for each end, which the receiver may report repeatedly. */
     const endsNow = nextPhase === 'ended' && !endReported
     endReported = nextPhase === 'ended'
     if (nextPhase !== 'ended' || endsNow) report(nextPhase)

@@ -44,7 +44,7 @@ interface RetryOptions {
   wanted?: () => boolean
 }
 
-/** Reads the session, and retries after failures that may be temporary, as long as `wanted` returns true. */
+/** Reads the session. After failures that may be temporary, retries at most once for each of `delays`. */
 export async function readSessionWithRetry<Session>(
   read: () => Promise<Session>,
   {

@@ -62,7 +62,7 @@ function noEpisodeCheck({ videos }: CheckedDraft, locale: UiLocale): ChecklistIt
 
 /**
  * Checks that every episode has a video, which may still be converting. Hidden episodes need none. Thumbnails
- * that have failed or are converting are reported here too, but `target` is always the video's field.
+ * that have failed or are converting are reported here too, with the video's field as `target`.
  */
 export function episodeVideoCheck(
   draft: CheckedDraft,

@@ -135,8 +135,8 @@ const valueAt = (record: unknown, path: IssuePath): unknown =>
   )
 
 /**
- * Removes the issues of fields whose value has changed since the service refused the draft. In a list, the
- * values at the same position are compared, even if another item has moved there.
+ * Removes the issues of fields whose value has changed since the draft was refused. In a list, the values at
+ * the same position are compared, even if another item has moved there.
  */
 export const withoutEditedIssues = (
   issues: readonly FieldIssue[],

@@ -22,8 +22,8 @@ type MediaDraft = Readonly<{
 export type MediaAsset = Readonly<Pick<WorkAsset, 'id' | 'status' | 'durationSeconds' | 'width' | 'height'>>
 
 /**
- * Returns which images and videos of the draft are missing, have failed or are not ready: at most one for
- * each episode or video, and one for the hero image and poster together.
+ * Returns the draft's missing videos, and its videos and images that have failed or are not ready: at most
+ * one for each episode or video, and one for the hero image and poster.
  */
 export function submitMediaGaps(draft: MediaDraft, assets: readonly MediaAsset[]): MediaGap[] {
   const byId = new Map(assets.map(asset => [asset.id, asset]))

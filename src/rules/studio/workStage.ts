@@ -46,7 +46,7 @@ const rightsStep = (readiness: ReleaseRights): Phrase | null => {
 
 type Stage = readonly [id: WorkStageId, state: Phrase, ...next: Phrase[]]
 
-/** Returns the stage, its label and the next steps. The first case that applies counts. */
+/** Returns the stage, the state and the next steps. The first case that applies counts. */
 function stageOf(work: WorkStageFields, readiness: ReleaseRights): Stage {
   const { status, version, publishedVersion, requestedVersion, review } = work
   const missingRightsStep = rightsStep(readiness)

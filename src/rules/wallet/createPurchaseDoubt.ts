@@ -45,9 +45,7 @@ export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number =
   let stored: boolean | null = null
   /** True when the viewer may have paid in a checkout whose result is unknown. */
   let flagged = false
-  /**
-   * True once `setFlagged` was called. `load` then doesn't replace `flagged` with the older, stored value.
-   */
+  /** True once `setFlagged` was called. `load` then replaces `flagged` only if `restoresOnLoad` is true. */
   let touched = false
   /**
    * The running checkout. `flagged` is true during the checkout, and returns to the value of `before` when it

@@ -98,9 +98,9 @@ export function clipPlayback(
       if (!conditions.ready) setCondition('ready', true)
     },
     /**
-     * Call when the result of `allowed` may have changed. While `allowed` returns false, `playing` sets
-     * whether the video plays once `allowed` returns true. Without `playing`, even a video that was paused
-     * with `player.pause()` may then play.
+     * Call when the result of `allowed` may have changed. While `allowed` returns false and the player is
+     * paused, `playing` sets whether it plays later. Without `playing`, even a video that was paused with
+     * `player.pause()` may then play.
      */
     holdChanged(playing?: boolean): void {
       if (playing === undefined && isActive() && player.playing) return

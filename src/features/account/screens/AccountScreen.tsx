@@ -20,7 +20,7 @@ import { SettingsTabs, type SettingsTabName } from '../parts/SettingsTabs'
 import { ProfileSheet } from '../ProfileSheet'
 import { useNotificationSettingsReads } from '../useNotificationSettingsReads'
 
-/** True once everything on the account tab has loaded or failed, or after 1.5 seconds. */
+/** True once the account tab's settings have loaded or failed, or after 1.5 seconds. */
 function useSettingsLoaded() {
   const { viewer, ready } = useVorda()
   const age = useAdultVerification(viewer !== null)

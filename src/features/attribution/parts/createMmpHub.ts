@@ -72,8 +72,7 @@ function createConsentSenders() {
 /**
  * Measures the signed-in viewer if both device and account allow it, and links purchases to campaigns. `link`
  * sends the choice made on this device to the service, `lease` reads the account's consent from there, and
- * `mmp` sends events only with that consent. Requests that are still running when the session changes have no
- * effect.
+ * `mmp` sends events only with that consent. Responses that arrive after the session has changed are ignored.
  */
 export function createMmpHub(services: HubServices) {
   const {

@@ -70,7 +70,7 @@ export function useFollowOrSave({ kind, id, initial = false, onChanged, onFailur
     const isRemoval = on
     let isResponseLost = false
     const runIfStillHere = rememberPage()
-    /** `changed` is true for the press itself, and false when it is undone or has failed. */
+    /** `changed` is true for the state after the press, and false for the one before it. */
     const stateFor = (changed: boolean) => (changed ? !on : on)
     const hasSucceeded = await change({
       show: changed => show(stateFor(changed), { lost: isResponseLost }),

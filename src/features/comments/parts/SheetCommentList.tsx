@@ -94,7 +94,7 @@ export function SheetCommentList({
             threadState={threadState}
             onSending={({ parent }) => {
               keyboard.dismiss()
-              /** Unlike a reply, a new comment appears at the top of the list. */
+              /** Unlike a reply, a new comment stays at the top of the list. */
               if (parent === null) scrollRef.current?.scrollTo({ y: 0, animated: true })
             }}
           />

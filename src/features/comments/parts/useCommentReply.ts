@@ -16,7 +16,7 @@ const topCommentId = ({ id, parentId }: CommunityComment) => parentId ?? id
 
 interface ReplyOptions {
   form: CommentFormStore
-  /** True when the viewer may comment in this thread. Null until the first page has loaded. */
+  /** False when commenting requires a purchase. Null until the first page has loaded. */
   writable: boolean | null
   findComment: (id: string | null) => CommunityComment | null
 }

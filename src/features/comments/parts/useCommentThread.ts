@@ -93,7 +93,7 @@ export function useCommentThread(
     more: renderedCount < rows.length || pages.failed ? null : loadMore,
     total,
     hasComments: !state.error && ((total ?? 0) > 0 || rows.length > 0),
-    /** True when the viewer may comment in this thread. Null while the first page of a sort order loads. */
+    /** False when commenting requires a purchase. Null until the first page of a sort order has loaded. */
     writable,
     translation: useCommentTranslationController(latestPage?.translationSettings),
     /** The comment that a link opens. */

@@ -251,7 +251,7 @@ export function createDirectUpload(services: DirectUploadServices) {
       const stopListening = activity.onChange(active => {
         if (!state.get().record?.sessionId) return // no part has been sent yet
         if (active) void reloadSession()
-        else transfer?.abort() // pauses the upload while the app is in the background
+        else transfer?.abort() // pauses the upload until the viewer resumes it
       })
       return () => {
         mounted = false

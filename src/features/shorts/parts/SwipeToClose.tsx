@@ -18,7 +18,7 @@ const EXIT = Easing.bezier(...SHEET_MOTION.exit)
 interface SwipeToCloseProps {
   testID: string
   enabled: boolean
-  /** Called when a swipe starts to move the page off the screen. */
+  /** Called when the page starts to leave after a swipe. */
   onCloseStart?: () => void
   onClose?: () => void
   onHeight: (height: number) => void

@@ -9,7 +9,7 @@ interface ExpiryOptions {
   page: number
   /** True while the feed is visible and no comments are open. */
   watching: boolean
-  /** True when the video on screen failed to load. */
+  /** True when the video on screen has failed. */
   failed: boolean
   /** Called with the id of the short on screen. */
   restart: (clipId: string) => void

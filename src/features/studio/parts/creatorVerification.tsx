@@ -36,7 +36,7 @@ export function CreatorVerificationProvider({ children }: { children: ReactNode 
   const proof = useVerificationStatus(viewer !== null)
   const [blockedFields, setBlockedFields] = useState<ReadonlySet<string>>(new Set())
 
-  /** `mark` is in state, so it never changes. Otherwise the fields' effects would run after each render. */
+  /** `mark` is in state, so it never changes, even in tests, which run without React Compiler. */
   const [mark] = useState(
     () => (field: string, isBlocked: boolean) =>
       setBlockedFields(before => {
@@ -87,7 +87,7 @@ export function useCreatorAdultChoice<Value>(
   }, [mark, fieldId, blocked])
 
   /**
-   * After the verification, the selected value is saved without another press. The effect below calls
+   * After the verification, the selected value applies without another press. The effect below calls
    * `commit`, because React forbids updating other components during a render. It runs once for each
    * `verifiedChoice`, so that needs no reset.
    */

@@ -23,7 +23,7 @@ export function AppUpdateScreen() {
   const text = updateCopy(locale)
   const isApplying = state.status === 'applying'
   /**
-   * The update library also checks by itself, which only `nativeBusy` shows. While `nativeBusy` is true, the
+   * After a crash, the update library checks by itself, which only `nativeBusy` shows. While it is true, the
    * page says "checking", even during a download.
    */
   const shownStatus = nativeBusy && !isApplying ? 'checking' : state.status

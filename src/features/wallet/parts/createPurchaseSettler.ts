@@ -263,7 +263,7 @@ export function createPurchaseSettler(
     })
     const { credited, pending } = recoveryResult
     const failed = recoveryResult.failed.filter(({ code }) => !isOtherAccountError(code))
-    /** True when the pack that the viewer tried to buy has an open purchase by another account. */
+    /** True when the store listed another account's purchase of the pack that the viewer wants. */
     const isTaken = recoveryResult.failed.some(
       ({ productId, code }) => isOtherAccountError(code) && productId === state.flags.attempt.productId,
     )

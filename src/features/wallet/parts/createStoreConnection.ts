@@ -181,7 +181,7 @@ export function createStoreConnection({
   }
 
   async function checkStorefront() {
-    /** Pages explain problems only once the country is known, but don't wait for it any longer than this. */
+    /** `topUpGuidance` returns nothing until the country is known, but for no longer than this. */
     const timer = setTimeout(() => show({ storefrontPending: false }), STORE_CONNECT_TIMEOUT_MS)
     const country = await client()
       .storefront()

@@ -58,7 +58,7 @@ export function useStarterOffer({
     source: ReturnType<typeof createOffer>
   } | null>(null)
   if (key !== (current?.key ?? null)) {
-    /** The same viewer keeps seeing the previous offer while the new one loads. */
+    /** While the new offer loads, the same viewer may still see the previous one. */
     const previous = current?.viewerId === viewerId ? current?.source.get() : undefined
     setCurrent(
       key && viewerId

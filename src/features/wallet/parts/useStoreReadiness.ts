@@ -36,7 +36,7 @@ export function useStoreReadiness({
   const store = useConnectedStore()
   const account = useStoreAccount(enabled)
   const connected = store?.connected === true
-  /** A text instead of an array, so that the effect below runs only when the ids have changed. */
+  /** A text instead of an array, so that equal ids don't run the effect below again. */
   const skus = enabled ? storeSkus(packs).join() : ''
   const blocked = Boolean(store?.paymentBlock)
   const loadProducts = store?.loadProducts

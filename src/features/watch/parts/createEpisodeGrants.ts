@@ -306,8 +306,8 @@ export function createEpisodeGrants(services: GrantServices) {
       currentKey = key
       if (activeHold) return
       /**
-       * No `activeHold` means that another page covers this one. If another viewer signs in on that page,
-       * they must not get the former viewer's position.
+       * Without `activeHold`, another page may cover this one. If another viewer signs in there, they must
+       * not get the former viewer's position.
        */
       lastPlayed = null
       suspend.current = async () => {}

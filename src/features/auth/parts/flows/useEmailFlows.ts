@@ -87,8 +87,8 @@ export function useEmailFlows({
     const credentials = `${email} ${secret}`
     let isSignedIn = false
     /**
-     * Called when the account exists already. If the sign-in shows that the password is right, the account is
-     * the viewer's own, so the refused sign-up counts as done.
+     * Called if the account exists after a lost response. If the sign-in shows that the password is right,
+     * the account is the viewer's, so the sign-up counts as done.
      */
     async function interpretRefusal(unansweredCredentials: readonly string[]) {
       if (!unansweredCredentials.includes(credentials)) return null

@@ -49,7 +49,7 @@ export const DeclarationSendingView = ({ verification: { words } }: BusyViewProp
 )
 
 const styles = StyleSheet.create({
-  /** As high as `DeclarationView`, which usually follows, with the cancel button in the same place. */
+  /** About as high as `DeclarationView`, which usually follows, so the cancel button moves little. */
   resolving: { minHeight: 436, paddingBottom: 90 },
   leave: { alignSelf: 'stretch', marginTop: 'auto' },
 })

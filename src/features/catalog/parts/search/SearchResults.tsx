@@ -47,7 +47,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
     hasMore,
     showsSkeleton,
   } = view
-  /** `popular` contains works only while the search field is empty. */
+  /** `popular` contains works only while `isQueryEmpty` is true. */
   const showsPopularWorks = popular.length > 0
   const paddingBottom = Math.max(usePageBottomPadding(), theme.space[40] + useKeyboardHeight())
   const channelResults = matchingChannels.length > 0 && (

@@ -8,8 +8,8 @@ export function CardArtStandIn({ art: { uri, cap, size } }: { art: CardArt }) {
   if (!size) return <Artwork uri={uri} cap="copy" size={WORK_POSTER} style={poster} instant />
   const { width, height } = size
   /**
-   * The picture has the same size and `cap` as on the card, so it comes from the cache. `scale` enlarges it
-   * to the poster's size.
+   * The picture has the same size and `cap` as on the card, so it comes from the cache. `scale` makes it
+   * fill the poster.
    */
   const pictureStyle = {
     position: 'absolute',

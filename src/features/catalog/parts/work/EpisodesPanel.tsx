@@ -32,8 +32,8 @@ function useScrolled(): boolean {
 }
 
 /**
- * The episodes tab of a work. The list appears when all its data has loaded, after 1.5 seconds at the latest,
- * or as soon as the viewer scrolls.
+ * The episodes tab of a work. The list appears when all its requests are done, after 1.5 seconds at the
+ * latest, or as soon as the viewer scrolls.
  */
 export function EpisodesPanel({
   detail,

@@ -28,8 +28,8 @@ function stateLabel(state: WorkDetail['access']['state'], locale: UiLocale) {
 }
 
 /**
- * Tells the viewer why they can't watch the episodes of a work, or can't watch them yet. Shows nothing for a
- * work without episodes.
+ * Tells the viewer why they can't watch a work's episodes (yet), or that YouTube has them. Shows nothing for
+ * a work without episodes.
  */
 export function WorkAvailability({ detail: { access, episodes } }: { detail: WorkDetail }) {
   const { locale } = useVorda()

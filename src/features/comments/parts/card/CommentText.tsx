@@ -92,7 +92,7 @@ interface SceneButtonProps {
   onPress: (() => void) | null
 }
 
-/** The time of the comment's scene, which opens the scene if it is still available. */
+/** The time of the comment's scene, which opens the scene if possible. */
 function SceneButton({ anchor, busy, onPress }: SceneButtonProps) {
   const { locale } = useVorda()
   const time = clockLabel(anchor.offsetSeconds)

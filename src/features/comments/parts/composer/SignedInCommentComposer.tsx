@@ -78,7 +78,7 @@ export function SignedInCommentComposer(props: ComposerProps) {
   const channel = isOnTeam ? creator : undefined
 
   function changeText(text: string) {
-    /** `onFocus` doesn't begin the writing when only a screen reader has moved to the field. */
+    /** `onFocus` doesn't begin the writing when `commentField` has focused the field. */
     if (!writingState.isWriting) writingState.begin()
     if (!sending) change({ body: text })
   }

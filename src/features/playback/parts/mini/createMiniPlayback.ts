@@ -137,7 +137,7 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
 
     /**
      * Call when `live` or `isSameViewer` changes. `live` is true while the episode may play over the current
-     * page, and `isSameViewer` while the viewer who started it is signed in.
+     * page, and `isSameViewer` until the viewer signs in or out.
      */
     update(newConditions: { live: boolean; isSameViewer: boolean }): void {
       const becomesLive = newConditions.live && !conditions.live

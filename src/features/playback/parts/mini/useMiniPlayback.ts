@@ -56,7 +56,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
 
   const handleReady = useEffectEvent((_grant: Playback | null) => miniPlayback.becomeReady())
   const grant = state.playback
-  /** `grant` is a dependency because `becomeReady` does nothing before the grant has loaded. */
+  /** `grant` is a dependency because `becomeReady` has to run for each new grant. */
   useEffect(() => {
     if (ready) handleReady(grant)
   }, [ready, grant])

@@ -153,7 +153,7 @@ export function createEpisodeController({
         else {
           /**
            * Headphone buttons may start the player while a TV plays or the app is in the background. The
-           * player is paused again, but `setPlaying` remembers that the viewer wants to watch.
+           * player is paused again. Because of `setPlaying`, it continues when the app returns.
            */
           episode.gate?.setPlaying(true)
           player.pause()
@@ -206,7 +206,7 @@ export function createEpisodeController({
     } else if (continuedElsewhere) {
       /**
        * If the viewer finished the episode on the other device, a playing episode ends here too, and the next
-       * one starts. A paused episode goes back to its beginning.
+       * one is offered. A paused episode goes back to its beginning.
        */
       if (wasFinished && episode.gate?.wantsToPlay()) episode.dispatch('end', progressSeconds)
       else episode.dispatch(wasFinished ? 'reopen' : 'open', start)

@@ -56,7 +56,7 @@ export function usePlayerPage({
     },
     /** The controls are also hidden while the viewer writes a comment and the video has no room for them. */
     controlsVisible: controlsVisible && !(writing && tight),
-    /** True when a tap or a pause without taps has hidden the controls. */
+    /** True when `setControlsVisible` has hidden the controls. */
     controlsHidden: !controlsVisible,
     setControlsVisible,
     settingsOpen,
