@@ -113,6 +113,7 @@ const { stdout: modulesJson } = spawnSync(
   },
 )
 const linkedModules = JSON.parse(modulesJson).modules.map(({ packageName }) => packageName)
+const ownModules = readdirSync(path.join(root, 'modules'))
 
 /** Returns the width of the notification icon's visible part, as a share of the icon's width. */
 function notificationIconWidth() {
@@ -147,8 +148,10 @@ const checks = {
    */
   'measurement that only reports its own links': measurementConfig.trackAirbridgeDeeplinkOnlyEnabled === true,
   'links of the measurement service': linksOn('links.vorda.example').length === 1,
-  "the app's own native modules": readdirSync(path.join(root, 'modules')).every(name =>
-    linkedModules.includes(name),
+  "the app's own native modules": ownModules.every(name => linkedModules.includes(name)),
+  /** Gradle builds nothing if a module has none. */
+  "a version name for each of the app's own native modules": ownModules.every(name =>
+    /\bversionName '/.test(readFileSync(path.join(folder, 'modules', name, 'android/build.gradle'), 'utf8')),
   ),
   'links and notifications that open once, even while the app starts':
     /intent = Intent\(\)[^]*super\.onCreate\(null\)/.test(activity) &&
