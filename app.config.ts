@@ -182,6 +182,7 @@ const config: ExpoConfig = {
     './plugins/withFrontActivity',
     './plugins/withOwnBackupRules',
     './plugins/withOwnLooks',
+    './plugins/withBuildMemory',
     ...(variant === 'development' ? [] : ['./plugins/withReleaseKey']),
   ],
   extra: {
