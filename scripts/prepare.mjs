@@ -104,7 +104,8 @@ export function buildApp(platform, routes = './src/routes') {
   const sources = [...SOURCES, `${path.normalize(routes)}/`]
   runIfChanged(`${folder}/.built`, fingerprint(sources, settings()), () => {
     console.log(`Building ${name} …`)
-    const env = { ...process.env, ...quiet, CI: '1', VORDA_ROUTES: routes }
+    const variant = process.env.VORDA_VARIANT || 'development'
+    const env = { ...process.env, ...quiet, CI: '1', VORDA_ROUTES: routes, VORDA_VARIANT: variant }
     const args = ['export', '--platform', platform, '--output-dir', folder]
     const shell = process.platform === 'win32'
     const result = spawnSync(binPath('expo'), args, { cwd: root, env, shell, maxBuffer: Infinity })
