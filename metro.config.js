@@ -40,10 +40,14 @@ function replacementOf(name, from) {
   const isOwn = from !== memory && !/[\\/]node_modules[\\/]/.test(from)
   return name === 'react/compiler-runtime' && isOwn ? memory : name
 }
-/** Excludes parts of react-native-keyboard-controller that the app doesn't use. */
+/**
+ * Excludes what the app doesn't use: the icons of expo-router's native tabs, which include a large font, and
+ * parts of react-native-keyboard-controller.
+ */
 const isUnused = (name, from) =>
-  /[\\/]react-native-keyboard-controller[\\/]src[\\/]index/.test(from) &&
-  /^\.\/(components|views)$/.test(name)
+  name === 'expo-symbols' ||
+  (/[\\/]react-native-keyboard-controller[\\/]src[\\/]index/.test(from) &&
+    /^\.\/(components|views)$/.test(name))
 
 config.resolver.resolveRequest = (context, name, platform) =>
   isUnused(name, context.originModulePath)
