@@ -54,12 +54,13 @@ export function runIfChanged(hashFile, hash, work) {
 }
 
 export function runCommand(command, args, env = {}) {
-  const { status } = spawnSync(command, args, {
+  const { status, error } = spawnSync(command, args, {
     cwd: root,
     env: { ...process.env, ...quiet, ...env },
     stdio: ['ignore', 'inherit', 'inherit'],
     shell: process.platform === 'win32',
   })
+  if (error) throw error
   if (status !== 0) process.exit(status ?? 1)
 }
 
@@ -109,6 +110,7 @@ export function buildApp(platform, routes = './src/routes') {
     const args = ['export', '--platform', platform, '--output-dir', folder]
     const shell = process.platform === 'win32'
     const result = spawnSync(binPath('expo'), args, { cwd: root, env, shell, maxBuffer: Infinity })
+    if (result.error) throw result.error
     /** Expo writes this file at the end of an export, so an export without it is incomplete. */
     const isComplete = existsSync(path.join(root, folder, 'metadata.json'))
     if (result.status === 0 && isComplete) return
