@@ -1,4 +1,5 @@
 module.exports = api => {
-  api.cache(true)
-  return { presets: ['babel-preset-expo'] }
+  // Metro adds React Compiler itself. Jest gets it here, so that tests run the same code as the app.
+  const plugins = api.env('test') ? ['babel-plugin-react-compiler'] : []
+  return { presets: ['babel-preset-expo'], plugins }
 }

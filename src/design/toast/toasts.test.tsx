@@ -1,18 +1,19 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native'
-import { useEffect } from 'react'
+import { useEffect, useSyncExternalStore as mockUseStore } from 'react'
 import { Modal } from 'react-native'
 import { sessionRequestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
 import { screenReader } from '@/platform/screenReader'
+import { createStore } from '@/rules/createStore'
 import { VordaTestProvider } from '../fixtures/VordaTestProvider'
 import { BottomSheet } from '../sheet/BottomSheet'
 import { ToastProvider } from './ToastProvider'
 import { useToast, type ToastRequest } from './useToast'
 import { useToastOn } from './useToastOn'
 
-let mockPath = '/work/abc'
-jest.mock('expo-router', () => ({ usePathname: () => mockPath }))
+const mockPath = createStore('/work/abc')
+jest.mock('expo-router', () => ({ usePathname: () => mockUseStore(mockPath.subscribe, mockPath.get) }))
 jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
@@ -36,10 +37,7 @@ const app = (status?: string) => (
 
 const toast = (request: string | ToastRequest) => act(() => show(request))
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
-const open = (path: string) => {
-  mockPath = path
-  screen.rerender(app())
-}
+const open = (path: string) => act(() => mockPath.set(path))
 const shown = () => screen.queryByTestId('toast-message')?.children.join('') ?? null
 
 /** Returns an undo that the test completes or fails. */
@@ -55,7 +53,7 @@ const announced = jest.spyOn(screenReader, 'announce')
 
 beforeEach(() => {
   jest.useFakeTimers()
-  mockPath = '/work/abc'
+  mockPath.set('/work/abc')
   announced.mockClear()
 })
 afterEach(() => void jest.useRealTimers())

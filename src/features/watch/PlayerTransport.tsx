@@ -8,6 +8,7 @@ import { theme, web, fontWeightOf } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import type { VideoPlayer } from '@/platform/video'
 import type { GestureFeedback } from '@/rules/watch/createPlayerGestures'
+import { positionOf } from './parts/positionOf'
 import { PlayerBottomBar } from './transport/PlayerBottomBar'
 import { GestureSurface } from './transport/GestureSurface'
 import { MiddleControls } from './transport/MiddleControls'
@@ -114,7 +115,7 @@ export function PlayerTransport({
   }
 
   function skip(seconds: number) {
-    const target = Math.max(0, player.currentTime + seconds)
+    const target = Math.max(0, positionOf(player) + seconds)
     seek(duration > 0 ? Math.min(duration, target) : target)
   }
 

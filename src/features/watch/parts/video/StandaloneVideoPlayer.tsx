@@ -14,6 +14,7 @@ import { StageInfo } from '../page/StageInfo'
 import { useProvideSceneAccess } from '../page/StageLayout'
 import { usePlayerPage } from '../page/usePlayerPage'
 import { useKnownAspect } from '../page/videoAspects'
+import { positionOf } from '../positionOf'
 import { createSpecialPlayback } from './createSpecialPlayback'
 import { StandaloneVideoStage } from './StandaloneVideoStage'
 
@@ -97,8 +98,8 @@ function PlayedVideo({ video, source, onFailure }: Omit<StandaloneVideoPlayerPro
   const page = usePlayerPage({ player, name: aspectKeyOf(video) })
   useProvideSceneAccess({
     currentScene: () =>
-      ready && mediaVersionId && Number.isFinite(player.currentTime)
-        ? { mediaVersionId, offsetSeconds: Math.max(0, player.currentTime) }
+      ready && mediaVersionId && Number.isFinite(positionOf(player))
+        ? { mediaVersionId, offsetSeconds: Math.max(0, positionOf(player)) }
         : null,
     onSeek: playback.seek,
   })
