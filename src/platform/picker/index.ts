@@ -2,7 +2,7 @@ import { requireOptionalNativeModule } from 'expo'
 import { randomUUID } from 'expo-crypto'
 import { getDocumentAsync } from 'expo-document-picker'
 import { Directory, File, FileMode, Paths } from 'expo-file-system'
-import { getInfoAsync } from 'expo-file-system/legacy'
+import { copyAsync, getInfoAsync } from 'expo-file-system/legacy'
 import type { FilePicker } from './types'
 
 export type { PickedFile, FilePicker } from './types'
@@ -43,6 +43,8 @@ async function copyFile(uri: string, name: string): Promise<string> {
   const copy = new File(folder, randomUUID() + extension)
   try {
     await new File(uri).copy(copy)
+    // Some cloud drives report a size of 0, which `copy` trusts. `copyAsync` doesn't, but delays requests.
+    if (!copy.size) await copyAsync({ from: uri, to: copy.uri })
     return copy.uri
   } catch (failure) {
     deleteCopy(copy.uri)
