@@ -37,5 +37,9 @@ export const updates: Updates = {
     if (result.isRollBackToEmbedded) return { kind: 'rollback' }
     return result.isNew && result.manifest.id ? { kind: 'new', id: result.manifest.id } : null
   },
-  restart: () => Client.reloadAsync(),
+  restart: () =>
+    Client.reloadAsync({
+      // Until the new script runs, Android shows a screen of its own, which is white by default.
+      reloadScreenOptions: { backgroundColor: '#0F0F0F', spinner: { color: '#F1F1F1' } },
+    }),
 }
