@@ -28,8 +28,12 @@ export function useUndoableChange() {
         throw failure
       }
     }
+    async function undo() {
+      // Rejects, so that the toast doesn't say that the change was undone.
+      if (!(await apply(false))) throw new Error('The service has not undone the change.')
+    }
     const isApplied = await apply(true)
-    if (isApplied && notice) toast({ ...notice, undo: () => apply(false) })
+    if (isApplied && notice) toast({ ...notice, undo })
     return isApplied
   }
 }

@@ -103,7 +103,10 @@ test('a double tap follows the channel only once', async () => {
   stop()
 })
 
-test('unfollowing can be undone, and an undo that fails can be tried again', async () => {
+test.each([
+  ['gets no response', lose, [[false], [true]]],
+  ['is refused', () => answer(1, false), [[false], [false], [true]]],
+])('unfollowing can be undone, and an undo that %s can be tried again', async (_, endUndo, changes) => {
   open(VIEWER, true)
   await act(async () => press('Following'))
   await answer(0, false)
@@ -111,15 +114,15 @@ test('unfollowing can be undone, and an undo that fails can be tried again', asy
 
   await act(async () => press('Undo'))
   screen.getByRole('button', { name: 'Following' })
-  await lose()
+  await endUndo()
   screen.getByText("Couldn't follow again.")
   expect(screen.queryByText(errorMessage(offline, 'en'))).not.toBeOnTheScreen()
   screen.getByRole('button', { name: 'Follow' })
 
   await act(async () => press('Undo'))
-  await answer(3, true)
+  await answer(answers.length - 1, true)
   screen.getByRole('button', { name: 'Following' })
-  expect(onChange.mock.calls).toEqual([[false], [true]])
+  expect(onChange.mock.calls).toEqual(changes)
   expect(offerFollow).not.toHaveBeenCalled()
 })
 
