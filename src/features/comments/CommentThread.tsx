@@ -43,10 +43,10 @@ export function CommentThread({
     comment => comment.parentId === topId && comment.state !== 'DELETED',
   ).length
   const [previousPostedCount, setPreviousPostedCount] = useState(postedCount)
-  /** Opens the list of replies when the viewer has posted one. When they delete one, it is usually open. */
+  /** Opens the list of replies when the viewer has posted one. */
   if (postedCount !== previousPostedCount) {
     setPreviousPostedCount(postedCount)
-    setOpen(true)
+    if (postedCount > previousPostedCount) setOpen(true)
   }
   const renderReplies = (shownComment: CommunityComment) => {
     /**
