@@ -36,6 +36,7 @@ export function useCommentReport({ comment, send, onAccepted, openConfirmation }
           await send({ reason, details })
         } catch (failure) {
           setSentStatus(sentStatus)
+          setIsUnfolded(isUnfolded)
           throw failure
         }
         setConfirmationDue(true)
