@@ -26,7 +26,7 @@ import { ReportDoneSheet } from './parts/card/ReportDoneSheet'
 import { ReportSheet } from './parts/card/ReportSheet'
 import { useRequiredCardHeight } from './parts/card/useRequiredCardHeight'
 import { useCommentActions } from './parts/card/useCommentActions'
-import { useScrollBackAfterEdit } from './parts/card/useScrollBackAfterEdit'
+import { useScrollBackOnCollapse } from './parts/card/useScrollBackOnCollapse'
 import { useCommentTranslation } from './useCommentTranslation'
 
 export interface CommentCardProps {
@@ -86,7 +86,8 @@ export function CommentCard({
   const { comment, form, isModerated, report } = actions
   const { foldedStatus } = report
   const translation = useCommentTranslation(foldedStatus || isModerated ? null : comment)
-  const cardRef = useScrollBackAfterEdit(form === 'edit')
+  const cardRef = useRef<View>(null)
+  useScrollBackOnCollapse(cardRef, form === 'edit')
 
   /**
    * While the edit form or an error is shown, the height is not reported, so that the video above the list
@@ -132,6 +133,7 @@ export function CommentCard({
         {source}
         {comment.thanksCoins !== null && <ThanksBadge coins={comment.thanksCoins} />}
         <CommentText
+          cardRef={cardRef}
           comment={comment}
           translation={translation}
           onReveal={() => reveal(loadedComment.id)}

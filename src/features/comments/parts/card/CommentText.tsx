@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useState, type RefObject } from 'react'
 import { Pressable, StyleSheet, Text, View, type LayoutChangeEvent } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -18,8 +18,11 @@ import { isReadableComment } from '@/rules/comments/isReadableComment'
 import type { CommentTranslations } from '@/rules/comments/createCommentTranslations'
 import { CommentTranslationLine } from '../translation/CommentTranslationLine'
 import { SpoilerEye } from '../../SpoilerEye'
+import { useScrollBackOnCollapse } from './useScrollBackOnCollapse'
 
 interface CommentTextProps {
+  /** The card around the text. */
+  cardRef: RefObject<View | null>
   comment: CommunityComment
   translation: { view: CommentTranslationView; controller: CommentTranslations | null }
   onReveal: () => void
@@ -32,6 +35,7 @@ interface CommentTextProps {
 
 /** The text of a comment, or the reason why it can't be read. */
 export function CommentText({
+  cardRef,
   comment,
   translation,
   onReveal,
@@ -43,6 +47,7 @@ export function CommentText({
   const { locale } = useVorda()
   const say = useWords(commentWords)
   const [expanded, setExpanded] = useState(false)
+  useScrollBackOnCollapse(cardRef, expanded)
   const { body, spoilerHidden } = comment
   if (!isReadableComment(comment)) return <Text style={styles.gone}>{say('gone')}</Text>
   if (spoilerHidden) {
