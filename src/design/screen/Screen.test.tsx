@@ -164,29 +164,37 @@ test('at the end of the page, a list loads more, but not while it is already loa
   expect(more).toHaveBeenLastCalledWith(4)
 })
 
-test('a message that was scrolled into view stays visible while content loads above it, until the viewer touches the page', async () => {
-  height = 20
-  bottom = KEYBOARD_TOP + 100
-  render(
-    <Screen testID="page">
-      <ScrollIntoView>
-        <View testID="news" />
-      </ScrollIntoView>
-    </Screen>,
-  )
-  const fill = () => fireEvent(screen.getByTestId('page'), 'contentSizeChange', 300, 2000)
-  fireEvent(screen.getByTestId('news'), 'focus', { target: screen.getByTestId('news') })
-  fireEvent(screen.getByTestId('news'), 'layout')
-  expect(scrolled()).toEqual([{ y: 112, animated: true }])
-  /** The animated scroll did not reach its target, so the page now jumps there. */
-  await pass(1000)
-  expect(scrolled().at(-1)).toEqual({ y: 112, animated: false })
-  bottom = KEYBOARD_TOP + 30
-  fill()
-  expect(scrolled().at(-1)).toEqual({ y: 42, animated: false })
+test.each([
+  ['touches the page', 'touchStart'],
+  ['turns the mouse wheel', 'wheel'],
+  ['presses a mouse button', 'mouseDown'],
+  ['presses a key', 'keyDown'],
+])(
+  'a message that was scrolled into view stays visible while content loads above it, until the viewer %s',
+  async (_, input) => {
+    height = 20
+    bottom = KEYBOARD_TOP + 100
+    render(
+      <Screen testID="page">
+        <ScrollIntoView>
+          <View testID="news" />
+        </ScrollIntoView>
+      </Screen>,
+    )
+    const fill = () => fireEvent(screen.getByTestId('page'), 'contentSizeChange', 300, 2000)
+    fireEvent(screen.getByTestId('news'), 'focus', { target: screen.getByTestId('news') })
+    fireEvent(screen.getByTestId('news'), 'layout')
+    expect(scrolled()).toEqual([{ y: 112, animated: true }])
+    /** The animated scroll did not reach its target, so the page now jumps there. */
+    await pass(1000)
+    expect(scrolled().at(-1)).toEqual({ y: 112, animated: false })
+    bottom = KEYBOARD_TOP + 30
+    fill()
+    expect(scrolled().at(-1)).toEqual({ y: 42, animated: false })
 
-  scrollTo.mockClear()
-  fireEvent(screen.getByTestId('news'), 'touchStart')
-  fill()
-  expect(scrolled()).toEqual([])
-})
+    scrollTo.mockClear()
+    fireEvent(screen.getByTestId('news'), input)
+    fill()
+    expect(scrolled()).toEqual([])
+  },
+)

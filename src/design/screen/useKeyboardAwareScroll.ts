@@ -32,9 +32,10 @@ export function useKeyboardAwareScroll(
   const focusedField = useRef<HostInstance | null>(null)
   /**
    * The view last passed to `show`, and the time until which it is kept visible. Null after the viewer has
-   * touched the list.
+   * touched the list, or used a mouse or keyboard in it.
    */
   const shownView = useRef<{ view: HostInstance; until: number } | null>(null)
+  const stopKeepingVisible = () => void (shownView.current = null)
 
   /**
    * Scrolls `view` above the open keyboard if `stillWanted` returns true. With `mustFit`, a view that is too
@@ -121,14 +122,17 @@ export function useKeyboardAwareScroll(
      * size is known.
      */
     settle,
-    /** Props for the list or its content. They track the focused field and the viewer's touches. */
+    /** Props for the list or its content. They track the focused field and the viewer's input. */
     viewerProps: {
       onFocus: (event: FocusEvent) => {
         focusedField.current = event.target
         settle()
       },
       onBlur: () => void (focusedField.current = null),
-      onTouchStart: () => void (shownView.current = null),
+      onTouchStart: stopKeepingVisible,
+      onWheel: stopKeepingVisible,
+      onMouseDown: stopKeepingVisible,
+      onKeyDown: stopKeepingVisible,
     },
   }
 }
