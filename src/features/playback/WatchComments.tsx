@@ -150,17 +150,16 @@ function WatchCommentsWorkspace({
   /** Tells the page on unmount that nothing covers it any more, because the page may stay mounted. */
   useEffect(() => () => tellOpen(false), [])
 
-  function closeComments() {
+  function closeComments({ thenThanks = false } = {}) {
     setCommentsOpen(false)
+    setThanksNext(thenThanks)
     forgetInterruptedComments()
     removeParam('comment')
   }
   /** Opens the Thanks dialog, but closes the comments first. */
   function showThanks() {
-    if (commentsOpen) {
-      setThanksNext(true)
-      closeComments()
-    } else setThanksVisible(true)
+    if (commentsOpen) closeComments({ thenThanks: true })
+    else setThanksVisible(true)
   }
   /** Called when the viewer asks for a Thanks in the comment field. */
   function composerThanks() {

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
-import { useLocalSearchParams } from 'expo-router'
+import { router, useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import { sessionRequestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
@@ -225,4 +225,16 @@ test.each([
   fireEvent.press(await screen.findByText(button))
   await waitFor(() => expect(currentPath()).toBe(to))
   await act(async () => {})
+})
+
+test('closing the comments opens no Thanks if the viewer has asked for one before, but then returned to the comments', async () => {
+  open(mina, { '/comments': { items: [], total: 0, nextOffset: null } }, '?comment=c7')
+  const thanksButton = await screen.findByTestId('composer-thanks')
+  await act(async () => {
+    fireEvent.press(thanksButton)
+    router.setParams({ comment: 'c8' })
+  })
+  await act(async () => press('close-comments'))
+  await waitFor(() => expect(screen.queryByTestId('comments-sheet')).not.toBeOnTheScreen())
+  expect(screen.queryByTestId('thanks-send')).not.toBeOnTheScreen()
 })
