@@ -5,6 +5,7 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { appRadius, appSize } from '@/design/appStyles'
 import { web } from '@/design/theme'
+import { DragArea } from '@/platform/dragArea'
 import {
   thanksSliderMarks,
   thanksSliderPosition,
@@ -36,7 +37,8 @@ export function ThanksAmountSlider({ amounts, coins, disabled, onChange }: Thank
   function pick({ x }: { x: number }) {
     if (width <= 0) return
     const lastIndex = amounts.length - 1
-    const amount = amounts[Math.min(lastIndex, Math.max(0, Math.round((x / width) * lastIndex)))]
+    const fraction = (x - THUMB_SIZE / 2) / width
+    const amount = amounts[Math.min(lastIndex, Math.max(0, Math.round(fraction * lastIndex)))]
     if (amount !== undefined && amount !== coins) onChange(amount)
   }
   const step = (direction: number) => {
@@ -74,29 +76,35 @@ export function ThanksAmountSlider({ amounts, coins, disabled, onChange }: Thank
         accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
         onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
         {...arrowKeys}
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-        style={[styles.rail, disabled && styles.disabled]}
+        style={[styles.slider, disabled && styles.disabled]}
       >
-        <View style={styles.track}>
-          <View style={[styles.fill, { width: thumbPosition }]} />
+        <DragArea />
+        <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={styles.rail}>
+          <View style={styles.track}>
+            <View style={[styles.fill, { width: thumbPosition }]} />
+          </View>
+          {thanksSliderMarks(amounts).map(mark => (
+            <View
+              key={mark}
+              style={[
+                styles.mark,
+                {
+                  left: `${100 * thanksSliderPosition(amounts, mark)}%`,
+                  opacity: coins >= mark ? 0.6 : 0.35,
+                },
+              ]}
+            />
+          ))}
+          <View style={[styles.thumb, { left: thumbPosition }]} />
         </View>
-        {thanksSliderMarks(amounts).map(mark => (
-          <View
-            key={mark}
-            style={[
-              styles.mark,
-              { left: `${100 * thanksSliderPosition(amounts, mark)}%`, opacity: coins >= mark ? 0.6 : 0.35 },
-            ]}
-          />
-        ))}
-        <View style={[styles.thumb, { left: thumbPosition }]} />
       </View>
     </GestureDetector>
   )
 }
 
 const styles = StyleSheet.create({
-  rail: { height: appSize.target, marginHorizontal: THUMB_SIZE / 2, justifyContent: 'center' },
+  slider: { paddingHorizontal: THUMB_SIZE / 2 },
+  rail: { height: appSize.target, justifyContent: 'center' },
   disabled: { opacity: 0.5 },
   track: {
     height: TRACK_HEIGHT,
