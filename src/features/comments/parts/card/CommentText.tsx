@@ -10,6 +10,7 @@ import { ariaState } from '@/design/kit/control'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
 import { theme, web } from '@/design/theme'
+import { onlyInBrowsers } from '@/platform/webOnly'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import { collapsedComment } from '@/rules/comments/collapsedComment'
 import type { CommentTranslationView } from '@/rules/comments/commentTranslationView'
@@ -105,7 +106,8 @@ function SceneButton({ anchor, busy, onPress }: SceneButtonProps) {
   const canOpen = anchor.available && onPress !== null
   return (
     <Text
-      accessibilityRole="button"
+      // Within a text, TalkBack can only press links, and a pressable text without a role is one.
+      {...onlyInBrowsers({ accessibilityRole: 'button' })}
       accessibilityLabel={anchor.available ? message(locale, 'community.jumpToScene', { time }) : text}
       aria-disabled={!canOpen || busy}
       onPress={canOpen && !busy ? onPress : undefined}
