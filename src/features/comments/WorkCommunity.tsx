@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -7,6 +7,7 @@ import type { WorkCommentPage } from '@/contract/comments'
 import { commentCountLabel } from '@/copy/labels'
 import { message } from '@/copy/message'
 import { KChip } from '@/design/kit/KChip'
+import { KChips } from '@/design/kit/KChips'
 import { KSectionHead } from '@/design/kit/KSectionHead'
 import { KSegmented } from '@/design/kit/KSegmented'
 import { goTo } from '@/design/navigation/goTo'
@@ -198,12 +199,7 @@ interface FilterChipsProps {
 }
 
 const FilterChips = ({ chips, selectedKey, onChange }: FilterChipsProps) => (
-  <ScrollView
-    horizontal
-    showsHorizontalScrollIndicator={false}
-    style={styles.filters}
-    contentContainerStyle={styles.chips}
-  >
+  <KChips scroll layout={styles.filters} lineLayout={styles.chips}>
     {chips.map(chip => (
       <KChip
         key={chip.key}
@@ -214,7 +210,7 @@ const FilterChips = ({ chips, selectedKey, onChange }: FilterChipsProps) => (
         {chip.label}
       </KChip>
     ))}
-  </ScrollView>
+  </KChips>
 )
 
 /** Unlike `CommentSettings`, this menu offers the blocked users only to viewers with a verified email. */
@@ -237,6 +233,6 @@ function WorkCommunitySettings() {
 const styles = StyleSheet.create({
   tab: { gap: theme.space[12] },
   filters: { marginHorizontal: -web.gutter },
-  chips: { gap: theme.space[8], paddingHorizontal: web.gutter },
+  chips: { paddingHorizontal: web.gutter },
   stale: { opacity: 0.45, pointerEvents: 'none' },
 })
