@@ -28,6 +28,8 @@ interface UploadProps {
   refresh: () => Promise<void>
   /** Called with true when an upload starts and with false when it ends. */
   onBusy?: (busy: boolean) => void
+  /** Called with true when a chosen file waits for its upload, and with false when it no longer does. */
+  onWaiting?: (waiting: boolean) => void
   /** Further form fields to send. */
   extra?: Readonly<Record<string, string>>
   disabled?: boolean
@@ -37,7 +39,7 @@ interface UploadProps {
 
 /** Sends one file of up to 25 MB. */
 export function Upload(props: UploadProps) {
-  const { url, kind, refresh, onBusy, extra, disabled = false, bare = false } = props
+  const { url, kind, refresh, onBusy, onWaiting, extra, disabled = false, bare = false } = props
   const say = useStudioText(UPLOAD_WORDS)
   const { config, locale } = useVorda()
   const ask = useAsk()
@@ -58,6 +60,14 @@ export function Upload(props: UploadProps) {
     reportBusy(true)
     return () => reportBusy(false)
   }, [sending])
+  // A file that could not be sent doesn't count, because the service may never accept it.
+  const isWaiting = file !== null && !failure
+  const reportWaiting = useEffectEvent((isFileWaiting: boolean) => onWaiting?.(isFileWaiting))
+  useEffect(() => {
+    if (!isWaiting) return undefined
+    reportWaiting(true)
+    return () => reportWaiting(false)
+  }, [isWaiting])
 
   const uploadsOff = config?.uploadsEnabled === false
   const locked = sending || disabled || uploadsOff

@@ -126,7 +126,7 @@ test('shows the error of a refused field until the field is edited', async () =>
   expect(screen.queryByText('Too small')).toBeNull()
 })
 
-test('submits nothing while a file is being uploaded, and lists the file afterwards', async () => {
+test('submits nothing until a chosen file is uploaded, and lists the file afterwards', async () => {
   const { posts, arrive } = mockService()
   open('ana')
   await screen.findByTestId('field-work-title')
@@ -135,6 +135,7 @@ test('submits nothing while a file is being uploaded, and lists the file afterwa
   setFileContent('file://bus.mp4', 'film')
   setNextPickedFile({ uri: 'file://bus.mp4', name: 'bus.mp4', size: 4, type: 'video/mp4' })
   await press('media-select-file')
+  await press('submit-intake-review')
   await press('media-upload')
   await press('submit-intake-review')
   await press('choice-upload-kind')

@@ -69,6 +69,7 @@ function Workspace() {
   const [openedCount, setOpenedCount] = useState(0)
   const [message, setMessage] = useState<string | null>(null)
   const [uploading, setUploading] = useState(false)
+  const [isFileWaiting, setIsFileWaiting] = useState(false)
 
   /**
    * Updates the open submission from the list, which may have new review notes, files or edits from another
@@ -176,12 +177,12 @@ function Workspace() {
       </StudioButton>
       <StudioButton
         testID="submit-intake-review"
-        disabled={locked || !openSubmission || unsaved || uploading}
+        disabled={locked || !openSubmission || unsaved || uploading || isFileWaiting}
         onPress={() => run(submit)}
       >
         {say('submitReview')}
       </StudioButton>
-      <BlockedReason reason={uploading ? say('fileFirst') : null} />
+      <BlockedReason reason={uploading || isFileWaiting ? say('fileFirst') : null} />
       {!editable && <StudioText muted>{say('readOnly')}</StudioText>}
       {openSubmission ? (
         <SubmissionFiles
@@ -190,6 +191,7 @@ function Workspace() {
           disabled={locked}
           uploading={uploading}
           onUploadingChange={setUploading}
+          onWaitingChange={setIsFileWaiting}
         />
       ) : (
         <StudioText muted>{say('saveFirst')}</StudioText>

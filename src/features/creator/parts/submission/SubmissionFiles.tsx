@@ -17,11 +17,13 @@ interface SubmissionFilesProps {
   disabled: boolean
   uploading: boolean
   onUploadingChange: (uploading: boolean) => void
+  /** Called with true when a chosen file waits for its upload, and with false when it no longer does. */
+  onWaitingChange: (waiting: boolean) => void
 }
 
 /** Lists the files of a submission, and uploads more. */
 export function SubmissionFiles(props: SubmissionFilesProps) {
-  const { refresh, disabled, uploading, onUploadingChange } = props
+  const { refresh, disabled, uploading, onUploadingChange, onWaitingChange } = props
   const { id, assets } = props.submission
   const say = useStudioText(WORDS)
   const { locale } = useVorda()
@@ -43,6 +45,7 @@ export function SubmissionFiles(props: SubmissionFilesProps) {
         extra={{ submissionId: id, kind }}
         refresh={refresh}
         onBusy={onUploadingChange}
+        onWaiting={onWaitingChange}
         disabled={disabled}
       />
       {assets.map(asset => (
