@@ -14,7 +14,7 @@ import { HttpError, notFound } from '../http/httpError'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { isoOrNull } from './isoOrNull'
-import { creditCoins, reverseCoins } from './wallet'
+import { boughtCoins, creditCoins, reverseCoins } from './wallet'
 
 const PACK_COINS = [490, 910, 1470, 2520, 3640, 4970]
 const HOUR_MS = 3_600_000
@@ -105,7 +105,7 @@ export function createTopUp(
  */
 export function settleTopUp(account: Account, topUp: CoinTopUp, status: CoinTopUp['status'], now: number) {
   const isRefund = topUp.status === 'PAID' && status === 'REFUNDED'
-  if (isRefund && topUp.coins > account.coins) {
+  if (isRefund && topUp.coins > boughtCoins(account, now)) {
     throw new HttpError(409, 'TOPUP_COINS_USED', 'Coins of this top-up have been used.')
   }
   if (topUp.status !== 'PENDING' && !isRefund) return topUp

@@ -72,11 +72,17 @@ export function reward(account: Account, coins: number, days: number, now: numbe
   return lot
 }
 
+/** Returns how many of the account's coins were bought. */
+export function boughtCoins(account: Account, now: number): number {
+  expireCoins(account, now)
+  return account.coins - rewardBalance(storedWallet(account))
+}
+
 /** Subtracts coins, or throws if there are too few. Thanks can be paid only with bought coins. */
 export function spendCoins(account: Account, kind: 'PURCHASE' | 'THANKS', coins: number, now: number) {
   expireCoins(account, now)
   const wallet = storedWallet(account)
-  const usableCoins = kind === 'THANKS' ? account.coins - rewardBalance(wallet) : account.coins
+  const usableCoins = kind === 'THANKS' ? boughtCoins(account, now) : account.coins
   if (coins > usableCoins) throw new HttpError(409, 'INSUFFICIENT_COINS', 'There are not enough coins.')
   /** A purchase first spends coins that expire, the earliest first, and then bought ones. */
   let remainingCoins = kind === 'THANKS' ? 0 : coins
