@@ -75,7 +75,7 @@ async function signIn(role: (typeof SAMPLE_ACCOUNTS)[number]['role']) {
     .join('; ')
 }
 
-test('a channel owner can add a member who has not signed in since the service started', async () => {
+test('a channel owner can add a member who has not signed in yet, but the last owner keeps this role', async () => {
   const headers = { cookie: await signIn('creator'), 'content-type': 'application/json' }
   const { body } = await call('/api/beta/channels', { headers })
   const { id } = body.data.find(({ role }: Channel) => role === 'OWNER')
@@ -84,6 +84,10 @@ test('a channel owner can add a member who has not signed in since the service s
   expect(await call(members, { method: 'POST', headers, body: mina })).toMatchObject({ status: 200 })
   expect(await call(members, { headers })).toMatchObject({
     body: { data: [{ name: 'Mina' }, { name: 'Jun' }] },
+  })
+  const self = JSON.stringify({ email: 'creator@vorda.example', role: 'EDITOR' })
+  expect(await call(members, { method: 'POST', headers, body: self })).toMatchObject({
+    body: { error: { code: 'LAST_CHANNEL_OWNER' } },
   })
 })
 

@@ -115,6 +115,7 @@ export const teamHandlers: Handlers = {
     if (!account?.emailVerified) {
       throw new HttpError(409, 'CHANNEL_MEMBER_UNAVAILABLE', 'Nobody with this address has an account yet.')
     }
+    if (role !== 'OWNER') checkLastOwner(call, channel, account)
     setRole(account, channel, role)
     return { ok: true }
   },
