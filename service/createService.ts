@@ -43,14 +43,18 @@ interface ServiceOptions {
   handlers?: Handlers
 }
 
+/**
+ * Closes the connection after the response if the request's body has not arrived completely. Otherwise the
+ * rest of the body could block the next request.
+ */
+function closeIfIncomplete(response: ServerResponse) {
+  if (!response.req.complete) response.setHeader('connection', 'close')
+}
+
 function sendJson(response: ServerResponse, status: number, content: object) {
   /** A response that has already begun can only be cut off. */
   if (response.headersSent) return void response.destroy()
-  /**
-   * If a request is refused before its whole body has arrived, the connection closes. Otherwise the rest of
-   * the body would be read as the next request.
-   */
-  if (!response.req.complete) response.setHeader('connection', 'close')
+  closeIfIncomplete(response)
   response.writeHead(status, {
     'content-type': 'application/json; charset=utf-8',
     'cache-control': 'no-store',
@@ -89,9 +93,11 @@ export async function createService({
     const handling = ready.then(() => handleRequest(request, response))
     handling.catch((fault: unknown) => {
       const isFileMissing = fault instanceof Error && 'code' in fault && fault.code === 'ENOENT'
-      if (!isFileMissing) onFault(fault)
-      if (response.headersSent) response.destroy()
-      else response.writeHead(isFileMissing ? 404 : 500).end()
+      const status = isFileMissing ? 404 : fault instanceof HttpError ? fault.status : 500
+      if (status === 500) onFault(fault)
+      if (response.headersSent) return void response.destroy()
+      closeIfIncomplete(response)
+      response.writeHead(status).end()
     })
   })
   const port = await listen(server, firstPort)
