@@ -63,6 +63,8 @@ export function bundlerProxy(origin: string): WebApp {
     },
     upgrade(request, socket, head) {
       const bundlerRequest = forward(request)
+      // Node ends the service if a connection breaks and nothing listens for its error.
+      socket.on('error', () => bundlerRequest.destroy())
       bundlerRequest.on('upgrade', (bundlerResponse, bundlerSocket, bundlerHead) => {
         const headers = Object.entries(bundlerResponse.headers).map(
           ([name, value]) => `${name}: ${String(value)}`,
