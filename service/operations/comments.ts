@@ -68,7 +68,8 @@ function requireOwnComment(call: Reader, id: string): StoredComment {
  */
 function visibleComments(reader: Reader, comments: StoredComment[]): StoredComment[] {
   const blockedIds = reader.account ? blockedUsers(reader.account) : new Set()
-  const answeredIds = new Set(commentsOf(reader.world).map(({ parentId }) => parentId))
+  const replies = commentsOf(reader.world).filter(({ state }) => state === 'PUBLIC')
+  const answeredIds = new Set(replies.map(({ parentId }) => parentId))
   return comments.filter(
     ({ id, author, state }) => !blockedIds.has(author.id) && (state === 'PUBLIC' || answeredIds.has(id)),
   )
