@@ -12,14 +12,16 @@ import { channelsOf } from './team'
 const EXCERPT_LENGTH = 80
 const MAX_COMMENTS = 20
 
-/** Returns recent comments that others wrote under episodes and specials, shortened for notifications. */
+/**
+ * Returns the comments that others wrote under episodes and specials, newest first and shortened for
+ * notifications.
+ */
 function writtenByOthers(reader: Reader, account: Account, isIncluded: (comment: StoredComment) => boolean) {
   const blocked = blockedUsers(account)
   return commentsOf(reader.world)
     .filter(one => one.state === 'PUBLIC' && one.author.id !== account.id && !blocked.has(one.author.id))
     .filter(isIncluded)
     .sort((a, b) => b.at - a.at)
-    .slice(0, MAX_COMMENTS)
     .flatMap(comment => {
       const video = videoOfThread(reader.world, comment.thread)
       /** Specials are of this kind, too. */
@@ -56,7 +58,10 @@ export function repliesTo(reader: Reader, account: Account) {
       specialReplies.push({ ...notification, ...from, specialKind: item.kind, episodeTitle })
     } else if (item.number > 0) replies.push({ ...notification, ...from, episodeNumber: item.number })
   }
-  return { replies, specialReplies }
+  return {
+    replies: replies.slice(0, MAX_COMMENTS),
+    specialReplies: specialReplies.slice(0, MAX_COMMENTS),
+  }
 }
 
 /** Returns new comments, but no replies, on the series of the account's channels. */
@@ -66,7 +71,8 @@ export function commentsOnWorksOf(reader: Reader, account: Account): Notificatio
     const video = videoOfThread(reader.world, thread)
     return parentId === null && video?.kind === 'EPISODE' && channelIds.has(video.work.channelId)
   }
-  return writtenByOthers(reader, account, isOnOwnWork).map(({ notification, item }) => {
+  const comments = writtenByOthers(reader, account, isOnOwnWork).slice(0, MAX_COMMENTS)
+  return comments.map(({ notification, item }) => {
     const isSpecial = 'kind' in item
     return {
       ...notification,
