@@ -1,4 +1,5 @@
 import type { ServerResponse } from 'node:http'
+import { createAuthMiddleware } from 'better-auth/api'
 import { genericOAuth } from 'better-auth/plugins/generic-oauth'
 import { parsedUrl } from '@/rules/parsedUrl'
 import { sendPage } from './http/sendPage'
@@ -16,8 +17,8 @@ const NAMES = { google: 'Google', apple: 'Apple' } as const
 const PEOPLE = [SAMPLE_ACCOUNTS[0], { name: 'Noa', email: 'noa@vorda.example' }]
 
 /** Simulates Google and Apple, so that signing in takes the same steps as with the real ones. */
-export const simulatedProviders = (origin: string) =>
-  genericOAuth({
+export const simulatedProviders = (origin: string) => ({
+  ...genericOAuth({
     config: Object.keys(NAMES).map(providerId => ({
       providerId,
       clientId: 'vorda',
@@ -31,7 +32,21 @@ export const simulatedProviders = (origin: string) =>
           : null
       },
     })),
-  })
+  }),
+  hooks: {
+    after: [
+      {
+        matcher: ({ path }: { path?: string }) => path === '/sign-in/social',
+        // Replaces `origin` in the address of the provider's page with the host that the browser has called,
+        // because the browser has the cookies of this sign-in only for that host.
+        handler: createAuthMiddleware(async ({ context: { returned, baseURL } }) => {
+          const response = returned as { url?: string }
+          if (response.url) response.url = response.url.replace(origin, new URL(baseURL).origin)
+        }),
+      },
+    ],
+  },
+})
 
 /**
  * Sends the sign-in page of a simulated provider. Its links lead only to this service, so that no other
@@ -43,7 +58,7 @@ export function sendProviderPage(response: ServerResponse, url: URL) {
   const callbackUrl = parsedUrl(url.searchParams.get('redirect_uri') ?? '')
   const isOwnCallback =
     callbackUrl?.pathname === `/api/auth/callback/${provider}` &&
-    /^(localhost|127\.0\.0\.1)$/.test(callbackUrl.hostname)
+    /^(localhost|127\.0\.0\.1|10\.0\.2\.2)$/.test(callbackUrl.hostname)
   if (!name || !isOwnCallback) return void response.writeHead(404).end()
 
   const state = url.searchParams.get('state') ?? ''
