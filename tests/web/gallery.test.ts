@@ -26,6 +26,24 @@ test('every control in the gallery has an accessible name', async () => {
   assert.deepEqual(nameless, [])
 })
 
+test("every text has a font weight, as Android's bold text setting cuts off texts without one", async () => {
+  const page = await app.visit('/')
+  await page.getByRole('heading', { name: 'Sheets' }).waitFor()
+  const textsWithoutWeight = await page.evaluate(() => {
+    // A style is either inline or a class with a single property.
+    const weightClasses = [...document.styleSheets]
+      .flatMap(({ cssRules }) => [...cssRules])
+      .filter(rule => rule instanceof CSSStyleRule)
+      .filter(({ style }) => style.length === 1 && style.fontWeight)
+      .map(({ selectorText }) => selectorText)
+    const weighted = ['[style*=font-weight]', ...weightClasses].join()
+    return [...document.querySelectorAll('[dir=auto]:not(textarea)')]
+      .filter(text => text.textContent && !text.closest(weighted))
+      .map(text => text.textContent)
+  })
+  assert.deepEqual(textsWithoutWeight, [])
+})
+
 test('a sheet opened by a double tap stays open, and keeps the text typed in it while another page covers it', async () => {
   const page = await app.visit('/sheets')
   await doubleTap(page.getByRole('button', { name: 'Under another page' }))

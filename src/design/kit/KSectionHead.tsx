@@ -131,5 +131,5 @@ const styles = StyleSheet.create({
     opacity: look.more.opacity,
   },
   atRowEnd: { marginLeft: 'auto' },
-  sub: { ...small, color: web.text3 },
+  sub: { ...small, color: web.text3, fontWeight: '400' },
 })

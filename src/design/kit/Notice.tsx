@@ -12,9 +12,9 @@ import { KIconButton } from './KIconButton'
 import { isTextNode, textContent } from './wrapStrings'
 
 export const noticeText = StyleSheet.create({
-  body: { color: web.text1, fontSize: 16, lineHeight: 24 },
+  body: { color: web.text1, fontSize: 16, lineHeight: 24, fontWeight: '400' },
   title: { color: web.text1, fontSize: 16, lineHeight: 24, fontWeight: '700' },
-  quiet: { color: web.text2, fontSize: 14, lineHeight: 21 },
+  quiet: { color: web.text2, fontSize: 14, lineHeight: 21, fontWeight: '400' },
   link: { color: web.text1, textDecorationLine: 'underline' },
 })
 

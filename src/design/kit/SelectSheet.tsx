@@ -145,6 +145,7 @@ const styles = StyleSheet.create({
     color: web.text2,
     fontSize: theme.fontSize[14],
     lineHeight: 20,
+    fontWeight: '400',
     marginHorizontal: theme.space[16],
     marginVertical: theme.space[12],
   },

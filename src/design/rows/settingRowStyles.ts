@@ -18,6 +18,6 @@ export const settingRowStyles = StyleSheet.create({
     paddingHorizontal: SIDE,
   },
   label: { color: web.text1, fontSize: theme.fontSize[16], fontWeight: '700' },
-  value: { color: web.text2, fontSize: theme.fontSize[16] },
-  help: { color: web.text2, fontSize: theme.fontSize[14], lineHeight: 20 },
+  value: { color: web.text2, fontSize: theme.fontSize[16], fontWeight: '400' },
+  help: { color: web.text2, fontSize: theme.fontSize[14], lineHeight: 20, fontWeight: '400' },
 })

@@ -163,7 +163,7 @@ const styles = StyleSheet.create({
     backgroundColor: web.surface2,
   },
   answered: { opacity: 0, pointerEvents: 'none' },
-  text: { color: web.text1, fontSize: 14, lineHeight: 20 },
+  text: { color: web.text1, fontSize: 14, lineHeight: 20, fontWeight: '400' },
   actions: {
     flexDirection: 'row',
     flexWrap: 'wrap',

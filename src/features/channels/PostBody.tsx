@@ -159,7 +159,7 @@ const heading = {
 const styles = StyleSheet.create({
   blocks: { gap: GAP },
   paragraph: { gap: theme.space[12] },
-  text: { ...fontSizeStyle(18, 1.85), color: web.text1 },
+  text: { ...fontSizeStyle(18, 1.85), color: web.text1, fontWeight: '400' },
   quotedText: { color: web.text2 },
   heading2: { ...fontSizeStyle(24, 1.5), ...heading },
   heading3: { ...fontSizeStyle(20, 1.5), ...heading },

@@ -24,7 +24,7 @@ export const studioStyles = StyleSheet.create({
   title: { ...appText.display, color: web.text1 },
 
   text: { ...appType.body, color: web.text1 },
-  muted: { fontSize: theme.fontSize[13], lineHeight: 19, color: web.text2 },
+  muted: { fontSize: theme.fontSize[13], lineHeight: 19, fontWeight: '400', color: web.text2 },
   label: { ...appText.label, fontWeight: '700', color: web.text2 },
   error: { ...appText.label, color: studioColor.error },
 
@@ -98,7 +98,7 @@ export const studioStyles = StyleSheet.create({
     paddingRight: theme.space[12],
     paddingVertical: theme.space[4],
   },
-  selectValue: { flex: 1, color: kit.input.color, fontSize: kit.input.fontSize },
+  selectValue: { flex: 1, color: kit.input.color, fontSize: kit.input.fontSize, fontWeight: '400' },
   menu: {
     marginTop: theme.space[4],
     paddingVertical: theme.space[4],

@@ -84,6 +84,7 @@ const styles = StyleSheet.create({
     color: web.text1,
     fontSize: clock.fontSize,
     lineHeight: clock.height,
+    fontWeight: '400',
     fontVariant: ['tabular-nums'],
     pointerEvents: 'none',
   },

@@ -98,5 +98,5 @@ export function SubtitleSettings({ subtitles, accordionProps }: SubtitleSettings
 
 const styles = StyleSheet.create({
   line: { ...appText.label, color: web.text2, paddingVertical: theme.space[8] },
-  preview: { color: web.text1, textAlign: 'center', paddingVertical: theme.space[4] },
+  preview: { color: web.text1, fontWeight: '400', textAlign: 'center', paddingVertical: theme.space[4] },
 })

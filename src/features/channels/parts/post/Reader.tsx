@@ -260,7 +260,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
   title: { ...appText.display, flex: 1, color: web.text1 },
-  lead: { fontSize: theme.fontSize[18], lineHeight: 28, color: web.text2 },
+  lead: { fontSize: theme.fontSize[18], lineHeight: 28, fontWeight: '400', color: web.text2 },
   /** The follow button wraps to its own line if the channel's name would get too little room. */
   byline: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[12] },
   author: {
