@@ -32,8 +32,6 @@ export async function makeTestTopUp(
 ): Promise<CoinTopUp> {
   const scope = `topup:${packId}`
   const ask = askAs(viewerId)
-  /** An error is ignored, because the purchase has succeeded even if its key can't be deleted. */
-  const forgetKey = () => clearIntent(viewerId, scope).catch(() => null)
 
   async function create(attempt = 1): Promise<CoinTopUp> {
     const idempotencyKey = await intentKey(viewerId, scope)
@@ -48,9 +46,7 @@ export async function makeTestTopUp(
     const path = `/api/beta/top-ups/${encodeURIComponent(id)}` as const
     const ifLost = async () => {
       const topUp = await ask<'topUp'>(path)
-      if (topUp.status === 'PENDING') return null
-      await forgetKey()
-      return topUp
+      return topUp.status === 'PENDING' ? null : topUp
     }
     return payments === 'TEST'
       ? ask<'confirmTopUpTest'>(`${path}/confirm-test`, { body: {}, ifLost })
@@ -60,6 +56,7 @@ export async function makeTestTopUp(
   const createdTopUp = await create()
   const topUp =
     createdTopUp.status === 'PENDING' ? await confirm(createdTopUp).catch(throwUnconfirmed) : createdTopUp
-  await forgetKey()
+  // An error is ignored, because the purchase has succeeded even if its key can't be deleted.
+  await clearIntent(viewerId, scope).catch(() => null)
   return topUp
 }
