@@ -1,5 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native'
 import type { CoinPack } from '@/contract/commerce'
+import type { StarterOffer } from '@/contract/starterOffer'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { SKELETON_DELAY_MS } from '@/design/skeleton/useAfterDelay'
 import { CoinPackList } from './CoinPackList'
@@ -8,21 +9,25 @@ const nothing = async () => null
 const starter = { offer: null, open: false, loading: false, error: null, settled: true }
 const pack = { id: 'p490', code: 'PACK_490', coins: 490, bonusCoins: 0 } as CoinPack
 
+const listProps = {
+  statusTestID: 'status',
+  packs: [pack],
+  testIDPrefix: '',
+  busyId: null,
+  recommendedPackId: null,
+  minimumPackId: null,
+  onPick: () => {},
+}
+
 test('a coin pack is disabled until it can be bought for the first time, but not during a short pause later', () => {
   jest.useFakeTimers()
   const list = (disabled: boolean) => (
     <VordaTestProvider>
       <CoinPackList
+        {...listProps}
         starter={{ ...starter, refresh: nothing, retry: nothing }}
-        statusTestID="status"
-        packs={[pack]}
-        testIDPrefix=""
         price={() => '$4.99'}
         disabled={disabled}
-        busyId={null}
-        recommendedPackId={null}
-        minimumPackId={null}
-        onPick={() => {}}
       />
     </VordaTestProvider>
   )
@@ -36,4 +41,24 @@ test('a coin pack is disabled until it can be bought for the first time, but not
   act(() => jest.advanceTimersByTime(SKELETON_DELAY_MS))
   expect(option).toBeDisabled()
   jest.useRealTimers()
+})
+
+test('a pack without a price is disabled, also while the starter offer runs', () => {
+  const bonusPacks = [{ code: pack.code, bonusCoins: 490 }]
+  const offer = { state: 'ACTIVE', endsAt: null, packs: bonusPacks } as unknown as StarterOffer
+  const list = (open: boolean) => (
+    <VordaTestProvider>
+      <CoinPackList
+        {...listProps}
+        starter={{ ...starter, offer, open, refresh: nothing, retry: nothing }}
+        price={() => null}
+        disabled={false}
+      />
+    </VordaTestProvider>
+  )
+  render(list(false))
+  expect(screen.getByTestId('PACK_490')).toBeDisabled()
+  screen.rerender(list(true))
+  expect(screen.getByTestId('starter')).toBeOnTheScreen()
+  expect(screen.getByTestId('PACK_490')).toBeDisabled()
 })

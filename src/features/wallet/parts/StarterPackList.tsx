@@ -138,7 +138,7 @@ export function StarterPackList({
     testID: testIDPrefix + pack.code,
     coins: pack.coins,
     price: price(pack),
-    disabled,
+    disabled: disabled || !price(pack),
     busy: pack.id === busyId,
     inSheet,
     onPress: () => onPick(pack.id),
