@@ -1,3 +1,4 @@
+import { ClientError } from '@/client/http/ClientError'
 import type { StarterOffer } from '@/contract/starterOffer'
 import { createStarterOffer } from './createStarterOffer'
 
@@ -25,4 +26,12 @@ test('when refreshes of the starter offer overlap, all of them return the newest
   source.close()
   answers[2]?.(offer(50))
   expect(await left).toBeNull()
+})
+
+test('after failing to start and to load the offer, reports why, as the page retries only requests without a response', async () => {
+  const lost = new ClientError('NETWORK_ERROR', '', 0)
+  const fail = () => Promise.reject(lost)
+  const source = createStarterOffer({ read: fail, start: fail, wait: async () => {} })
+  expect(await source.retry()).toBeNull()
+  expect(source.get().error).toBe(lost)
 })

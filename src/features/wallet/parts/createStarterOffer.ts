@@ -63,11 +63,18 @@ export function createStarterOffer({ previous = NOTHING, read, start, wait = del
     loadCount += 1
     const loadNumber = loadCount
     const isCurrent = () => loadCount === loadNumber
+    // The last failure, as `startWithRecovery` returns null instead of throwing it.
+    let lastFailure: unknown = null
     const withDeviceClock = (request: () => Promise<StarterOffer>) => async () => {
       if (!isCurrent()) return null // replaced by a newer request or closed, so nothing is sent
       const startedAt = monotonicNow()
-      const offer = await request()
-      return onDeviceClock(offer, Date.now(), monotonicNow() - startedAt)
+      try {
+        const offer = await request()
+        return onDeviceClock(offer, Date.now(), monotonicNow() - startedAt)
+      } catch (failure) {
+        lastFailure = failure
+        throw failure
+      }
     }
 
     clearTimeout(endTimer)
@@ -79,7 +86,7 @@ export function createStarterOffer({ previous = NOTHING, read, start, wait = del
           ? await startWithRecovery(withDeviceClock(start), withDeviceClock(read), wait)
           : await withDeviceClock(read)()
       if (!isCurrent()) return latestResult
-      if (!offer) throw new Error('Starter offer could not be checked')
+      if (!offer) throw lastFailure
       watchEnd(offer)
       return offer
     } catch (error) {
