@@ -60,6 +60,7 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
     Promise.all([
       wallet.reload(),
       topUps.reload(),
+      purchases.reload(),
       packs.reload(),
       attendance.reload(),
       ...(config ? [] : [refresh()]),
