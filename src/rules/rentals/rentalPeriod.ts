@@ -1,5 +1,6 @@
 import type { CoinOffer } from '@/contract/commerce'
 import { formatCount } from '@/copy/format'
+import { fullStop } from '@/copy/fullStop'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { joinSentences } from '@/copy/joinSentences'
@@ -61,8 +62,6 @@ export function rentalPeriodLabel(offer: RentalTerms, locale: UiLocale, short = 
   )
 }
 
-const FULL_WIDTH_LOCALES: readonly UiLocale[] = ['ja', 'zh-Hant', 'zh-Hans']
-
 /** How long the viewer may watch, as a sentence. */
 export function rentalPeriodSummary(offer: RentalTerms, locale: UiLocale = 'en', short = false): string {
   if (offer?.accessMode === 'OWNED') return message(locale, 'ownership.description')
@@ -71,7 +70,7 @@ export function rentalPeriodSummary(offer: RentalTerms, locale: UiLocale = 'en',
   const days = durationDaysOf(offer)
   if (short) return shortPeriod(days, locale)
   if (days === YEAR_DAYS) return phrase(YEAR_RENTAL_TEXT, locale)
-  return rentalPeriodLabel(offer, locale) + (FULL_WIDTH_LOCALES.includes(locale) ? '。' : '.')
+  return rentalPeriodLabel(offer, locale) + fullStop(locale)
 }
 
 export const rentalTerms = (offer: RentalTerms, locale: UiLocale = 'en'): string =>

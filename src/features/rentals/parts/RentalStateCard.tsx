@@ -4,6 +4,7 @@ import { useWords } from '@/client/useWords'
 import type { AvailableCoinOffer } from '@/contract/commerce'
 import type { Access } from '@/contract/works'
 import { COIN_ERROR_COPY } from '@/copy/errors/coins'
+import { fullStop } from '@/copy/fullStop'
 import { message } from '@/copy/message'
 import { joinSentences } from '@/copy/joinSentences'
 import { appRadius } from '@/design/appStyles'
@@ -130,7 +131,10 @@ export function RentalStateCard({
     <StateCard
       testID="sheet-unavailable"
       title={message(locale, 'playerAccess.noPurchaseOption')}
-      body={`${coinOfferUnavailableLabel(reason, locale)}. ${notChargedText}`.trim()}
+      body={joinSentences(
+        coinOfferUnavailableLabel(reason, locale) + fullStop(locale),
+        notChargedText,
+      ).trim()}
     >
       <CardButton
         testID="sheet-to-work"
