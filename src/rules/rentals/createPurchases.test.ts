@@ -47,21 +47,24 @@ test('a retry after a lost response sends the same idempotency key', async () =>
   expect([sent, keys.size]).toEqual([[1, 1], 0])
 })
 
-test('remembers the price of an episode that may have been charged until the result of the purchase is known', async () => {
-  const failure = (code: string) => Object.assign(new Error(code), { code })
-  const unheard = failure('AUTO_RENT_UNCONFIRMED')
-  const { buy, unreportedCoins } = open(unheard, failure('ALREADY_OWNED'), failure('OFFER_CHANGED'))
-  const told = () => ['mina', 'jun'].map(viewer => unreportedCoins(viewer, 'e1'))
-  expect(told()).toEqual([null, null])
-  const first = buy()
-  expect(told()).toEqual([30, null])
-  await expect(first).rejects.toBe(unheard)
-  expect([told(), unreportedCoins('mina', 'e2')]).toEqual([[30, null], null])
-  await expect(buy(50)).rejects.toThrow('ALREADY_OWNED')
-  expect(told()).toEqual([30, null])
-  await expect(buy()).rejects.toThrow('OFFER_CHANGED')
-  expect(told()).toEqual([null, null])
-})
+test.each(['AUTO_RENT_UNCONFIRMED', 'SESSION_CHANGED'])(
+  'after the error %s, remembers the price of an episode that may have been charged until the result of the purchase is known',
+  async unheardCode => {
+    const failure = (code: string) => Object.assign(new Error(code), { code })
+    const unheard = failure(unheardCode)
+    const { buy, unreportedCoins } = open(unheard, failure('ALREADY_OWNED'), failure('OFFER_CHANGED'))
+    const told = () => ['mina', 'jun'].map(viewer => unreportedCoins(viewer, 'e1'))
+    expect(told()).toEqual([null, null])
+    const first = buy()
+    expect(told()).toEqual([30, null])
+    await expect(first).rejects.toBe(unheard)
+    expect([told(), unreportedCoins('mina', 'e2')]).toEqual([[30, null], null])
+    await expect(buy(50)).rejects.toThrow('ALREADY_OWNED')
+    expect(told()).toEqual([30, null])
+    await expect(buy()).rejects.toThrow('OFFER_CHANGED')
+    expect(told()).toEqual([null, null])
+  },
+)
 
 test('buys once more when the service returns a rental that has expired', async () => {
   const lapsed: Answer = { status: 'PAID', rentalState: 'EXPIRED' }

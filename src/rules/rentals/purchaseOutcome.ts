@@ -1,5 +1,6 @@
 import type { CoinPurchase } from '@/contract/commerce'
 import { errorCodeOf } from '@/copy/errorKind'
+import { autoRentReasonForCode } from './autoRentReason'
 
 /**
  * The result of a purchase. `expired`: the service returned an earlier rental that is over. `pending`: coins
@@ -22,6 +23,6 @@ export const ALREADY_OWNED = 'ALREADY_OWNED'
 
 export const isAlreadyOwnedError = (failure: unknown): boolean => errorCodeOf(failure) === ALREADY_OWNED
 
-/** True when coins may have been spent, because no response arrived. */
+/** True when coins may have been spent. The rental sheet then says so, too. */
 export const isUnconfirmedPurchaseError = (failure: unknown): boolean =>
-  errorCodeOf(failure) === 'AUTO_RENT_UNCONFIRMED'
+  !isAlreadyOwnedError(failure) && autoRentReasonForCode(errorCodeOf(failure)) === 'network'
