@@ -263,9 +263,13 @@ export function createPurchaseSettler(
     })
     const { credited, pending } = recoveryResult
     const failed = recoveryResult.failed.filter(({ code }) => !isOtherAccountError(code))
-    /** True when the store listed another account's purchase of the pack that the viewer wants. */
+    // True when another account has an open purchase of the pack that the viewer wants. After one of
+    // `FINAL_ERRORS`, the purchase has been finished and the pack can be bought again.
     const isTaken = recoveryResult.failed.some(
-      ({ productId, code }) => isOtherAccountError(code) && productId === state.flags.attempt.productId,
+      ({ productId, code }) =>
+        isOtherAccountError(code) &&
+        !FINAL_ERRORS.includes(code) &&
+        productId === state.flags.attempt.productId,
     )
     const summary = { credited, pending, failed }
     if (credited.length || pending || failed.length) forgetNothingFound()

@@ -162,14 +162,25 @@ test('keeps showing the credited coins when a second search for open purchases f
   expect(connection.get()).toMatchObject({ recovery: { credited: [{ id: 'token a' }] } })
 })
 
-test("says that a pack can't be bought now when another account has an open purchase of it", async () => {
-  const mismatch = refusal('STORE_ACCOUNT_MISMATCH')
-  store.unfinished = [purchase('a')]
-  const { connection, buy } = await openPhone(mismatch, mismatch)
-  store.buy = async () => store.events?.onPurchaseError(refusal('already-owned'))
-  await buy()
-  expect(connection.get()).toMatchObject({ busy: null, diagnostic: null, error: null, noticeKind: 'taken' })
-})
+test.each([
+  ['an open purchase of it', 'STORE_ACCOUNT_MISMATCH', 'taken', 1],
+  [
+    'a credited purchase of it, which the app then completes',
+    'STORE_TRANSACTION_OWNED',
+    'nothing_to_restore',
+    0,
+  ],
+])(
+  'when another account has %s, the error %s leads to the notice "%s"',
+  async (_, code, noticeKind, openPurchases) => {
+    const { connection, buy } = await openPhone(refusal(code))
+    store.unfinished = [purchase('a')]
+    store.buy = async () => store.events?.onPurchaseError(refusal('already-owned'))
+    await buy()
+    expect(connection.get()).toMatchObject({ busy: null, diagnostic: null, error: null, noticeKind })
+    expect(store.unfinished).toHaveLength(openPurchases)
+  },
+)
 
 test('credits a pending payment that went through while the app was in the background', async () => {
   const { connection, credited, buy, tell } = await openPhone('PAID')
