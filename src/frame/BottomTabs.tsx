@@ -7,6 +7,7 @@ import { appLine, appNavigation, appRadius } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
 import { setBottomInset, useBottomInset } from '@/design/screen/bottomInset'
+import { usePageInFront } from '@/design/screen/PageInFrontContext'
 import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
 import { theme } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
@@ -58,13 +59,15 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
    */
   const lift = Math.max(0, useBottomInset() - barTop)
   const [noticeHeight, setNoticeHeight] = useState<number | null>(null)
+  const isInFront = usePageInFront()
   /**
    * `deletionNotice` may render nothing. It then has no height and covers nothing. The inset stays when
    * `notice` becomes false, because only pages that can show the notice leave space for it.
    */
   useLayoutEffect(() => {
-    if (noticeHeight !== null) setBottomInset('notice', noticeHeight && barTop + lift + GAP + noticeHeight)
-  }, [barTop, lift, noticeHeight])
+    if (isInFront && noticeHeight !== null)
+      setBottomInset('notice', noticeHeight && barTop + lift + GAP + noticeHeight)
+  }, [isInFront, barTop, lift, noticeHeight])
 
   return (
     <Animated.View
@@ -83,7 +86,11 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
       <View style={styles.group}>
         {notice && deletionNotice && (
           <View
-            onLayout={event => setNoticeHeight(event.nativeEvent.layout.height)}
+            onLayout={({ nativeEvent: { layout } }) => {
+              // In browsers, a page behind another one has no size. The height stays, so that the page doesn't
+              // scroll when the viewer returns to it.
+              if (layout.width > 0) setNoticeHeight(layout.height)
+            }}
             style={[styles.notice, { marginBottom: lift }]}
           >
             {deletionNotice}
