@@ -13,14 +13,11 @@ interface DeletionPromptState {
    * the old deletion date, which is ignored until the session reloads.
    */
   keptViewer: Viewer | null
-  /** True for a few seconds after a deletion was cancelled, while the viewer reads the message about it. */
+  /** True after a deletion was cancelled, until the viewer has read the message about it. */
   otherPromptsWait: boolean
 }
 
-/**
- * How long `otherPromptsWait` stays true: one second to close the prompt and reload the session, then four
- * seconds for the message.
- */
+/** How long other prompts wait from the moment when the message appears, which stays for four seconds. */
 const OTHER_PROMPTS_WAIT_MS = 5000
 
 /** Shared by all open pages, because each of them shows the notice about the deletion. */
@@ -77,14 +74,14 @@ export async function cancelScheduledDeletion(ask: Ask) {
     reportSessionChange()
     throw failure
   })
-  /** The viewer needs time to read that the account stays. */
   promptState.set({ ...promptState.get(), otherPromptsWait: true })
-  setTimeout(() => promptState.set({ ...promptState.get(), otherPromptsWait: false }), OTHER_PROMPTS_WAIT_MS)
 }
 
 /**
- * Call this after a deletion was cancelled. The deletion date in `viewer` is then ignored until the session
- * reloads.
+ * Call this after a deletion was cancelled, when the message about it appears. The deletion date in `viewer` is
+ * then ignored until the session reloads.
  */
-export const markDeletionCancelled = (viewer: Viewer) =>
+export function markDeletionCancelled(viewer: Viewer) {
   promptState.set({ ...promptState.get(), keptViewer: viewer })
+  setTimeout(() => promptState.set({ ...promptState.get(), otherPromptsWait: false }), OTHER_PROMPTS_WAIT_MS)
+}
