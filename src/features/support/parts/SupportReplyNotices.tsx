@@ -27,7 +27,9 @@ export function SupportReplyNotices() {
   const viewerId = viewer?.id ?? null
   const path = readPath.notifications(locale)
   const notifications = useRead<'notifications'>(path)
-  const [seenIds, setSeenIds] = useState<readonly string[]>([])
+  // Null until loaded.
+  const [seenIds, setSeenIds] = useState<readonly string[] | null>(null)
+  const isUnread = (id: string) => seenIds?.includes(id) === false
   const { reload } = notifications
   useFocusEffect(
     useCallback(() => {
@@ -35,7 +37,7 @@ export function SupportReplyNotices() {
       let inFront = true
       loadSeenReplyIds(viewerId).then(
         ids => inFront && setSeenIds(ids),
-        () => {}, // the replies then keep their "unread" marks
+        () => inFront && setSeenIds(ids => ids ?? []), // the replies are then marked as unread
       )
       if (focusReadDue(loadClient, path, viewerId, locale)) void reload()
       return () => {
@@ -44,7 +46,7 @@ export function SupportReplyNotices() {
     }, [viewerId, path, locale, reload]),
   )
   const replies = notifications.data ? (notifications.data.support ?? []) : null
-  const unreadCount = replies?.filter(({ id }) => !seenIds.includes(id)).length ?? 0
+  const unreadCount = replies?.filter(({ id }) => isUnread(id)).length ?? 0
   return (
     <View testID="support-reply-notices" style={styles.column}>
       <Heading>
@@ -70,7 +72,7 @@ export function SupportReplyNotices() {
                 style={({ pressed }) => [styles.row, index > 0 && styles.next, pressed && styles.pressed]}
               >
                 <View style={styles.words}>
-                  {!seenIds.includes(id) && (
+                  {isUnread(id) && (
                     <Text style={styles.unread}>{message(locale, 'support.unreadReply')}</Text>
                   )}
                   <Text numberOfLines={lines} style={styles.subject}>
