@@ -12,6 +12,7 @@ import { linkProps } from '@/design/navigation/linkProps'
 import { Copy } from '@/design/pieces/Copy'
 import { useScrollClearOfOverlay } from '@/design/screen/useScrollClearOfOverlay'
 import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { SaveControl } from '@/features/channels/SaveControl'
 import { genreHref } from '@/rules/catalog/catalogSearchIntent'
@@ -41,27 +42,10 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
   const { top } = useWorkPosterLayout()
   const [saveError, setSaveError] = useState<string | null>(null)
   const actionsProps = useScrollClearOfOverlay()
-  return (
-    <View style={[styles.column, { paddingTop: top }]}>
-      {poster}
-      <Pressable
-        {...linkProps(`/creator/${creator.slug}`)}
-        accessibilityLabel={creator.name}
-        {...ariaState({ disabled: draft })}
-        disabled={trueOrUndefined(draft)}
-        hitSlop={CHANNEL_HIT_SLOP}
-        style={({ pressed }) => [styles.channel, pressed && styles.pressed]}
-      >
-        <KAvatar size={28} tone="channel" name={creator.name} imageUrl={creator.imageUrl} />
-        <Text numberOfLines={1} style={styles.name}>
-          {creator.name}
-        </Text>
-        <Icon name="chevron" size={16} color={web.text3} />
-      </Pressable>
-      <Text accessibilityRole="header" style={styles.title}>
-        {work.title}
-      </Text>
-      <WorkMeta detail={detail} episodes={sections.main.length} />
+  const isLargeText = useLargeText()
+  // Large text would push the play button off the first screen, so it then comes before these.
+  const about = (
+    <>
       {work.tags.length > 0 && (
         <KChips scroll layout={styles.keywords} lineLayout={styles.keywordLine}>
           {work.tags.slice(0, KEYWORDS).map(tag => {
@@ -85,6 +69,30 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
           <WorkSynopsis key={work.synopsis} text={work.synopsis} />
         </View>
       )}
+    </>
+  )
+  return (
+    <View style={[styles.column, { paddingTop: top }]}>
+      {poster}
+      <Pressable
+        {...linkProps(`/creator/${creator.slug}`)}
+        accessibilityLabel={creator.name}
+        {...ariaState({ disabled: draft })}
+        disabled={trueOrUndefined(draft)}
+        hitSlop={CHANNEL_HIT_SLOP}
+        style={({ pressed }) => [styles.channel, pressed && styles.pressed]}
+      >
+        <KAvatar size={28} tone="channel" name={creator.name} imageUrl={creator.imageUrl} />
+        <Text numberOfLines={1} style={styles.name}>
+          {creator.name}
+        </Text>
+        <Icon name="chevron" size={16} color={web.text3} />
+      </Pressable>
+      <Text accessibilityRole="header" style={styles.title}>
+        {work.title}
+      </Text>
+      <WorkMeta detail={detail} episodes={sections.main.length} />
+      {!isLargeText && about}
       <WorkAvailability detail={detail} />
       {sections.posterOnly && (
         <View style={styles.notice}>
@@ -107,6 +115,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
           <Copy spoken>{saveError}</Copy>
         </View>
       )}
+      {isLargeText && about}
     </View>
   )
 }
