@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { errorCodeOf } from '@/copy/errorKind'
 import { message } from '@/copy/message'
@@ -8,7 +8,7 @@ import { Icon, type IconName } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
-import { LiveText } from '@/design/pieces/LiveText'
+import { useAnnounce } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { overVideo } from '@/features/watch/overVideo'
 import { isCastRunning } from '@/rules/playback/castPhase'
@@ -17,13 +17,15 @@ import type { EpisodeCast } from './useEpisodeCast'
 interface CastStageProps {
   cast: EpisodeCast
   topTools: ReactNode
+  /** True when large text may need more height than the video has. */
+  scrolls: boolean
   onReplay: () => void
 }
 
 const STEP_SECONDS = 10
 
 /** Shown in place of the player while a TV plays the episode: the TV's state, and buttons to control it. */
-export function CastStage({ cast, topTools, onReplay }: CastStageProps) {
+export function CastStage({ cast, topTools, scrolls, onReplay }: CastStageProps) {
   const { locale } = useVorda()
   const { phase, error, deviceName } = cast
   const unsupported = errorCodeOf(error) === 'CAST_UNSUPPORTED'
@@ -36,11 +38,15 @@ export function CastStage({ cast, topTools, onReplay }: CastStageProps) {
     return message(locale, phase === 'ended' ? 'tv.finished' : 'tv.playingOnDevice', { device })
   }
 
-  return (
-    <View testID="cast-stage" style={styles.stage}>
-      <LiveText numberOfLines={2} kind="news" style={styles.title}>
-        {getStatusText()}
-      </LiveText>
+  const status = getStatusText()
+  // Announced here, because the text below is mounted again when `scrolls` changes.
+  useAnnounce(status)
+
+  const content = (
+    <>
+      <Text numberOfLines={2} style={styles.title}>
+        {status}
+      </Text>
       {waiting && <Spinner diameter={24} color={web.text1} />}
       {isCastRunning(phase) && (
         <View style={styles.transport}>
@@ -86,6 +92,17 @@ export function CastStage({ cast, topTools, onReplay }: CastStageProps) {
           {message(locale, 'tv.watchOnPhone')}
         </KTextButton>
       </View>
+    </>
+  )
+  return (
+    <View testID="cast-stage" style={styles.stage}>
+      {scrolls ? (
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+          {content}
+        </ScrollView>
+      ) : (
+        <View style={[styles.content, styles.fill]}>{content}</View>
+      )}
       <View style={styles.topTools}>{topTools}</View>
     </View>
   )
@@ -118,14 +135,18 @@ const ROUND = 64
 const styles = StyleSheet.create({
   stage: {
     ...StyleSheet.absoluteFill,
+    /** Keeps the content below the buttons at the top, even when there is little height. */
+    paddingTop: appSize.target,
+    backgroundColor: web.canvas,
+  },
+  content: {
+    flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',
     gap: theme.space[12],
-    /** Keeps the content below the buttons at the top, even when there is little height. */
-    paddingTop: appSize.target,
     paddingHorizontal: theme.space[24],
-    backgroundColor: web.canvas,
   },
+  fill: { flex: 1 },
   title: { ...appText.title, color: web.text1, textAlign: 'center' },
   transport: { flexDirection: 'row', alignItems: 'center', gap: theme.space[24] },
   target: { width: appSize.target, height: appSize.target },

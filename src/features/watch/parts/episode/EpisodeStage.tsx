@@ -144,6 +144,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
       {casting && !ended && (
         <CastStage
           cast={tv}
+          scrolls={low && largeText}
           onReplay={episode.replay}
           topTools={
             <>
@@ -196,6 +197,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
       {trouble && (
         <PlaybackFailureCover
           trouble={trouble}
+          brief={low && largeText}
           onRetry={episode.renewal.retry}
           onLeave={() => router.dismissTo(href(`/work/${encodeURIComponent(workSlug)}`))}
         />

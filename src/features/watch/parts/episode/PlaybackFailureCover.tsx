@@ -11,6 +11,8 @@ import type { PlaybackTrouble } from './createEpisodeStore'
 
 interface PlaybackFailureCoverProps {
   trouble: PlaybackTrouble
+  /** True to leave out the advice, for which the video has no room. */
+  brief: boolean
   onRetry: () => void
   onLeave: () => void
 }
@@ -18,7 +20,7 @@ interface PlaybackFailureCoverProps {
 /** Keeps large text from running under the button in the upper corner. */
 const titlePadding = { paddingHorizontal: theme.space[24] }
 
-export function PlaybackFailureCover({ trouble, onRetry, onLeave }: PlaybackFailureCoverProps) {
+export function PlaybackFailureCover({ trouble, brief, onRetry, onLeave }: PlaybackFailureCoverProps) {
   const { locale } = useVorda()
   const isDeleted = trouble === 'deleted'
   const isRenewing = trouble === 'renewing'
@@ -27,7 +29,7 @@ export function PlaybackFailureCover({ trouble, onRetry, onLeave }: PlaybackFail
       <LiveText kind="news" style={[coverStyles.title, titlePadding]}>
         {phrase(isRenewing ? PLAYER_TEXTS.refreshing : PLAYBACK_FAILURE_TEXTS[trouble], locale)}
       </LiveText>
-      {!isRenewing && !isDeleted && (
+      {!isRenewing && !isDeleted && !brief && (
         <Text style={coverStyles.text}>{phrase(PLAYER_TEXTS.checkConnection, locale)}</Text>
       )}
       <Pressable
