@@ -2,6 +2,7 @@ import type { ComponentProps, ReactNode } from 'react'
 import { Text, View } from 'react-native'
 import { appBadge } from '../appStyles'
 import { kit, theme, web } from '../theme'
+import { useLargeText } from '../useLargeText'
 import { vordaTheme } from '../vordaTheme'
 import type { LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
@@ -12,6 +13,8 @@ const toneStyles = ({ enabled }: (typeof badge)[Exclude<keyof typeof badge, 'bas
   box: { backgroundColor: enabled.root.color },
   text: enabled.label,
 })
+
+const withinParent = { maxWidth: '100%' } as const
 
 const quiet = { color: web.text2 }
 
@@ -37,9 +40,10 @@ interface KBadgeProps extends Omit<ComponentProps<typeof View>, 'style' | 'child
 }
 
 export function KBadge({ tone = KIT_DEFAULTS.KBadge.tone, layout, children, ...rest }: KBadgeProps) {
+  const lines = useLargeText() ? 2 : 1
   return (
-    <View {...rest} style={[appBadge.box, TONES[tone].box, layout]}>
-      <Text numberOfLines={1} style={[appBadge.text, TONES[tone].text]}>
+    <View {...rest} style={[appBadge.box, withinParent, TONES[tone].box, layout]}>
+      <Text numberOfLines={lines} style={[appBadge.text, TONES[tone].text]}>
         {children}
       </Text>
     </View>
