@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { appRadius, appSize, appType } from '../appStyles'
 import { kit, theme, web } from '../theme'
+import { useLargeText } from '../useLargeText'
 import { ariaState, trueOrUndefined, disabledStyle, type DisabledProps, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { SwitchTrack } from './SwitchTrack'
@@ -29,6 +30,7 @@ export function KSwitch({
   layout,
   ...rest
 }: KSwitchProps) {
+  const lines = useLargeText() ? 2 : 1
   return (
     <Pressable
       accessibilityRole="switch"
@@ -55,7 +57,7 @@ export function KSwitch({
         </Text>
       )}
       {!row && showLabel && (
-        <Text numberOfLines={1} style={[styles.label, checked && styles.labelOn]}>
+        <Text numberOfLines={lines} style={[styles.label, checked && styles.labelOn]}>
           {label}
         </Text>
       )}

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appLine, appRadius, appText } from '@/design/appStyles'
@@ -13,6 +13,9 @@ import { usePushSetup } from './usePushSetup'
 /** Prevents a line break at the dot that separates the text from the number of coins. */
 const noBreakAroundDot = (text: string) => text.replace(' · ', '\u00a0·\u00a0')
 
+/** Width of the longest word at normal text size. With less room than this, the button wraps below the text. */
+const WORD_WIDTH = 84
+
 interface PushSetupNudgeProps {
   /** Called when the button is pressed, instead of opening the setup directly. */
   onOpen?: () => void
@@ -24,6 +27,7 @@ interface PushSetupNudgeProps {
  */
 export function PushSetupNudge({ onOpen }: PushSetupNudgeProps) {
   const { viewer, locale } = useVorda()
+  const { fontScale } = useWindowDimensions()
   const setup = usePushSetup()
   if (!setup || !viewer) return null
   const { preferences, loading, show } = setup
@@ -38,7 +42,7 @@ export function PushSetupNudge({ onOpen }: PushSetupNudgeProps) {
           <View style={styles.badge}>
             <Icon name="bell" size={18} color={web.text1} />
           </View>
-          <Text style={styles.words}>
+          <Text style={[styles.words, { flexBasis: WORD_WIDTH * fontScale }]}>
             {noBreakAroundDot(message(locale, 'pushSetup.rewardRow', { coins: reward.coins }))}
           </Text>
           <KButton size="s" variant="primary" testID="push-setup-open" onPress={onOpen ?? show}>
@@ -62,6 +66,7 @@ const NudgeSkeleton = () => (
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     /** Room for two lines of text. */
     minHeight: 2 * appText.label.lineHeight + theme.space[14],
@@ -78,5 +83,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: web.surface2,
   },
-  words: { ...appText.label, flex: 1, color: web.text1 },
+  words: { ...appText.label, flexGrow: 1, flexShrink: 1, color: web.text1 },
 })

@@ -80,5 +80,5 @@ const styles = StyleSheet.create({
     columnGap: theme.space[20],
   },
   choice: { alignSelf: 'center' },
-  auto: { marginHorizontal: -theme.space[8] },
+  auto: { flexShrink: 1, marginHorizontal: -theme.space[8] },
 })
