@@ -1,5 +1,7 @@
 import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
+import type { Locator } from 'playwright-core'
+import { createLoadWaiter } from './createLoadWaiter'
 import { openApp } from './openApp'
 
 let app: Awaited<ReturnType<typeof openApp>>
@@ -85,6 +87,44 @@ test('channel names are not cut off for guests with large text and a language wi
     const name = (await large.visit('/channels')).getByText('Two Umbrellas', { exact: true })
     await name.waitFor()
     assert.ok(await name.evaluate(({ scrollWidth, clientWidth }) => scrollWidth <= clientWidth))
+  } finally {
+    await large.close()
+  }
+})
+
+const MAIN_BUTTONS = [
+  ['/', 'button', /^Watch episode/],
+  ['/work/the-last-ferry-waits', 'button', /^Watch Episode 1$/],
+  ['/creator/lantern-row', 'button', 'Sign in to follow'],
+  ['/coins', 'link', 'Sign in'],
+  ['/sign-in', 'button', 'Continue with Google'],
+] as const
+
+/** Returns whether a button can be pressed where it is. Looks again, as the hero may just be turning. */
+async function canBePressed(button: Locator, looks = 10): Promise<boolean> {
+  const isUncovered = await button.evaluate(element => {
+    const { left, width, top, bottom } = element.getBoundingClientRect()
+    return [top + 4, bottom - 4].every(y => element.contains(document.elementFromPoint(left + width / 2, y)))
+  })
+  if (isUncovered || looks === 1) return isUncovered
+  await button.page().waitForTimeout(300)
+  return canBePressed(button, looks - 1)
+}
+
+test('with large text, the main button of each page is in view and uncovered when the page opens', async () => {
+  const large = await openApp({ width: 360, height: 800, textScale: 1.5 })
+  try {
+    const page = await large.visit('/service')
+    const answered = createLoadWaiter(page)
+    const hidden = []
+    for (const [path, role, name] of MAIN_BUTTONS) {
+      await page.goto(path)
+      const button = page.getByRole(role, { name }).first()
+      await button.waitFor()
+      await answered()
+      if (!(await canBePressed(button))) hidden.push(path)
+    }
+    assert.deepEqual(hidden, [])
   } finally {
     await large.close()
   }
