@@ -43,8 +43,8 @@ interface MiniBarProps {
   /** False while the page below plays a video of its own. */
   live: boolean
   /**
-   * True while the watch page is still folding into the bar. Meanwhile, a press on the bar does nothing, and
-   * the close button takes effect only afterwards.
+   * True while the watch page is still folding into the bar. Meanwhile, the bar can't be expanded, and the
+   * close button takes effect only afterwards.
    */
   arriving: boolean
 }
@@ -137,7 +137,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
     .onEnd((finger, released) => {
       const swipeAction = released ? miniBarSwipeAction(finger.translationY, finger.velocityY) : 'stay'
       if (swipeAction === 'close') scheduleOnRN(close, finger.velocityY)
-      else if (swipeAction === 'expand') scheduleOnRN(expand)
+      else if (swipeAction === 'expand' && !arriving) scheduleOnRN(expand)
       else offset.set(withTiming(0, { duration: ms, easing: ENTER }))
     })
 
