@@ -344,6 +344,16 @@ test("passes the episode's position to the mini player, and whether the episode 
   expect(handleRef.current).toBeNull()
 })
 
+test('an episode that is buffering when the mini player takes it over plays on there', async () => {
+  const handleRef: NonNullable<EpisodePlayerProps['handleRef']> = { current: null }
+  const { player, load } = await createEpisodeVisit()({ handleRef })
+  await load()
+  act(() => player.stop())
+  act(() => handleRef.current?.handOver())
+  act(() => player.play())
+  expect(player.playing).toBe(true)
+})
+
 test('shows a notice when the position cannot be saved, and keeps playing', async () => {
   const { session } = createSession()
   const retry = jest.fn(async () => {})

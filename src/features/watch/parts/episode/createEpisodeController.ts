@@ -57,6 +57,8 @@ export function createEpisodeController({
   let tickedAt = -Infinity
   let conditions = { authorized: false, loaded: false }
   const frequentUpdateUsers = new Set<string>()
+  /** Removes the listeners that `watchPlayer` has added. */
+  let stopWatching = () => {}
 
   const save = (throttled?: boolean) => saver?.saveQuietly(throttled)
   const renewal = createSourceRenewal(episode, replace)
@@ -252,7 +254,8 @@ export function createEpisodeController({
       setStartPosition(playback, progressSync)
       const newSaver = createEpisodeProgressSaver(episode, playback, progressSync)
       saver = newSaver
-      const stops = [watchPlayer(playback), newSaver.watch(), renewal.watch()]
+      stopWatching = watchPlayer(playback)
+      const stops = [stopWatching, newSaver.watch(), renewal.watch()]
       openGate(playback)
       suspendRef.current = suspend
       return () => {
@@ -295,6 +298,8 @@ export function createEpisodeController({
 
     /** Hands the running player over to the mini player, which controls it from now on. */
     handOver(): void {
+      // Otherwise a player that was buffering would be paused here as soon as it plays on.
+      stopWatching()
       episode.gate?.release()
       saver = null
       episode.playback = null
