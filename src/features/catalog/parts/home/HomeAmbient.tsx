@@ -32,10 +32,15 @@ export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
   /**
    * The previous picture stays below the new one until the next change, so that the new one fades in over it.
    */
-  const [pictures, setPictures] = useState([uri])
-  if (uri !== pictures.at(-1)) setPictures([...pictures.slice(-1), uri])
-  /** When the new work has no picture, the previous picture disappears as well. */
-  const shownPictures = uri ? pictures : []
+  const [newest, setNewest] = useState({ uri, key: 0 })
+  const [previous, setPrevious] = useState<typeof newest | null>(null)
+  if (uri !== newest.uri) {
+    setPrevious(newest)
+    // A new key, so that a picture that returns fades in again.
+    setNewest({ uri, key: newest.key + 1 })
+  }
+  // When the new work has no picture, the previous picture disappears as well.
+  const shownPictures = uri ? [previous, newest] : []
   const box = { width: width + 2 * BLUR_MARGIN, height: AMBIENT_HEIGHT + 2 * BLUR_MARGIN }
   return (
     /** Otherwise Android fades each layer separately, and overlapping pictures get too bright. */
@@ -43,9 +48,9 @@ export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
       <View needsOffscreenAlphaCompositing style={styles.light}>
         {shownPictures.map(
           picture =>
-            picture && (
-              <FadingIn key={picture} ms={FADE_MS} style={[styles.picture, box]}>
-                <Artwork uri={picture} blurRadius={40} bare style={box} />
+            picture?.uri && (
+              <FadingIn key={picture.key} ms={FADE_MS} style={[styles.picture, box]}>
+                <Artwork uri={picture.uri} blurRadius={40} bare style={box} />
               </FadingIn>
             ),
         )}
