@@ -29,15 +29,18 @@ export function GridBlock({ style, children }: GridBlockProps) {
     if (!viewport) return
     let measuredOffset = viewport.offset()
     return viewport.subscribe(() => {
+      // A screen reader reads the whole page, so it needs all rows as soon as it is on.
+      if (viewport.isScreenReaderOn()) {
+        startTransition(() => setEmptyHeight(null))
+        return
+      }
       const offset = viewport.offset()
       if (Math.abs(offset - measuredOffset) < MEASURE_EVERY_PT) return
       measuredOffset = offset
       viewRef.current?.measureInWindow((_, top, __, viewHeight) => {
         const isNear =
           top < (1 + RENDER_DISTANCE) * windowHeight && top + viewHeight > -RENDER_DISTANCE * windowHeight
-        /** A screen reader reads the whole page, so it needs all rows. */
-        const needsRows = isNear || viewport.isScreenReaderOn()
-        startTransition(() => setEmptyHeight(needsRows ? null : rowsHeight.current))
+        startTransition(() => setEmptyHeight(isNear ? null : rowsHeight.current))
       })
     })
   }, [viewport, windowHeight])
