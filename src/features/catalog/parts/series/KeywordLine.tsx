@@ -26,6 +26,7 @@ export function KeywordLine({ label, children }: KeywordLineProps) {
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
         accessibilityLabel={label}
         style={styles.scroller}
         contentContainerStyle={styles.chips}
