@@ -37,7 +37,11 @@ export function ClipVideo({ item, player, box, keepPoster }: ClipVideoProps) {
   const fitInBox = box?.crop ? 'cover' : 'contain'
   const fit = box ? fitInBox : clipFit(item)
   return (
-    <View style={box ? [styles.box, { height: box.height, width: box.width ?? '100%' }] : styles.fill}>
+    <View
+      // Otherwise Android moves the video to another native view when `box` changes, and the picture blinks.
+      collapsable={false}
+      style={box ? [styles.box, { height: box.height, width: box.width ?? '100%' }] : styles.fill}
+    >
       {player && (
         <VideoView
           player={player}
