@@ -97,7 +97,8 @@ export function ShortsFeed({
       onHeight={newHeight => {
         /** In a browser, a covered page reports a height of 0. */
         if (newHeight === 0) return
-        setHeight(Math.round(newHeight))
+        // Not rounded, because Android scrolls by the exact height, so the shorts would slip out of place.
+        setHeight(newHeight)
         layoutStore.measure('page', newHeight)
       }}
     >
