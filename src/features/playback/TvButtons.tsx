@@ -22,11 +22,11 @@ export function TvButtons({ label, googleCast = true }: TvButtonsProps) {
   if (!tv || !tvNearby || !googleCast) return null
   return (
     <View accessible accessibilityLabel={label} style={styles.target}>
-      <tv.Button size={24} color={web.text1} />
+      <tv.Button color={web.text1} />
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  target: { width: appSize.target, height: appSize.target, alignItems: 'center', justifyContent: 'center' },
+  target: { width: appSize.target, height: appSize.target },
 })

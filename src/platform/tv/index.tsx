@@ -1,4 +1,4 @@
-import { NativeModules } from 'react-native'
+import { NativeModules, StyleSheet } from 'react-native'
 import type * as GoogleCast from 'react-native-google-cast'
 import type { CastMediaInfo } from '@/rules/playback/castReceiver'
 import type { TvClient, TvSender, TvSession } from './types'
@@ -65,7 +65,7 @@ function createSender({ CastButton, CastContext, CastState, ...enums }: Package)
       CastContext.getCastState().then(tell, () => {}) // if this fails, the app offers no TV
       return () => subscription.remove()
     },
-    Button: ({ size, color }) => <CastButton tintColor={color} style={{ width: size, height: size }} />,
+    Button: ({ color }) => <CastButton tintColor={color} style={StyleSheet.absoluteFill} />,
   }
 }
 

@@ -32,21 +32,22 @@ export const tv: TvSender | null = {
     window.addEventListener('storage', tell)
     return () => window.removeEventListener('storage', tell)
   },
-  Button: ({ size, color }) => (
+  Button: ({ color }) => (
     <button
       type="button"
       aria-label="Pretend TV"
       onClick={() => void showDialog()}
-      style={{ width: size, height: size, padding: 0, border: 0, background: 'none', cursor: 'pointer' }}
+      style={{ width: '100%', height: '100%', padding: 0, border: 0, background: 'none', cursor: 'pointer' }}
     >
       <svg
         viewBox="0 0 24 24"
-        width={size}
-        height={size}
+        width={24}
+        height={24}
         fill="none"
         stroke={color}
         strokeWidth={2}
         strokeLinecap="round"
+        style={{ display: 'block', margin: 'auto' }}
       >
         <path d={CAST} />
       </svg>

@@ -21,6 +21,6 @@ export interface TvSender {
   endSession(): Promise<void>
   /** Calls `listener` now and at each change, with true while a TV is near. Returns the unsubscribe function. */
   watchTvs(listener: (near: boolean) => void): () => void
-  /** A button that opens the system's list of TVs. */
-  Button: ComponentType<{ size: number; color: string }>
+  /** A button that opens the system's list of TVs. The button fills its parent. */
+  Button: ComponentType<{ color: string }>
 }
