@@ -89,7 +89,8 @@ function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...comment
               videoWidth,
               videoHeight,
               writing,
-              raised: conversationOpen && !writing,
+              // Also true without comments: whenever it changes, Android shows no picture for a moment.
+              raised: !writing,
               sceneRef,
             }}
           >

@@ -14,9 +14,7 @@ interface StageLayout {
   videoWidth: number
   videoHeight: number
   writing: boolean
-  /**
-   * True while the video is in front of the open comments. It moves behind them when the viewer writes one.
-   */
+  /** True while the video is in front of comments. It moves behind them when the viewer writes one. */
   raised: boolean
   sceneRef: Ref<SceneAccess>
 }
