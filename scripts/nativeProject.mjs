@@ -57,16 +57,12 @@ const env = {
   EXPO_PUBLIC_SUPPORT_EMAIL: 'help@vorda.example',
   EXPO_PUBLIC_PARTNERSHIP_EMAIL: 'creators@vorda.example',
 }
-const { status } = spawnSync(
-  path.join(root, binPath('expo')),
-  ['prebuild', '--platform', 'android', '--no-install'],
-  {
-    cwd: folder,
-    env,
-    stdio: 'inherit',
-    shell: process.platform === 'win32',
-  },
-)
+const { status } = spawnSync(binPath('expo'), ['prebuild', '--platform', 'android', '--no-install'], {
+  cwd: folder,
+  env,
+  stdio: 'inherit',
+  shell: process.platform === 'win32',
+})
 if (status !== 0) process.exit(1)
 
 const read = file => readFileSync(path.join(folder, 'android', file), 'utf8')
@@ -104,7 +100,7 @@ const measurementConfig = JSON.parse(readFileSync(path.join(folder, 'airbridge.j
  * would go unnoticed.
  */
 const { stdout: modulesJson } = spawnSync(
-  path.join(root, binPath('expo-modules-autolinking')),
+  binPath('expo-modules-autolinking'),
   ['resolve', '-p', 'android', '--json'],
   {
     cwd: folder,
