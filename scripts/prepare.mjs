@@ -53,12 +53,18 @@ export function runIfChanged(hashFile, hash, work) {
   writeFileSync(file, hash)
 }
 
+/**
+ * Returns true if `command` only starts through a shell. On Windows, that is so for npm and the programs in
+ * `binPath`. Node itself doesn't need a shell, which would split its path at the space in "Program Files".
+ */
+export const needsShell = command => process.platform === 'win32' && command !== process.execPath
+
 export function runCommand(command, args, env = {}) {
   const { status, error } = spawnSync(command, args, {
     cwd: root,
     env: { ...process.env, ...quiet, ...env },
     stdio: ['ignore', 'inherit', 'inherit'],
-    shell: process.platform === 'win32',
+    shell: needsShell(command),
   })
   if (error) throw error
   if (status !== 0) process.exit(status ?? 1)
@@ -69,6 +75,8 @@ export function installPackages() {
   runIfChanged('node_modules/.installed', fingerprint(['package-lock.json']), () => {
     console.log('Installing packages …')
     runCommand('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'])
+    // npm writes this file last. It can fail before and still report success.
+    if (!existsSync(path.join(root, 'node_modules/.package-lock.json'))) process.exit(1)
   })
 }
 

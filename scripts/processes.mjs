@@ -1,6 +1,6 @@
-import { spawn } from 'node:child_process'
+import { spawn, spawnSync } from 'node:child_process'
 import { createServer } from 'node:net'
-import { quiet, root, binPath } from './prepare.mjs'
+import { needsShell, quiet, root, binPath } from './prepare.mjs'
 
 const children = new Set()
 
@@ -10,7 +10,7 @@ export function startChildProcess(command, args, { env, stdio = 'inherit' } = {}
     cwd: root,
     env: { ...process.env, ...quiet, ...env },
     stdio,
-    shell: process.platform === 'win32',
+    shell: needsShell(command),
   })
   children.add(child)
   child.on('exit', code => {
@@ -23,7 +23,11 @@ export function startChildProcess(command, args, { env, stdio = 'inherit' } = {}
 }
 
 function stopAll() {
-  for (const child of children) child.kill('SIGTERM')
+  for (const child of children) {
+    // On Windows, `kill` would end only the shell in which the program runs.
+    if (process.platform === 'win32') spawnSync('taskkill', ['/pid', String(child.pid), '/t', '/f'])
+    else child.kill('SIGTERM')
+  }
 }
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stopAll)
