@@ -10,7 +10,7 @@ const isMeasurable = (view: object | null): view is HostInstance & ScrollView =>
 /** Space around a view that `show` scrolls into view, in points. */
 const VIEW_GAP = 12
 
-/** How long a view passed to `show` is kept visible while content loads around it. */
+/** How long a view passed to `show` is kept visible by default while content loads around it. */
 const KEEP_VISIBLE_MS = 15_000
 
 /** Time after which an animated scroll has ended. */
@@ -108,8 +108,8 @@ export function useKeyboardAwareScroll(
     reveal: (view: HostInstance | null, stillWanted: () => boolean) =>
       keepAboveKeyboard(view, stillWanted, { mustFit: true }),
     /** Scrolls a new view, such as a message, into the visible part and keeps it there. */
-    show(view: HostInstance) {
-      shownView.current = { view, until: Date.now() + KEEP_VISIBLE_MS }
+    show(view: HostInstance, keepVisibleMs = KEEP_VISIBLE_MS) {
+      shownView.current = { view, until: Date.now() + keepVisibleMs }
       scrollIntoView(view, { animated: true })
       /**
        * A browser may stop the animated scroll early, for example when a payment window closes, so `settle`

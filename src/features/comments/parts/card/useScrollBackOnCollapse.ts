@@ -2,6 +2,9 @@ import { use, useEffect, useEffectEvent, useRef, type RefObject } from 'react'
 import type { View } from 'react-native'
 import { ScrollIntoViewContext } from '@/design/sheet/ScrollIntoView'
 
+/** Ends soon after the scroll, so that a comment which the viewer then posts can appear at the top. */
+const KEEP_VISIBLE_MS = 1000
+
 /**
  * Scrolls the card of a comment back into view when it gets shorter, because its edit form has closed or its
  * long text was collapsed.
@@ -9,7 +12,7 @@ import { ScrollIntoViewContext } from '@/design/sheet/ScrollIntoView'
 export function useScrollBackOnCollapse(cardRef: RefObject<View | null>, expanded: boolean) {
   const scrollIntoView = use(ScrollIntoViewContext)
   const scrollBack = useEffectEvent(() => {
-    if (cardRef.current) scrollIntoView?.(cardRef.current)
+    if (cardRef.current) scrollIntoView?.(cardRef.current, KEEP_VISIBLE_MS)
   })
   const wasExpanded = useRef(expanded)
   useEffect(() => {
