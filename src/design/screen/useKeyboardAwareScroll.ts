@@ -22,12 +22,13 @@ const SCROLL_ANIMATION_MS = 800
  * above the keyboard: see `useAboveKeyboardStyle`.
  *
  * `barHeight` is the height of the phone's navigation bar, which covers the end of the list while the
- * keyboard is closed.
+ * keyboard is closed. `tabsHeight` is the height of tabs that stay at the top and cover what scrolls there.
  */
 export function useKeyboardAwareScroll(
   listRef: RefObject<ScrollView | null>,
   offset: () => number,
   barHeight = 0,
+  tabsHeight = 0,
 ) {
   const focusedField = useRef<HostInstance | null>(null)
   /**
@@ -75,7 +76,7 @@ export function useKeyboardAwareScroll(
         if (!viewWidth) return // the view is no longer there
         const coveredHeight = keyboard.isOpen() ? 0 : barHeight
         const visibleBottom = listTop + listHeight - coveredHeight - VIEW_GAP
-        const distanceToTop = viewTop - listTop - VIEW_GAP
+        const distanceToTop = viewTop - listTop - tabsHeight - VIEW_GAP
         const hiddenHeight = viewTop + viewHeight - visibleBottom
         const isVisible = distanceToTop >= 0 && hiddenHeight <= 0
         if (isVisible) return

@@ -18,6 +18,7 @@ import { DetailConsumerNavigation } from '@/frame/DetailConsumerNavigation'
 import { TAB_BAR_HEIGHT } from '@/frame/tabBarHeight'
 import { ContentUnderTabBar } from '@/frame/ContentUnderTabBar'
 import { ZoomStageTop } from '@/frame/zoom/ZoomStageTop'
+import { WORK_TAB_BAR_HEIGHT } from './parts/work/WorkTabBar'
 import { WorkScrollContext } from './parts/work/workScroll'
 
 const EDGES = ['top', 'left', 'right'] as const
@@ -48,7 +49,12 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
   const y = useScrollOffset(scrollViewRef)
   const [scrollOffset] = useState(createScrollOffset)
   const aboveKeyboard = useAboveKeyboardStyle(usePageInFront())
-  const keyboardScroll = useKeyboardAwareScroll(scrollViewRef, scrollOffset.offset, bottom + TAB_BAR_HEIGHT)
+  const keyboardScroll = useKeyboardAwareScroll(
+    scrollViewRef,
+    scrollOffset.offset,
+    bottom + TAB_BAR_HEIGHT,
+    WORK_TAB_BAR_HEIGHT,
+  )
   const scroll = {
     y,
     offset: scrollOffset.offset,
