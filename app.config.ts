@@ -176,6 +176,7 @@ const config: ExpoConfig = {
         customDomains: measurementHosts,
       },
     ],
+    './plugins/withResponseTimeout',
     './plugins/withPackageVisibility',
     './plugins/withLiveSettings',
     './plugins/withNewIntents',
