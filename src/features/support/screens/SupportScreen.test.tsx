@@ -92,7 +92,10 @@ async function open(page = <SupportScreen />, as: Viewer | null = viewer) {
   await act(async () => {})
   return shown
 }
-const press = (name: string) => act(async () => fireEvent.press(screen.getByText(name)))
+async function press(name: string) {
+  const button = await screen.findByText(name)
+  await act(async () => fireEvent.press(button))
+}
 const write = (field: string, text: string) => fireEvent.changeText(screen.getByTestId(field), text)
 
 test('the form for a new case reports one missing field at a time', async () => {
