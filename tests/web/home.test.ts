@@ -96,6 +96,7 @@ const MAIN_BUTTONS = [
   ['/', 'button', /^Watch episode/],
   ['/work/the-last-ferry-waits', 'button', /^Watch Episode 1$/],
   ['/creator/lantern-row', 'button', 'Sign in to follow'],
+  ['/library', 'button', 'Sign in to use your library'],
   ['/coins', 'link', 'Sign in'],
   ['/sign-in', 'button', 'Continue with Google'],
 ] as const

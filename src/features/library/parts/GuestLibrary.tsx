@@ -21,6 +21,22 @@ export function GuestLibrary() {
    */
   const isLargeText = useLargeText()
   const adaptBreaks = (text: string) => (isLargeText ? text.replaceAll('\n', ' ') : text)
+  // Large text would push the button off the first screen, so it then comes before these.
+  const benefits = (
+    <View style={look.benefits}>
+      <Benefit
+        icon="play"
+        filled
+        title={message(locale, 'library.continueTitle')}
+        text={message(locale, 'library.continueDescription')}
+      />
+      <Benefit
+        icon="bookmark"
+        title={message(locale, 'library.savedTitle')}
+        text={message(locale, 'library.savedDescription')}
+      />
+    </View>
+  )
   return (
     <View style={look.container}>
       {error && <SessionFailure>{error}</SessionFailure>}
@@ -29,19 +45,7 @@ export function GuestLibrary() {
         {adaptBreaks(message(locale, 'library.guestTitle'))}
       </Text>
       <Text style={look.description}>{adaptBreaks(message(locale, 'library.guestDescription'))}</Text>
-      <View style={look.benefits}>
-        <Benefit
-          icon="play"
-          filled
-          title={message(locale, 'library.continueTitle')}
-          text={message(locale, 'library.continueDescription')}
-        />
-        <Benefit
-          icon="bookmark"
-          title={message(locale, 'library.savedTitle')}
-          text={message(locale, 'library.savedDescription')}
-        />
-      </View>
+      {!isLargeText && benefits}
       <KButton
         size="l"
         variant="primary"
@@ -55,6 +59,7 @@ export function GuestLibrary() {
         <Text style={look.quietText}>{`${message(locale, 'library.exploreFirst')} →`}</Text>
       </Pressable>
       <Text style={look.note}>{message(locale, 'library.accountNote')}</Text>
+      {isLargeText && benefits}
     </View>
   )
 }
