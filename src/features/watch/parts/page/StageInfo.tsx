@@ -89,8 +89,6 @@ function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...comment
               videoWidth,
               videoHeight,
               writing,
-              // Also true without comments: whenever it changes, Android shows no picture for a moment.
-              raised: !writing,
               sceneRef,
             }}
           >

@@ -14,8 +14,6 @@ interface StageLayout {
   videoWidth: number
   videoHeight: number
   writing: boolean
-  /** True while the video is in front of comments. It moves behind them when the viewer writes one. */
-  raised: boolean
   sceneRef: Ref<SceneAccess>
 }
 
@@ -33,8 +31,11 @@ export function useProvideSceneAccess(scene: SceneAccess): void {
 }
 
 export function StageBox({ children }: { children?: ReactNode }) {
-  const { height, raised } = useStageLayout()
-  return <View style={[styles.stage, { height, zIndex: raised ? 13 : 1 }]}>{children}</View>
+  const { height, writing } = useStageLayout()
+  // In front of the comments, but behind them while the viewer writes one. The order stays the same when they
+  // open or close, because Android would otherwise show no picture for a moment.
+  const zIndex = writing ? 1 : 13
+  return <View style={[styles.stage, { height, zIndex }]}>{children}</View>
 }
 
 const styles = StyleSheet.create({ stage: { width: '100%', backgroundColor: '#000' } })
