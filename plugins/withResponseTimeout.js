@@ -12,6 +12,7 @@ const START = `// React Native sets no time limits, so a connection that broke w
     // OkHttp checks a connection after this limit, but not when the app cancels the request after CALL_TIMEOUT_MS, so
     // this limit has to be shorter.
     OkHttpClientProvider.setOkHttpClientFactory {
+      // Without a context, the builder adds no cache. A cache could return responses that were meant for another viewer.
       OkHttpClientProvider.createClientBuilder()
         .readTimeout(20, TimeUnit.SECONDS)
         .addInterceptor { chain ->
