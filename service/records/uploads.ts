@@ -158,7 +158,10 @@ export async function addUpload(
 
 export const fileExtension = (type: string) => EXTENSIONS[type] ?? ''
 
-/** Stores the file that a form contains. For `owner`, see `StoredUpload`. */
+/**
+ * Stores the file that a form contains. `owner` names the channel, account, work or submission to which the
+ * file belongs.
+ */
 export async function storeFormFile(world: World, owner: string, form: unknown) {
   const file = form instanceof FormData ? form.get('file') : null
   if (!(file instanceof Blob)) throw new HttpError(400, 'INPUT_INVALID', 'The form has no file.')

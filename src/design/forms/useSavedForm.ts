@@ -83,7 +83,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   })
 
   /**
-   * Runs when the form closes. If it closes because the session has ended, the input is kept, and a toast
+   * Runs when the component with the form unmounts. If the session has ended, the input is kept, and a toast
    * says so. Otherwise, `discardsOnClose` discards it.
    */
   const onUnmount = useEffectEvent(() => {

@@ -128,8 +128,8 @@ export function createRentalController({ viewerId, onUnlocked, onRented, onFaile
       if (state.get().phase === 'unpaid') state.set({ ...INITIAL_STATE, target })
     },
     /**
-     * Rents the episode without the sheet. Opens the sheet only if that fails, or if the price is higher than
-     * `shownPrice`, the one that the viewer saw. Null if they saw none.
+     * Rents the episode without the sheet. Opens the sheet only if that fails, or if the episode costs more
+     * than `shownPrice`, the price that the viewer saw. `shownPrice` is null if they saw none.
      */
     async rentInstantly(target: RentalSheetTarget, shownPrice: number | null) {
       if (state.get().phase !== 'unpaid') return

@@ -7,7 +7,7 @@ export interface AppUpdates {
   controller: UpdateController
   /** True when a restart would not interrupt a viewer on that page. */
   mayRestartOn(path: string): boolean
-  /** True while the update library checks for an update or downloads one, as it does when the app starts. */
+  /** True while the update library starts, checks for an update or downloads one. */
   nativeBusy: boolean
   check(): Promise<void>
   applyOn(path: string): Promise<void>

@@ -23,8 +23,8 @@ export function AppUpdateScreen() {
   const text = updateCopy(locale)
   const isApplying = state.status === 'applying'
   /**
-   * After a crash, the update library checks by itself, which only `nativeBusy` shows. While it is true, the
-   * page says "checking", even during a download.
+   * While the update library starts, checks or downloads, `nativeBusy` is true and the page says "checking",
+   * even during a download.
    */
   const shownStatus = nativeBusy && !isApplying ? 'checking' : state.status
   const isBusy = shownStatus === 'checking' || shownStatus === 'downloading' || isApplying

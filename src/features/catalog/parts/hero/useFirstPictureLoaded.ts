@@ -9,7 +9,7 @@ const loadedPictures = new Set<string>()
 
 /**
  * Returns `isFirstDrawn`, which becomes true when the hero's first picture has loaded or takes too long.
- * Its neighbours load only then. Call `onPictureLoad` for each loaded picture.
+ * The hero's other pictures load only then. Call `onPictureLoad` for each loaded picture.
  */
 export function useFirstPictureLoaded(picture: string | null, onDrawn?: () => void) {
   const { ready } = useVorda()
