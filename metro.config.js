@@ -3,7 +3,7 @@ const { getDefaultConfig } = require('expo/metro-config')
 
 /**
  * Gradle and `expo export` may run in a terminal that lacks the settings of the release. The compiled app would
- * then call the developer's own computer.
+ * then call `localhost` instead of the real service.
  */
 if (process.env.NODE_ENV === 'production' && !process.env.VORDA_VARIANT) {
   throw new Error('A release or an update needs VORDA_VARIANT: production, preview or development.')

@@ -54,8 +54,9 @@ export function runIfChanged(hashFile, hash, work) {
 }
 
 /**
- * Returns true if `command` only starts through a shell. On Windows, that is so for npm and the programs in
- * `binPath`. Node itself doesn't need a shell, which would split its path at the space in "Program Files".
+ * Returns true if `command` only starts through a shell. On Windows, that is so for npm and the programs that
+ * `binPath` returns. Node itself doesn't need a shell, which would split its path at the space in "Program
+ * Files".
  */
 export const needsShell = command => process.platform === 'win32' && command !== process.execPath
 

@@ -2,7 +2,7 @@ import { createWorld } from '../world/createWorld'
 import { createTopUp, packs, settleTopUp } from './topUps'
 import { reward, spendCoins, walletOf } from './wallet'
 
-test('free coins do not make up for spent ones when a top-up is refunded', () => {
+test('refuses to refund a top-up whose coins were spent, even if the account has enough free coins', () => {
   const now = Date.now()
   const mina = { id: 'mina', email: 'mina@vorda.example', name: 'Mina', emailVerified: true }
   const account = createWorld().getOrCreateAccount({ ...mina, createdAt: new Date(now) })

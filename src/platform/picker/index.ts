@@ -43,7 +43,8 @@ async function copyFile(uri: string, name: string): Promise<string> {
   const copy = new File(folder, randomUUID() + extension)
   try {
     await new File(uri).copy(copy)
-    // Some cloud drives report a size of 0, which `copy` trusts. `copyAsync` doesn't, but delays requests.
+    // Some cloud drives report a size of 0, which `copy` trusts. `copyAsync` doesn't, but while it copies, the
+    // app's requests have to wait.
     if (!copy.size) await copyAsync({ from: uri, to: copy.uri })
     return copy.uri
   } catch (failure) {

@@ -21,7 +21,7 @@ export function GuestLibrary() {
    */
   const isLargeText = useLargeText()
   const adaptBreaks = (text: string) => (isLargeText ? text.replaceAll('\n', ' ') : text)
-  // Large text would push the button off the first screen, so it then comes before these.
+  // With large text, the benefits come after the button, as they would push it off the first screen.
   const benefits = (
     <View style={look.benefits}>
       <Benefit

@@ -97,7 +97,7 @@ export function ShortsFeed({
       onHeight={newHeight => {
         /** In a browser, a covered page reports a height of 0. */
         if (newHeight === 0) return
-        // Not rounded, because Android scrolls by the exact height, so the shorts would slip out of place.
+        // Android scrolls by the exact height. With a rounded one, the shorts would slip out of place.
         setHeight(newHeight)
         layoutStore.measure('page', newHeight)
       }}

@@ -163,9 +163,9 @@ test('keeps showing the credited coins when a second search for open purchases f
 })
 
 test.each([
-  ['an open purchase of it', 'STORE_ACCOUNT_MISMATCH', 'taken', 1],
+  ['an open purchase of the pack', 'STORE_ACCOUNT_MISMATCH', 'taken', 1],
   [
-    'a credited purchase of it, which the app then completes',
+    'a credited purchase of the pack, which the app then completes',
     'STORE_TRANSACTION_OWNED',
     'nothing_to_restore',
     0,

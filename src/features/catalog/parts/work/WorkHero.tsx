@@ -43,8 +43,8 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
   const [saveError, setSaveError] = useState<string | null>(null)
   const actionsProps = useScrollClearOfOverlay()
   const isLargeText = useLargeText()
-  // Large text would push the play button off the first screen, so it then comes before these.
-  const about = (
+  // With large text, these come after the play button, as they would push it off the first screen.
+  const keywordsAndSynopsis = (
     <>
       {work.tags.length > 0 && (
         <KChips scroll layout={styles.keywords} lineLayout={styles.keywordLine}>
@@ -92,7 +92,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
         {work.title}
       </Text>
       <WorkMeta detail={detail} episodes={sections.main.length} />
-      {!isLargeText && about}
+      {!isLargeText && keywordsAndSynopsis}
       <WorkAvailability detail={detail} />
       {sections.posterOnly && (
         <View style={styles.notice}>
@@ -115,7 +115,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
           <Copy spoken>{saveError}</Copy>
         </View>
       )}
-      {isLargeText && about}
+      {isLargeText && keywordsAndSynopsis}
     </View>
   )
 }

@@ -2,7 +2,10 @@ import { use, useEffect, useEffectEvent, useRef, type RefObject } from 'react'
 import type { View } from 'react-native'
 import { ScrollIntoViewContext } from '@/design/sheet/ScrollIntoView'
 
-/** Ends soon after the scroll, so that a comment which the viewer then posts can appear at the top. */
+/**
+ * How long the card is kept in view. This is short, so that the list can scroll to its top when the viewer then
+ * posts a comment.
+ */
 const KEEP_VISIBLE_MS = 1000
 
 /**
