@@ -36,7 +36,8 @@ export function CreatorVerificationProvider({ children }: { children: ReactNode 
   const proof = useVerificationStatus(viewer !== null)
   const [blockedFields, setBlockedFields] = useState<ReadonlySet<string>>(new Set())
 
-  /** `mark` is in state, so it never changes, even in tests, which run without React Compiler. */
+  // `mark` is in state, so it never changes. If each render created a new one, the effect that calls it would run
+  // without end while a field is blocked.
   const [mark] = useState(
     () => (field: string, isBlocked: boolean) =>
       setBlockedFields(before => {
