@@ -77,7 +77,10 @@ export function installPackages() {
     console.log('Installing packages …')
     runCommand('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'])
     // npm writes this file last. It can fail before and still report success.
-    if (!existsSync(path.join(root, 'node_modules/.package-lock.json'))) process.exit(1)
+    if (!existsSync(path.join(root, 'node_modules/.package-lock.json'))) {
+      console.error('npm has not installed all packages. Run this command again.')
+      process.exit(1)
+    }
   })
 }
 
