@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { errorCodeOf } from '@/copy/errorKind'
 import { message } from '@/copy/message'
@@ -8,7 +8,7 @@ import { Icon, type IconName } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
-import { useAnnounce } from '@/design/pieces/LiveText'
+import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { overVideo } from '@/features/watch/overVideo'
 import { isCastRunning } from '@/rules/playback/castPhase'
@@ -17,15 +17,13 @@ import type { EpisodeCast } from './useEpisodeCast'
 interface CastStageProps {
   cast: EpisodeCast
   topTools: ReactNode
-  /** True when large text may need more height than the video has. */
-  scrolls: boolean
   onReplay: () => void
 }
 
 const STEP_SECONDS = 10
 
 /** Shown in place of the player while a TV plays the episode: the TV's state, and buttons to control it. */
-export function CastStage({ cast, topTools, scrolls, onReplay }: CastStageProps) {
+export function CastStage({ cast, topTools, onReplay }: CastStageProps) {
   const { locale } = useVorda()
   const { phase, error, deviceName } = cast
   const unsupported = errorCodeOf(error) === 'CAST_UNSUPPORTED'
@@ -38,71 +36,59 @@ export function CastStage({ cast, topTools, scrolls, onReplay }: CastStageProps)
     return message(locale, phase === 'ended' ? 'tv.finished' : 'tv.playingOnDevice', { device })
   }
 
-  const status = getStatusText()
-  // Announced here, because the text below is mounted again when `scrolls` changes.
-  useAnnounce(status)
-
-  const content = (
-    <>
-      <Text numberOfLines={2} style={styles.title}>
-        {status}
-      </Text>
-      {waiting && <Spinner diameter={24} color={web.text1} />}
-      {isCastRunning(phase) && (
-        <View style={styles.transport}>
-          <Control
-            icon="replay10"
-            label={message(locale, 'playerTransport.back10')}
-            onPress={() => cast.seekBy(-STEP_SECONDS)}
-          />
-          {phase === 'playing' ? (
-            <Control
-              large
-              icon="playerPause"
-              label={message(locale, 'playerTransport.pause')}
-              onPress={cast.pause}
-            />
-          ) : (
-            <Control
-              large
-              icon="playerPlay"
-              label={message(locale, 'playerTransport.play')}
-              onPress={cast.play}
-            />
-          )}
-          <Control
-            icon="forward10"
-            label={message(locale, 'playerTransport.forward10')}
-            onPress={() => cast.seekBy(STEP_SECONDS)}
-          />
-        </View>
-      )}
-      <View style={styles.actions}>
-        {phase === 'ended' && (
-          <KButton size="m" variant="brand" onPress={onReplay} layout={styles.primary}>
-            {message(locale, 'work.watchAgain')}
-          </KButton>
-        )}
-        {phase === 'failed' && !unsupported && (
-          <KButton size="m" variant="brand" onPress={cast.retry} layout={styles.primary}>
-            {message(locale, 'common.retry')}
-          </KButton>
-        )}
-        <KTextButton tone="strong" size="m" onPress={cast.stop}>
-          {message(locale, 'tv.watchOnPhone')}
-        </KTextButton>
-      </View>
-    </>
-  )
   return (
     <View testID="cast-stage" style={styles.stage}>
-      {scrolls ? (
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-          {content}
-        </ScrollView>
-      ) : (
-        <View style={[styles.content, styles.fill]}>{content}</View>
-      )}
+      {/* Scrolls when the video is too low for everything, such as while the viewer writes a comment. */}
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <LiveText numberOfLines={2} kind="news" style={styles.title}>
+          {getStatusText()}
+        </LiveText>
+        {waiting && <Spinner diameter={24} color={web.text1} />}
+        {isCastRunning(phase) && (
+          <View style={styles.transport}>
+            <Control
+              icon="replay10"
+              label={message(locale, 'playerTransport.back10')}
+              onPress={() => cast.seekBy(-STEP_SECONDS)}
+            />
+            {phase === 'playing' ? (
+              <Control
+                large
+                icon="playerPause"
+                label={message(locale, 'playerTransport.pause')}
+                onPress={cast.pause}
+              />
+            ) : (
+              <Control
+                large
+                icon="playerPlay"
+                label={message(locale, 'playerTransport.play')}
+                onPress={cast.play}
+              />
+            )}
+            <Control
+              icon="forward10"
+              label={message(locale, 'playerTransport.forward10')}
+              onPress={() => cast.seekBy(STEP_SECONDS)}
+            />
+          </View>
+        )}
+        <View style={styles.actions}>
+          {phase === 'ended' && (
+            <KButton size="m" variant="brand" onPress={onReplay} layout={styles.primary}>
+              {message(locale, 'work.watchAgain')}
+            </KButton>
+          )}
+          {phase === 'failed' && !unsupported && (
+            <KButton size="m" variant="brand" onPress={cast.retry} layout={styles.primary}>
+              {message(locale, 'common.retry')}
+            </KButton>
+          )}
+          <KTextButton tone="strong" size="m" onPress={cast.stop}>
+            {message(locale, 'tv.watchOnPhone')}
+          </KTextButton>
+        </View>
+      </ScrollView>
       <View style={styles.topTools}>{topTools}</View>
     </View>
   )
@@ -146,7 +132,6 @@ const styles = StyleSheet.create({
     gap: theme.space[12],
     paddingHorizontal: theme.space[24],
   },
-  fill: { flex: 1 },
   title: { ...appText.title, color: web.text1, textAlign: 'center' },
   transport: { flexDirection: 'row', alignItems: 'center', gap: theme.space[24] },
   target: { width: appSize.target, height: appSize.target },

@@ -144,7 +144,6 @@ export function EpisodeStage(props: EpisodeStageProps) {
       {casting && !ended && (
         <CastStage
           cast={tv}
-          scrolls={low && largeText}
           onReplay={episode.replay}
           topTools={
             <>
