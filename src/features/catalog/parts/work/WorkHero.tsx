@@ -47,7 +47,11 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
   const keywordsAndSynopsis = (
     <>
       {work.tags.length > 0 && (
-        <KChips scroll layout={styles.keywords} lineLayout={styles.keywordLine}>
+        <KChips
+          scroll
+          layout={[styles.keywords, isLargeText && styles.belowActions]}
+          lineLayout={styles.keywordLine}
+        >
           {work.tags.slice(0, KEYWORDS).map(tag => {
             const label = `#${keywordLabel(tag, locale)}`
             return (
@@ -138,6 +142,7 @@ const styles = StyleSheet.create({
   title: { ...appText.display, color: web.text1, textAlign: 'center', marginTop: theme.space[12] },
   /** One line that scrolls, so that the play button below stays on the first screen. */
   keywords: { alignSelf: 'stretch', marginHorizontal: -web.gutter, marginTop: theme.space[12] },
+  belowActions: { marginTop: theme.space[20] },
   keywordLine: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: web.gutter },
   synopsis: { alignSelf: 'stretch', marginTop: theme.space[20] },
   notice: {
