@@ -21,7 +21,7 @@ export function GuestLibrary() {
    */
   const isLargeText = useLargeText()
   const adaptBreaks = (text: string) => (isLargeText ? text.replaceAll('\n', ' ') : text)
-  // With large text, the benefits come after the button, as they would push it off the first screen.
+  // With large text, the benefits follow the sign-in button, so that it is on the first screen.
   const benefits = (
     <View style={look.benefits}>
       <Benefit

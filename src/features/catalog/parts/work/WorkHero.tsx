@@ -43,7 +43,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
   const [saveError, setSaveError] = useState<string | null>(null)
   const actionsProps = useScrollClearOfOverlay()
   const isLargeText = useLargeText()
-  // With large text, these come after the play button, as they would push it off the first screen.
+  // With large text, keywords and synopsis follow the buttons, so that the play button is on the first screen.
   const keywordsAndSynopsis = (
     <>
       {work.tags.length > 0 && (
