@@ -5,6 +5,7 @@ import { appLine, appRadius } from '@/design/appStyles'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonGroup } from '@/design/skeleton/SkeletonGroup'
 import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { vordaTheme } from '@/design/vordaTheme'
 import { ZoomLanding } from '@/frame/zoom/ZoomLanding'
 import type { CardArt } from '../../openFromCard'
@@ -60,15 +61,11 @@ export const PanelSkeleton = () => <Bone h={190} r={16} />
 
 const Pill = ({ w, h }: { w: number; h: number }) => <Bone w={w} h={h} r={appRadius.pill} />
 
-const Bones = () => (
-  <>
-    <View style={styles.column}>
-      <View style={styles.channel}>
-        <Pill w={28} h={28} />
-        <Bone w={110} h={14} />
-      </View>
-      <Bone w={210} h={32} r={8} style={styles.title} />
-      <Bone w={170} h={14} style={styles.meta} />
+function Bones() {
+  const isLargeText = useLargeText()
+  // With large text, keywords and synopsis follow the buttons, as in `WorkHero`.
+  const keywordsAndSynopsis = (
+    <>
       <View style={styles.keywords}>
         <Pill w={56} h={26} />
         <Pill w={72} h={26} />
@@ -78,25 +75,39 @@ const Bones = () => (
         <Bone h={14} />
         <Bone w="70%" h={14} />
       </View>
-      <View style={styles.actions}>
-        <Bone h={46} r={appRadius.pill} style={styles.wide} />
-        <Pill w={46} h={46} />
-        <Pill w={46} h={46} />
-        <Pill w={46} h={46} />
-      </View>
-    </View>
-    <View style={styles.tabs}>
-      {[80, 64, 80].map((width, index) => (
-        <View key={index} style={styles.tab}>
-          <Bone w={width} h={14} />
+    </>
+  )
+  return (
+    <>
+      <View style={styles.column}>
+        <View style={styles.channel}>
+          <Pill w={28} h={28} />
+          <Bone w={110} h={14} />
         </View>
-      ))}
-    </View>
-    <View style={styles.panel}>
-      <PanelSkeleton />
-    </View>
-  </>
-)
+        <Bone w={210} h={32} r={8} style={styles.title} />
+        <Bone w={170} h={14} style={styles.meta} />
+        {!isLargeText && keywordsAndSynopsis}
+        <View style={styles.actions}>
+          <Bone h={46} r={appRadius.pill} style={styles.wide} />
+          <Pill w={46} h={46} />
+          <Pill w={46} h={46} />
+          <Pill w={46} h={46} />
+        </View>
+        {isLargeText && keywordsAndSynopsis}
+      </View>
+      <View style={styles.tabs}>
+        {[80, 64, 80].map((width, index) => (
+          <View key={index} style={styles.tab}>
+            <Bone w={width} h={14} />
+          </View>
+        ))}
+      </View>
+      <View style={styles.panel}>
+        <PanelSkeleton />
+      </View>
+    </>
+  )
+}
 
 const row = { flexDirection: 'row', alignItems: 'center' } as const
 
