@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { Stack } from 'expo-router'
 import { useSyncExternalStore, type ComponentType } from 'react'
+import { Text } from 'react-native'
 import { api, sessionRequestScope } from '@/client/api'
 import { askAs } from '@/client/ask'
 import { createVordaStore } from '@/client/context/createVordaStore'
@@ -13,6 +14,7 @@ import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { answerDialogs, asked } from '@/platform/dialogs/fake'
 import { createMemoryStore } from '@/platform/secureStore/fake'
+import { useDeletionPromptOpen } from './deletion'
 import { DeletionOutcomeHandler } from './DeletionOutcomeHandler'
 import { DeletionPendingNotice } from './DeletionPendingNotice'
 import { createDeletionRequests } from './parts/createDeletionRequests'
@@ -205,6 +207,30 @@ test('shows the deletion notice again when a cancelled deletion is scheduled aga
   schedule()
   await act(refresh)
   expect(screen.getByTestId('deletion-pending-notice')).toBeOnTheScreen()
+})
+
+test('other prompts stay closed until the viewer has read that the account stays, even on a slow network', async () => {
+  const service = openService(never)
+  service.viewer = { ...MINA, deletionScheduledFor: AT }
+  await openApp(function Page() {
+    return (
+      <>
+        <DeletionPendingNotice />
+        <Text>{useDeletionPromptOpen() ? 'Others wait' : 'Others may open'}</Text>
+      </>
+    )
+  })
+  const answer = jest.mocked(api).getMockImplementation()
+  jest.mocked(api).mockImplementation(async (...call) => {
+    await new Promise(resolve => setTimeout(resolve, 6000))
+    return answer?.(...call)
+  })
+  fireEvent.press(screen.getByTestId('deletion-pending-keep'))
+  await act(() => jest.advanceTimersByTimeAsync(13_000))
+  expect(screen.getByTestId('deletion-pending-kept')).toBeOnTheScreen()
+  expect(screen.getByText('Others wait')).toBeOnTheScreen()
+  await act(() => jest.advanceTimersByTimeAsync(5000))
+  expect(screen.getByText('Others may open')).toBeOnTheScreen()
 })
 
 test.each([
