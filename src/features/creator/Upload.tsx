@@ -60,8 +60,7 @@ export function Upload(props: UploadProps) {
     reportBusy(true)
     return () => reportBusy(false)
   }, [sending])
-  // A file that could not be sent doesn't count, because the service may never accept it.
-  const isWaiting = file !== null && !failure
+  const isWaiting = file !== null
   const reportWaiting = useEffectEvent((isFileWaiting: boolean) => onWaiting?.(isFileWaiting))
   useEffect(() => {
     if (!isWaiting) return undefined

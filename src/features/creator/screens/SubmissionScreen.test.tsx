@@ -126,7 +126,7 @@ test('shows the error of a refused field until the field is edited', async () =>
   expect(screen.queryByText('Too small')).toBeNull()
 })
 
-test('submits nothing until a chosen file is uploaded, and lists the file afterwards', async () => {
+test('submits nothing while a file is being uploaded, and lists the file afterwards', async () => {
   const { posts, arrive } = mockService()
   open('ana')
   await screen.findByTestId('field-work-title')
@@ -135,7 +135,6 @@ test('submits nothing until a chosen file is uploaded, and lists the file afterw
   setFileContent('file://bus.mp4', 'film')
   setNextPickedFile({ uri: 'file://bus.mp4', name: 'bus.mp4', size: 4, type: 'video/mp4' })
   await press('media-select-file')
-  await press('submit-intake-review')
   await press('media-upload')
   await press('submit-intake-review')
   await press('choice-upload-kind')
@@ -147,6 +146,22 @@ test('submits nothing until a chosen file is uploaded, and lists the file afterw
 
   arrive()
   await screen.findByText('bus.mp4 · VIDEO · READY')
+})
+
+test('asks before a work is submitted without the file that was chosen for it', async () => {
+  const { posts } = mockService()
+  open('yuna')
+  await screen.findByTestId('field-work-title')
+  await write('field-work-title', 'Night Bus')
+  await press('save-submission')
+  setNextPickedFile({ uri: 'file://bus.mp4', name: 'bus.mp4', size: 4, type: 'video/mp4' })
+  await press('media-select-file')
+  answerDialogs(0, 1)
+  await press('submit-intake-review')
+  expect(posts).toEqual(['/api/submissions'])
+  await press('submit-intake-review')
+  expect(posts).toEqual(['/api/submissions', '/api/submissions/s0/submit'])
+  expect(screen.queryByText(/bus\.mp4/)).not.toBeOnTheScreen()
 })
 
 test('deletes input that the viewer discards, but keeps input that is already being sent', async () => {

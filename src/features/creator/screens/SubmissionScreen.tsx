@@ -5,6 +5,7 @@ import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Submission } from '@/contract/submissions'
+import { message as catalogMessage } from '@/copy/message'
 import { confirmDiscard } from '@/design/forms/confirmDiscard'
 import { createFormStore } from '@/design/forms/createFormStore'
 import { useSavedForm } from '@/design/forms/useSavedForm'
@@ -13,6 +14,7 @@ import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { useOnRefocus } from '@/design/screen/useOnRefocus'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { theme } from '@/design/theme'
+import { dialogs } from '@/platform/dialogs'
 import {
   hasEvidenceLink,
   isSubmissionEditable,
@@ -118,6 +120,18 @@ function Workspace() {
     void form.run(() => task().then(reload))
   }
 
+  // Asks first if a chosen file was not uploaded, because a work accepts no files during its review.
+  async function confirmSubmit() {
+    if (isFileWaiting) {
+      const pressedIndex = await dialogs.ask(say('submitWithoutFile'), say('fileNotUploaded'), [
+        { label: catalogMessage(locale, 'common.cancel'), role: 'cancel' },
+        { label: say('submitReview') },
+      ])
+      if (pressedIndex !== 1) return
+    }
+    run(submit)
+  }
+
   const savedState = unsaved ? say('unsavedChanges') : say('saved')
 
   const statusSection = (
@@ -177,12 +191,12 @@ function Workspace() {
       </StudioButton>
       <StudioButton
         testID="submit-intake-review"
-        disabled={locked || !openSubmission || unsaved || uploading || isFileWaiting}
-        onPress={() => run(submit)}
+        disabled={locked || !openSubmission || unsaved || uploading}
+        onPress={() => void confirmSubmit()}
       >
         {say('submitReview')}
       </StudioButton>
-      <BlockedReason reason={uploading || isFileWaiting ? say('fileFirst') : null} />
+      <BlockedReason reason={uploading ? say('fileFirst') : null} />
       {!editable && <StudioText muted>{say('readOnly')}</StudioText>}
       {openSubmission ? (
         <SubmissionFiles

@@ -24,7 +24,7 @@ interface SubmissionFilesProps {
 /** Lists the files of a submission, and uploads more. */
 export function SubmissionFiles(props: SubmissionFilesProps) {
   const { refresh, disabled, uploading, onUploadingChange, onWaitingChange } = props
-  const { id, assets } = props.submission
+  const { id, status, assets } = props.submission
   const say = useStudioText(WORDS)
   const { locale } = useVorda()
   const [kind, setKind] = useState<AssetSummary['kind']>('VIDEO')
@@ -37,9 +37,9 @@ export function SubmissionFiles(props: SubmissionFilesProps) {
         disabled={uploading}
         onChange={next => setKind(KINDS.find(value => value === next) ?? 'VIDEO')}
       />
-      {/* The key discards a chosen file when the kind changes. */}
+      {/* The key discards a chosen file when the kind changes or the work is submitted. */}
       <Upload
-        key={`${id} ${kind}`}
+        key={`${id} ${status} ${kind}`}
         url="/api/uploads"
         kind={kind}
         extra={{ submissionId: id, kind }}
