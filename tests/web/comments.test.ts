@@ -74,6 +74,49 @@ test('the form for editing a comment is above the keyboard, both beside a video 
   await change(page, 'The ferry is early', 'The ferry has gone')
 })
 
+test('"Show less" scrolls to the beginning of a comment, but only if that is out of view', async () => {
+  const page = await app.visit('/work/three-grandmothers-one-scooter')
+  await page.getByTestId('work-play').click()
+  await page.getByTestId('comments-preview').click()
+  await page.getByTestId('comment-field').fill('Every line\n'.repeat(40))
+  await page.getByTestId('post-comment').click()
+  await page.getByText('Read more').waitFor()
+
+  await page.goto('/work/three-grandmothers-one-scooter')
+  await page.getByText('Community', { exact: true }).click()
+  const comment = page.getByTestId('comment').filter({ hasText: 'Every line' })
+  const top = async () => (await comment.boundingBox())!.y
+  /**
+   * Collapses the comment while it begins `distance` points below the top of the page's scrolling part.
+   * Returns where on the screen that is.
+   */
+  async function collapseAt(distance: number) {
+    await comment.getByText('Read more').click()
+    await comment.getByText('Show less').waitFor()
+    await comment.evaluate((card, margin) => {
+      card.style.scrollMarginTop = `${margin}px`
+      card.scrollIntoView()
+    }, distance)
+    await page.waitForTimeout(300)
+    const collapsedAt = await top()
+    // Unlike `click`, this doesn't scroll to the button.
+    await comment.getByText('Show less').dispatchEvent('click')
+    return collapsedAt
+  }
+  const visibleTop = await collapseAt(200)
+  await page.waitForTimeout(1000)
+  assert.equal(await top(), visibleTop)
+
+  await collapseAt(-300)
+  await page.waitForFunction(
+    ([author, tab]) => author.getBoundingClientRect().top >= tab.getBoundingClientRect().bottom,
+    [
+      await comment.getByText('Mina').elementHandle(),
+      await page.getByTestId('work-tab-community').elementHandle(),
+    ] as const,
+  )
+})
+
 test("above the comments, the player's buttons do not overlap in a small window, and are hidden while the viewer types in landscape", async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').click()

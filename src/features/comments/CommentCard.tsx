@@ -87,6 +87,7 @@ export function CommentCard({
   const { foldedStatus } = report
   const translation = useCommentTranslation(foldedStatus || isModerated ? null : comment)
   const cardRef = useRef<View>(null)
+  const authorRef = useRef<View>(null)
   useScrollBackOnCollapse(cardRef, form === 'edit')
 
   /**
@@ -121,7 +122,7 @@ export function CommentCard({
         size={isReply ? 'reply' : 'comment'}
       />
       <View style={styles.body}>
-        <View style={styles.author}>
+        <View ref={authorRef} style={styles.author}>
           <AuthorName name={name} byCreator={byCreator} />
           <Text style={styles.quiet}>
             {[postedAt(comment.createdAt, locale, now), comment.spoiler && say('spoiler')]
@@ -133,7 +134,7 @@ export function CommentCard({
         {source}
         {comment.thanksCoins !== null && <ThanksBadge coins={comment.thanksCoins} />}
         <CommentText
-          cardRef={cardRef}
+          authorRef={authorRef}
           comment={comment}
           translation={translation}
           onReveal={() => reveal(loadedComment.id)}

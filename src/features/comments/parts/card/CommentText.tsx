@@ -22,8 +22,8 @@ import { SpoilerEye } from '../../SpoilerEye'
 import { useScrollBackOnCollapse } from './useScrollBackOnCollapse'
 
 interface CommentTextProps {
-  /** The card around the text. */
-  cardRef: RefObject<View | null>
+  /** The line with the author's name. It scrolls back into view after "Show less". */
+  authorRef: RefObject<View | null>
   comment: CommunityComment
   translation: { view: CommentTranslationView; controller: CommentTranslations | null }
   onReveal: () => void
@@ -36,7 +36,7 @@ interface CommentTextProps {
 
 /** The text of a comment, or the reason why it can't be read. */
 export function CommentText({
-  cardRef,
+  authorRef,
   comment,
   translation,
   onReveal,
@@ -48,7 +48,7 @@ export function CommentText({
   const { locale } = useVorda()
   const say = useWords(commentWords)
   const [expanded, setExpanded] = useState(false)
-  useScrollBackOnCollapse(cardRef, expanded)
+  useScrollBackOnCollapse(authorRef, expanded)
   const { body, spoilerHidden } = comment
   if (!isReadableComment(comment)) return <Text style={styles.gone}>{say('gone')}</Text>
   if (spoilerHidden) {

@@ -9,13 +9,13 @@ import { ScrollIntoViewContext } from '@/design/sheet/ScrollIntoView'
 const KEEP_VISIBLE_MS = 1000
 
 /**
- * Scrolls the card of a comment back into view when it gets shorter, because its edit form has closed or its
- * long text was collapsed.
+ * Scrolls a comment, or only the part in `viewRef`, back into view when the comment gets shorter, because its
+ * edit form has closed or its long text was collapsed.
  */
-export function useScrollBackOnCollapse(cardRef: RefObject<View | null>, expanded: boolean) {
+export function useScrollBackOnCollapse(viewRef: RefObject<View | null>, expanded: boolean) {
   const scrollIntoView = use(ScrollIntoViewContext)
   const scrollBack = useEffectEvent(() => {
-    if (cardRef.current) scrollIntoView?.(cardRef.current, KEEP_VISIBLE_MS)
+    if (viewRef.current) scrollIntoView?.(viewRef.current, KEEP_VISIBLE_MS)
   })
   const wasExpanded = useRef(expanded)
   useEffect(() => {
