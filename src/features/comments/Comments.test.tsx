@@ -478,3 +478,15 @@ test('the report form does not show errors of earlier actions', async () => {
   await screen.findByText('Show')
   await screen.findByRole('alert')
 })
+
+test('a reported comment that the viewer has made visible again stays visible when a second report fails', async () => {
+  openList(viewer, { ...posted, myReport: { status: 'OPEN' } })
+  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
+  fireEvent.press(await screen.findByText('Show'))
+  fireEvent.press(screen.getByTestId('comment-menu'))
+  fireEvent.press(await screen.findByText('Report'))
+  mockResponses({ '/reports': new ClientError('COMMENT_NOT_FOUND', '', 422) })
+  fireEvent.press(await screen.findByTestId('report-send'))
+  await screen.findByRole('alert')
+  expect(screen.getByText('Once')).toBeOnTheScreen()
+})
