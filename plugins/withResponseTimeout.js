@@ -6,14 +6,17 @@ import android.os.SystemClock
 import com.facebook.react.modules.network.OkHttpClientProvider
 import java.net.SocketTimeoutException
 import java.util.concurrent.TimeUnit
+import okhttp3.ConnectionPool
 `
 
 const START = `// React Native sets no time limits, so a connection that broke without notice would stay in use for many minutes.
     // OkHttp checks a connection after this limit, but not when the app cancels the request after CALL_TIMEOUT_MS, so
     // this limit has to be shorter.
     OkHttpClientProvider.setOkHttpClientFactory {
+      val connections = ConnectionPool()
       // Without a context, the builder adds no cache. A cache could return responses that were meant for another viewer.
       OkHttpClientProvider.createClientBuilder()
+        .connectionPool(connections)
         .readTimeout(20, TimeUnit.SECONDS)
         .addInterceptor { chain ->
           val request = chain.request()
@@ -24,6 +27,8 @@ const START = `// React Native sets no time limits, so a connection that broke w
           } catch (timeout: SocketTimeoutException) {
             // OkHttp now sends a ping. If no response comes within a second, it replaces the connection.
             SystemClock.sleep(1500)
+            // HTTP/1.1 uses several connections. The idle ones have probably broken, too.
+            connections.evictAll()
             // The service may have carried out a write, so the app itself decides whether to repeat it.
             if (request.method == "GET") chain.proceed(request) else throw timeout
           }
