@@ -151,14 +151,14 @@ export const SUBMISSION_SCREEN_WORDS = {
     pt: 'Enviar para análise sem o arquivo escolhido?',
     es: '¿Enviar a revisión sin el archivo elegido?',
   },
-  fileNotUploaded: {
-    en: 'The file has not been uploaded yet.',
-    ko: '파일이 아직 업로드되지 않았습니다.',
-    ja: 'ファイルはまだアップロードされていません。',
-    'zh-Hant': '檔案尚未上傳。',
-    'zh-Hans': '文件尚未上传。',
-    pt: 'O arquivo ainda não foi enviado.',
-    es: 'El archivo aún no se ha subido.',
+  onlyUploadedFiles: {
+    en: "Only uploaded files are reviewed. You can't add any during the review.",
+    ko: '업로드된 파일만 검토합니다. 검토 중에는 파일을 추가할 수 없습니다.',
+    ja: '審査されるのはアップロード済みのファイルだけです。審査中は追加できません。',
+    'zh-Hant': '只會審查已上傳的檔案。審查期間無法新增檔案。',
+    'zh-Hans': '只会审查已上传的文件。审查期间无法添加文件。',
+    pt: 'Só os arquivos enviados são analisados. Não dá para adicionar outros durante a análise.',
+    es: 'Solo se revisan los archivos subidos. No podrás añadir otros durante la revisión.',
   },
   readOnly: {
     en: 'This submission is read-only at its current status.',

@@ -123,7 +123,7 @@ function Workspace() {
   // Asks first if a chosen file was not uploaded, because a work accepts no files during its review.
   async function confirmSubmit() {
     if (isFileWaiting) {
-      const pressedIndex = await dialogs.ask(say('submitWithoutFile'), say('fileNotUploaded'), [
+      const pressedIndex = await dialogs.ask(say('submitWithoutFile'), say('onlyUploadedFiles'), [
         { label: catalogMessage(locale, 'common.cancel'), role: 'cancel' },
         { label: say('submitReview') },
       ])
