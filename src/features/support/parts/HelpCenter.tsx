@@ -28,6 +28,7 @@ import { takeSupportPrefill, withOrderInSummary, type SupportPrefill } from '@/r
 import { SupportCaseForm, LIBRARY_PATH } from './SupportCaseForm'
 import { AccountLinks, Head, Paragraph, Panel } from './SupportPieces'
 import { SupportReplyNotices } from './SupportReplyNotices'
+import { useSeenReplyIds } from './useSeenReplyIds'
 
 /** Help articles, the viewer's support cases, and the form for a new one. */
 export function HelpCenter({ viewerId }: { viewerId: string }) {
@@ -36,7 +37,11 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
   const replies = useRead<'notifications'>(readPath.notifications(locale))
   /** Contains the orders that the form for a new case offers. */
   const library = useRead<'library'>(LIBRARY_PATH)
-  const isSettled = useRequestsSettled([inbox, replies, library], viewerId)
+  const seenReplyIds = useSeenReplyIds(viewerId)
+  const isSettled = useRequestsSettled(
+    [inbox, replies, library, { loading: seenReplyIds === null }],
+    viewerId,
+  )
   /**
    * A support request that another page has prepared, with the order's number in its visible text.
    * `takeSupportPrefill` also deletes the stored request, so that the next visit starts with an empty form.
@@ -49,18 +54,20 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
       <SkeletonWhen when={!isSettled}>
         <RowsSkeleton thumb={0} padded={false} />
       </SkeletonWhen>
-      {isSettled && <HelpCenterContent viewerId={viewerId} newPrefill={newPrefill} />}
+      {isSettled && (
+        <HelpCenterContent viewerId={viewerId} seenReplyIds={seenReplyIds} newPrefill={newPrefill} />
+      )}
     </>
   )
 }
 
-function HelpCenterContent({
-  viewerId,
-  newPrefill,
-}: {
+interface HelpCenterContentProps {
   viewerId: string
+  seenReplyIds: readonly string[] | null
   newPrefill: SupportPrefill | null
-}) {
+}
+
+function HelpCenterContent({ viewerId, seenReplyIds, newPrefill }: HelpCenterContentProps) {
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
@@ -72,7 +79,7 @@ function HelpCenterContent({
   useOnRefocus(() => void inbox.reload())
   return (
     <>
-      {!showsRepliesLast && <SupportReplyNotices />}
+      {!showsRepliesLast && <SupportReplyNotices seenIds={seenReplyIds} />}
       <Notice
         standing
         title={<Text style={styles.rule}>{message(locale, 'support.noticeNoExecution')}</Text>}
@@ -126,7 +133,7 @@ function HelpCenterContent({
           )}
         </Panel>
       )}
-      {showsRepliesLast && <SupportReplyNotices />}
+      {showsRepliesLast && <SupportReplyNotices seenIds={seenReplyIds} />}
       <AccountLinks />
     </>
   )

@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router'
-import { useCallback, useState } from 'react'
+import { useCallback } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { focusReadDue } from '@/client/load/focusReadDue'
 import { loadClient } from '@/client/load/loadClient'
@@ -18,31 +18,24 @@ import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { supportThreadPath } from '@/rules/support/supportReplies'
 import { Heading, Paragraph } from './SupportPieces'
-import { loadSeenReplyIds } from './useMarkSupportRepliesRead'
+
+interface SupportReplyNoticesProps {
+  /** Ids of the replies that the viewer has read, or null until they are loaded. */
+  seenIds: readonly string[] | null
+}
 
 /** Lists the latest replies from support, and marks the unread ones. */
-export function SupportReplyNotices() {
+export function SupportReplyNotices({ seenIds }: SupportReplyNoticesProps) {
   const { viewer, locale } = useVorda()
   const lines = useLargeText() ? 2 : 1
   const viewerId = viewer?.id ?? null
   const path = readPath.notifications(locale)
   const notifications = useRead<'notifications'>(path)
-  // Null until loaded.
-  const [seenIds, setSeenIds] = useState<readonly string[] | null>(null)
   const isUnread = (id: string) => seenIds?.includes(id) === false
   const { reload } = notifications
   useFocusEffect(
     useCallback(() => {
-      if (!viewerId) return
-      let inFront = true
-      loadSeenReplyIds(viewerId).then(
-        ids => inFront && setSeenIds(ids),
-        () => inFront && setSeenIds(ids => ids ?? []), // the replies are then marked as unread
-      )
-      if (focusReadDue(loadClient, path, viewerId, locale)) void reload()
-      return () => {
-        inFront = false
-      }
+      if (viewerId && focusReadDue(loadClient, path, viewerId, locale)) void reload()
     }, [viewerId, path, locale, reload]),
   )
   const replies = notifications.data ? (notifications.data.support ?? []) : null

@@ -294,7 +294,7 @@ test('a support request that another page has prepared does not replace a subjec
   write('support-subject', '')
 })
 
-test('replies from support count as read once their conversation was open', async () => {
+test('replies from support count as read once their conversation was open, and the list never shows them as unread again', async () => {
   cases = [caseOf({ messages: [said('s1', 'STAFF'), said('kb', 'KB'), said('s2', 'STAFF')] })]
   replies = ['s1', 's2', 's3'].map(id => ({ id, caseId: 'case 1', subject: id, createdAt: '' }))
   const center = await open()
@@ -306,8 +306,15 @@ test('replies from support count as read once their conversation was open', asyn
   const thread = await open(<SupportScreen id="case 1" />)
   await waitFor(() => expect(secureStore.getItem('support-replies.76-31')).toBe('["s1","s2"]'))
   thread.unmount()
+
+  const load = secureStore.getItemAsync
+  const slowStore = jest.spyOn(secureStore, 'getItemAsync').mockImplementation(async key => {
+    await new Promise(resolve => setTimeout(resolve, 200))
+    return load(key)
+  })
   await open()
-  await screen.findByText('Support replies (1)')
+  expect(await screen.findByText(/^Support replies/)).toHaveTextContent('Support replies (1)')
+  slowStore.mockRestore()
 })
 
 test('a conversation shows new messages when the viewer returns from another page or app', async () => {
