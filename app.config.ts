@@ -135,22 +135,18 @@ const config: ExpoConfig = {
     ),
   },
   plugins: [
-    /**
-     * `asyncRoutes: false` includes all pages in the app, as they couldn't be downloaded without a
-     * connection.
-     */
+    // `asyncRoutes: false` includes all pages in the app, as they couldn't be downloaded without a
+    // connection.
     ['expo-router', { root: process.env.VORDA_ROUTES ?? './src/routes', asyncRoutes: false, sitemap: false }],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: '#0F0F0F' }],
-    /** Removes the bar behind the phone's navigation buttons, in light and dark themes. */
+    // Removes the bar behind the phone's navigation buttons, in light and dark themes.
     ['expo-navigation-bar', { enforceContrast: false, style: 'light' }],
-    /** `configureAndroidBackup` is off, because ./plugins/withOwnBackupRules writes the rules for backups. */
+    // `configureAndroidBackup` is off, because ./plugins/withOwnBackupRules writes the rules for backups.
     ['expo-secure-store', { configureAndroidBackup: false }],
     'expo-localization',
     'expo-web-browser',
     'expo-iap',
-    /**
-     * `receiverAppId` names the app that plays videos on a TV. Without it, the TV uses its default player.
-     */
+    // `receiverAppId` names the app that plays videos on a TV. Without it, the TV uses its default player.
     [
       'react-native-google-cast',
       {
@@ -164,10 +160,8 @@ const config: ExpoConfig = {
       { icon: './assets/icon-notification.png', color: '#E50914', defaultChannel: 'default' },
     ],
     ['expo-build-properties', { android: { usesCleartextTraffic: variant === 'development' } }],
-    /**
-     * The measurement SDK starts before any script. airbridge.json keeps it inactive until the viewer
-     * consents.
-     */
+    // The measurement SDK starts before any script. airbridge.json keeps it inactive until the viewer
+    // consents.
     [
       'airbridge-expo-sdk',
       {

@@ -34,9 +34,9 @@ module.exports = {
   /** Long enough for a busy machine, on which compiling the sign-in server for the first test takes minutes. */
   testTimeout: 600_000,
   projects: [
-    /** Pure functions and the local service. */
+    // Pure functions and the local service.
     { ...inNode, displayName: 'ground', roots: [...GROUND, '<rootDir>/service'] },
-    /** Components and hooks, with the fakes of src/platform in place of the device. */
+    // Components and hooks, with the fakes of src/platform in place of the device.
     {
       ...preset,
       ...shared,
@@ -53,7 +53,7 @@ module.exports = {
       },
       transform: { ...preset.transform, '\\.mjs$': 'babel-jest' },
     },
-    /** The real client with the local service. */
+    // The real client with the local service.
     {
       ...inNode,
       displayName: 'journeys',

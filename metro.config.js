@@ -1,10 +1,8 @@
 const path = require('node:path')
 const { getDefaultConfig } = require('expo/metro-config')
 
-/**
- * Gradle and `expo export` may run in a terminal that lacks the settings of the release. The compiled app would
- * then call `localhost` instead of the real service.
- */
+// Gradle and `expo export` may run in a terminal that lacks the settings of the release. The compiled app
+// would then call `localhost` instead of the real service.
 if (process.env.NODE_ENV === 'production' && !process.env.VORDA_VARIANT) {
   throw new Error('A release or an update needs VORDA_VARIANT: production, preview or development.')
 }
@@ -18,7 +16,7 @@ const expoOptions = config.transformer.getTransformOptions
  */
 const EVERYWHERE = ['react', 'react/jsx-runtime', 'react/compiler-runtime', 'react-native', 'zod']
 
-/** All other modules load when they are first used, so that the app only loads its first screen at the start. */
+// All other modules load when they are first used, so that the app only loads its first screen at the start.
 config.transformer.getTransformOptions = async (...request) => {
   const options = await expoOptions?.(...request)
   const transform = { ...options?.transform, inlineRequires: true, nonInlinedRequires: EVERYWHERE }
@@ -28,15 +26,11 @@ config.transformer.getTransformOptions = async (...request) => {
 const memory = path.join(__dirname, 'src/client/compilerRuntime.ts')
 
 function replacementOf(name, from) {
-  /**
-   * Replaces zod's error texts in sixty languages, which would all load at the start. The app shows none of
-   * them.
-   */
+  // Replaces zod's error texts in sixty languages, which would all load at the start. The app shows none of
+  // them.
   if (name === '../locales/index.js' && /[\\/]zod[\\/]/.test(from)) return '../locales/en.js'
-  /**
-   * The app's own components use compilerRuntime.ts, which empties React Compiler's cache when more
-   * translations have loaded.
-   */
+  // The app's own components use compilerRuntime.ts, which empties React Compiler's cache when more
+  // translations have loaded.
   const isOwn = from !== memory && !/[\\/]node_modules[\\/]/.test(from)
   return name === 'react/compiler-runtime' && isOwn ? memory : name
 }

@@ -10,10 +10,8 @@ type Hooks = Readonly<{ useState: unknown; useReducer: unknown }> | null
 /** Counts how often components render, including renders that React discards. Call it before the page opens. */
 export async function countRenders(page: Page) {
   await page.addInitScript(() => {
-    /**
-     * React passes its internals to the developer tools even in production. They include
-     * `currentDispatcherRef`, which holds the hooks for the current render.
-     */
+    // React passes its internals to the developer tools even in production. They include
+    // `currentDispatcherRef`, which holds the hooks for the current render.
     const tools = {
       supportsFiber: true,
       drawn: 0,

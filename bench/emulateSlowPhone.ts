@@ -51,7 +51,7 @@ export async function emulateSlowPhone(page: Page) {
   page.context().setDefaultTimeout(TIMEOUT_MS)
   const devtools = await page.context().newCDPSession(page)
   const rate = Math.max(1, PHONE_MS / (await page.evaluate(runReferenceWork)))
-  /** Frees the memory that `runReferenceWork` has used. */
+  // Frees the memory that `runReferenceWork` has used.
   await devtools.send('HeapProfiler.collectGarbage')
   const setRate = (to: number) => devtools.send('Emulation.setCPUThrottlingRate', { rate: to })
   await setRate(rate)

@@ -44,10 +44,8 @@ async function visit(browser: Browser, url: string) {
     later.push(await scrollThrough(page, 'home-screen', pass % 2 === 0))
   const growth = (await measureMemory(phone)) - memory
   await context.close()
-  /**
-   * A median ignores a single delay caused by the machine, but not a fault of the app, which delays every
-   * scroll.
-   */
+  // A median ignores a single delay caused by the machine, but not a fault of the app, which delays every
+  // scroll.
   return { first, later: median(later), growth }
 }
 

@@ -57,7 +57,7 @@ async function visit(phone: SlowPhone): Promise<Figure[]> {
   await page.goto('/clips')
   await page.getByTestId('clip-page').first().waitFor()
   await page.waitForTimeout(3000)
-  /** Browsers play sound only after the first touch. */
+  // Browsers play sound only after the first touch.
   await page.getByTestId('clip-tap').first().tap()
   await page.waitForTimeout(2000)
 

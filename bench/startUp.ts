@@ -97,7 +97,7 @@ async function rendersAtStart(url: string) {
   } finally {
     await browser.close()
   }
-  /** Returns the lowest count, because on a busy machine the same content may need more renders. */
+  // Returns the lowest count, because on a busy machine the same content may need more renders.
   return Math.min(...counts)
 }
 
@@ -111,7 +111,7 @@ async function visits(ours: string, floor: string) {
     const runs: { ours: Visit; floor: Visit }[] = []
     for (let turn = 0; turn <= TURNS; turn++) {
       const run = { ours: await visit(browser, ours), floor: await visit(browser, floor) }
-      /** The first turn only fills caches. */
+      // The first turn only fills caches.
       if (turn > 0) runs.push(run)
     }
     return runs
@@ -138,7 +138,7 @@ export async function startUp(): Promise<Figure[]> {
   ]
   const timed = (name: string, key: keyof Visit, unit: string, limit: number, scale = 1) =>
     ratio(name, middle('ours', key) / scale, middle('floor', key) / scale, unit, limit)
-  /** Compares the two visits of the same turn, because the machine is about equally busy during both. */
+  // Compares the two visits of the same turn, because the machine is about equally busy during both.
   const times = median(runs.map(({ ours, floor }) => ours.firstContent / floor.firstContent))
   return [
     { name: 'first series on screen', value: middle('ours', 'firstContent'), unit: 'ms' },
@@ -152,10 +152,8 @@ export async function startUp(): Promise<Figure[]> {
       bytecode('dist/android') / 1024,
       bytecode('dist/floor-android') / 1024,
       'KB',
-      /**
-       * This limit leaves room for 250 KB of code for the production studio. No screen uses that code, and
-       * the app doesn't load it at its start.
-       */
+      // This limit leaves room for 250 KB of code for the production studio. No screen uses that code, and
+      // the app doesn't load it at its start.
       2.25,
     ),
   ]

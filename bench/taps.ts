@@ -66,15 +66,13 @@ function watchTaps() {
 async function tap(page: Page, target: string) {
   const control = page.locator(target).first()
   await control.waitFor()
-  /** Waits until the page has finished loading and rendering. */
+  // Waits until the page has finished loading and rendering.
   await page.waitForTimeout(1500)
   await page.evaluate('answers.length = 0')
   await control.tap()
   await page.waitForTimeout(800)
-  /**
-   * The browser reports the duration of a touch only after it has drawn the next frame, so this waits for
-   * that frame.
-   */
+  // The browser reports the duration of a touch only after it has drawn the next frame, so this waits for
+  // that frame.
   await page.evaluate(() => new Promise(drawn => requestAnimationFrame(() => setTimeout(drawn, 200))))
   return page.evaluate<number>('Math.max(0, ...answers)')
 }

@@ -33,14 +33,14 @@ export async function taskDurations(page: Page, act: () => Promise<unknown>): Pr
       .filter(event => event.pid === pid && event.tid === tid && event.ph === 'X')
       .sort((a, b) => a.ts - b.ts || (b.dur ?? 0) - (a.dur ?? 0))
       .filter(({ ts, dur = 0 }) => {
-        /** Skips events that happened within a longer task, because that task's time includes theirs. */
+        // Skips events that happened within a longer task, because that task's time includes theirs.
         if (ts < end) return false
         end = ts + dur
         return true
       })
       .map(({ tdur = 0 }) => tdur / 1000)
   })
-  /** The browser's other pages are empty, so the busiest thread belongs to `page`. */
+  // The browser's other pages are empty, so the busiest thread belongs to `page`.
   return pieces.reduce((most, one) => (sum(one) > sum(most) ? one : most), [])
 }
 

@@ -61,10 +61,8 @@ async function visit({ page, ...phone }: SlowPhone) {
 export const watching = () =>
   withService('web', async (origin): Promise<Figure[]> => {
     const visits: Awaited<ReturnType<typeof visit>>[] = []
-    /**
-     * Each visit needs a new phone. On the same phone, the series would continue where the last visit
-     * stopped.
-     */
+    // Each visit needs a new phone. On the same phone, the series would continue where the last visit
+    // stopped.
     while (visits.length < TURNS) visits.push(await withPhone({ origin }, visit))
     const middle = (key: keyof (typeof visits)[number]) => median(visits.map(one => one[key]))
     return [

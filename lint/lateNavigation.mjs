@@ -37,16 +37,12 @@ export const lateNavigation = {
   create(context) {
     const { filename, cwd, sourceCode } = context
     if (/\.test\.tsx?$/.test(filename)) return {}
-    /**
-     * Maps the name of an imported or local function to a check. The check returns true if calling the
-     * function opens a page or a dialog, or leaves the app.
-     */
+    // Maps the name of an imported or local function to a check. The check returns true if calling the
+    // function opens a page or a dialog, or leaves the app.
     const names = new Map()
     const waits = []
-    /**
-     * The calls in this file. A function that is passed by name to `then`, `catch` or `finally` counts as
-     * called.
-     */
+    // The calls in this file. A function that is passed by name to `then`, `catch` or `finally` counts as
+    // called.
     const calls = []
 
     const navigates = ({ callee }) =>

@@ -32,7 +32,7 @@ if ((await findFreePort(PORT)) !== PORT) {
 
 installPackages()
 writeNativeProject()
-/** Forwards this port of the phone to the same port of this machine. */
+// Forwards this port of the phone to the same port of this machine.
 runCommand('adb', ['reverse', `tcp:${PORT}`, `tcp:${PORT}`])
 startService('--port', String(PORT))
 runCommand(binPath('expo'), ['run:android'])

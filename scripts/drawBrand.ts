@@ -48,9 +48,9 @@ const PICTURES: Picture[] = [
   ...threeSizesOf('vorda-symbol-soft-cut', SYMBOL, pathElement(BRAND_V_PATH)),
   ...threeSizesOf('vorda-wordmark-soft-cut', WORDMARK, WORDMARK_ELEMENTS),
   { file: 'icon.png', width: 1024, height: 1024, content: centredLogo(1024, 0.56, WHITE), background: RED },
-  /** Launchers crop an adaptive icon to its middle two thirds. */
+  // Launchers crop an adaptive icon to its middle two thirds.
   { file: 'icon-front.png', width: 1024, height: 1024, content: centredLogo(1024, 0.38, WHITE) },
-  /** Android shows this icon very small and colours it itself, so it is white and has no margin. */
+  // Android shows this icon very small and colours it itself, so it is white and has no margin.
   { file: 'icon-notification.png', width: 96, height: 96, content: centredLogo(96, 1, WHITE) },
   { file: 'splash.png', width: 512, height: 512, content: centredLogo(512, 0.62, WHITE) },
 ]

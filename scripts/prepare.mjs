@@ -46,7 +46,7 @@ export function fingerprint(entries, extra = '') {
 export function runIfChanged(hashFile, hash, work) {
   const file = path.join(root, hashFile)
   if (existsSync(file) && readFileSync(file, 'utf8') === hash) return
-  /** The file is deleted first, so that interrupted work runs again the next time. */
+  // The file is deleted first, so that interrupted work runs again the next time.
   rmSync(file, { force: true })
   work()
   mkdirSync(path.dirname(file), { recursive: true })
@@ -123,7 +123,7 @@ export function buildApp(platform, routes = './src/routes') {
     const shell = process.platform === 'win32'
     const result = spawnSync(binPath('expo'), args, { cwd: root, env, shell, maxBuffer: Infinity })
     if (result.error) throw result.error
-    /** Expo writes this file at the end of an export, so an export without it is incomplete. */
+    // Expo writes this file at the end of an export, so an export without it is incomplete.
     const isComplete = existsSync(path.join(root, folder, 'metadata.json'))
     if (result.status === 0 && isComplete) return
     process.stderr.write(Buffer.concat([result.stdout, result.stderr]))

@@ -16,7 +16,7 @@ export function startChildProcess(command, args, { env, stdio = 'inherit' } = {}
   child.on('exit', code => {
     children.delete(child)
     stopAll()
-    /** The program that ends first decides the exit code of this process. */
+    // The program that ends first decides the exit code of this process.
     process.exitCode ??= code ?? 0
   })
   return child
@@ -31,7 +31,7 @@ function stopAll() {
 }
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stopAll)
-/** Also ends the programs when this script exits early, for example after a failed build. */
+// Also ends the programs when this script exits early, for example after a failed build.
 process.on('exit', stopAll)
 
 /** "localhost" can mean any of these addresses, so a port must be free on all of them. */
@@ -40,7 +40,7 @@ const HOSTS = ['::', '127.0.0.1', '::1']
 const isTaken = (port, host) =>
   new Promise(resolve => {
     const server = createServer()
-    /** Other errors don't count: without IPv6, for example, no program can use the port at "::1". */
+    // Other errors don't count: without IPv6, for example, no program can use the port at "::1".
     server.on('error', ({ code }) => resolve(code === 'EADDRINUSE'))
     server.listen({ port, host }, () => server.close(() => resolve(false)))
   })

@@ -36,7 +36,7 @@ const execute = ({ run: [command, ...args], env }) =>
       env: { ...process.env, ...quiet, CI: '1', ...env },
       stdio: ['ignore', 'pipe', 'pipe'],
       shell: isWindows,
-      /** Starts a process group, so that `stop` also ends the processes that the step has started. */
+      // Starts a process group, so that `stop` also ends the processes that the step has started.
       detached: !isWindows,
     })
     children.add(child)
@@ -47,7 +47,7 @@ const execute = ({ run: [command, ...args], env }) =>
     }
     const timeout = setTimeout(() => {
       stop(child, 'SIGKILL')
-      /** A process that survives could keep these streams open, and this script would never end. */
+      // A process that survives could keep these streams open, and this script would never end.
       for (const stream of [child.stdout, child.stderr]) stream.destroy()
       finish(false, `\nStopped: it was still running after ${LIMIT_MINUTES} minutes.\n`)
     }, LIMIT_MINUTES * 60_000)

@@ -37,7 +37,7 @@ const all = [
   },
   { name: 'Android bundle', run: ['node', 'scripts/build.mjs', 'android'], needs: ['gallery'] },
   ...quick,
-  /** Runs in a single worker, as each worker would have to compile the sign-in server again. */
+  // Runs in a single worker, as each worker would have to compile the sign-in server again.
   { name: 'journeys of the client', run: [...jest('journeys'), '--runInBand', '--forceExit'] },
   { name: 'native project', run: ['node', 'scripts/nativeProject.mjs'], needs: ['route types'] },
 ]

@@ -23,7 +23,7 @@ interface AuthOptions {
  * Creates the sign-in server. Accounts are kept in memory, and e-mails go to `mailbox` instead of being sent.
  */
 export function createAuth({ port, mailbox, secret, onUser }: AuthOptions) {
-  /** Android emulators reach this machine at 10.0.2.2. */
+  // Android emulators reach this machine at 10.0.2.2.
   const origins = [`http://localhost:${port}`, `http://127.0.0.1:${port}`, `http://10.0.2.2:${port}`]
   const userHook = { after: async (user: User) => onUser(user) }
   return betterAuth({
@@ -45,10 +45,8 @@ export function createAuth({ port, mailbox, secret, onUser }: AuthOptions) {
       sendResetPassword: async ({ user, url }) =>
         mailbox.put({ to: user.email, subject: 'Reset your VORDA password', link: url }),
     },
-    /**
-     * Opening the link in the e-mail confirms the address but doesn't sign in, otherwise anybody who reads
-     * the e-mail could enter the account.
-     */
+    // Opening the link in the e-mail confirms the address but doesn't sign in, otherwise anybody who reads
+    // the e-mail could enter the account.
     emailVerification: {
       sendOnSignUp: true,
       sendVerificationEmail: async ({ user, url }) =>

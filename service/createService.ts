@@ -52,7 +52,7 @@ function closeIfIncomplete(response: ServerResponse) {
 }
 
 function sendJson(response: ServerResponse, status: number, content: object) {
-  /** A response that has already begun can only be cut off. */
+  // A response that has already begun can only be cut off.
   if (response.headersSent) return void response.destroy()
   closeIfIncomplete(response)
   response.writeHead(status, {
@@ -70,7 +70,7 @@ function listen(server: http.Server, port: number): Promise<number> {
       else reject(error)
     })
     server.listen(port, '127.0.0.1', () => {
-      /** The listener above would swallow later errors, as the promise can't be rejected any more. */
+      // The listener above would swallow later errors, as the promise can't be rejected any more.
       server.removeAllListeners('error')
       resolve((server.address() as AddressInfo).port)
     })
@@ -106,7 +106,7 @@ export async function createService({
     const secret = randomBytes(32).toString('base64')
     const auth = createAuth({ port, mailbox, secret, onUser: world.getOrCreateAccount })
     await addSampleAccounts(auth)
-    /** Removes the e-mails to the sample accounts and, after a restart, all earlier ones. */
+    // Removes the e-mails to the sample accounts and, after a restart, all earlier ones.
     mailbox.empty()
     return auth
   }
@@ -118,7 +118,7 @@ export async function createService({
         headers: new Headers({ cookie: request.headers.cookie ?? '' }),
       })
       const account = session ? world.getOrCreateAccount(session.user) : null
-      /** Has an effect only at the account's first request. */
+      // Has an effect only at the account's first request.
       if (account) seedAccount(world, account)
       const endSessions = async () => {
         const { internalAdapter } = await auth.$context
@@ -131,7 +131,7 @@ export async function createService({
         const { status, code, message, details } = fault
         return sendJson(response, status, { error: { code, message, ...details } })
       }
-      /** The caller disconnected before the request was complete, so no response is needed. */
+      // The caller disconnected before the request was complete, so no response is needed.
       if (fault === request.errored) return
       onFault(fault)
       sendJson(response, 500, {
@@ -164,7 +164,7 @@ export async function createService({
     const isServicePage = url.pathname === '/service' || url.pathname.startsWith('/service/')
     if (!isServicePage && !(await applyNetworkConditions(networkConditions, request, response))) return
     if (url.pathname.startsWith('/api/auth/')) return toNodeHandler(auth)(request, response)
-    /** Blurred posters, app sessions and subtitles also have paths below `/api/`, so they come first. */
+    // Blurred posters, app sessions and subtitles also have paths below `/api/`, so they come first.
     const blurredPoster = publicCatalog(world).series.find(
       one => blurredPosterUrl(one) === url.pathname,
     )?.blurredPoster
@@ -176,17 +176,15 @@ export async function createService({
     if (url.pathname.startsWith('/api/')) return handleApiRequest(request, response, url)
     const linkTarget = shortLinkTarget(world, url.pathname)
     if (linkTarget) return void response.writeHead(302, { location: linkTarget }).end()
-    /** Shared links to posts have the website's path, `/posts/`. The app's own path is `/post/`. */
+    // Shared links to posts have the website's path, `/posts/`. The app's own path is `/post/`.
     if (url.pathname.startsWith('/posts/')) {
       return void response.writeHead(302, { location: url.pathname.replace('/posts/', '/post/') }).end()
     }
     if (url.pathname.startsWith(PROVIDER_PAGES_PATH)) return sendProviderPage(response, url)
     if (isServicePage) return handleServicePage(request, response, url)
     if (isWebsitePage(url.pathname)) return sendWebsitePage(response, url.pathname)
-    /**
-     * When the app's version is too old, a dialog covers all its pages. The dialog's "Support" link leads
-     * here, so the service sends the website's page instead of the app's.
-     */
+    // When the app's version is too old, a dialog covers all its pages. The dialog's "Support" link leads
+    // here, so the service sends the website's page instead of the app's.
     if (url.pathname === '/support' && world.scenarioSettings.versions?.minimum) {
       return sendWebsitePage(response, '/en/support')
     }

@@ -122,7 +122,7 @@ export function createServicePage({
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {
     if (request.method === 'POST') {
-      /** Refuses forms of other websites, which could otherwise reset the service. */
+      // Refuses forms of other websites, which could otherwise reset the service.
       if (request.headers['sec-fetch-site'] === 'cross-site') return void response.writeHead(403).end()
       const chunks: Buffer[] = []
       for await (const chunk of request) chunks.push(chunk)

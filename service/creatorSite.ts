@@ -24,12 +24,12 @@ export async function openAppSession(
   const refuse = (status: number) => void response.writeHead(status).end()
   const isPublic = url.searchParams.get('public') === '1'
   const targetPath = (isPublic ? creatorEmbedPublicPath : creatorEmbedPath)(url.searchParams.get('next'))
-  /** The app sends this header for guests, too. */
+  // The app sends this header for guests, too.
   const [scheme, credentials = ''] = (headers.authorization ?? '').split(' ')
   if (targetPath === null || scheme !== CREATOR_EMBED_AUTH_SCHEME) return refuse(400)
   if (!isPublic) {
     const credentialsCookie = Buffer.from(credentials, 'base64').toString('latin1')
-    /** The session's cookies may arrive in the header `cookie`, in `authorization` or in both. */
+    // The session's cookies may arrive in the header `cookie`, in `authorization` or in both.
     const cookie = [headers.cookie, credentialsCookie].filter(Boolean).join('; ')
     const session = await auth.api.getSession({ headers: new Headers({ cookie }) })
     if (!session || session.user.id !== headers[CREATOR_EMBED_VIEWER_HEADER]) return refuse(401)
@@ -91,7 +91,7 @@ const button = (name: 'act' | 'open', value: string, label: string) =>
  */
 export function sendCreatorPage(response: ServerResponse, { pathname }: URL) {
   const content = [
-    /** A URL's pathname contains no "<", so it needs no escaping. */
+    // A URL's pathname contains no "<", so it needs no escaping.
     `<p>This page of the website stands at <b>${pathname}</b>. The real one lets creators manage their channel.</p>`,
     '<p><textarea rows="4" style="width:100%;box-sizing:border-box;padding:12px;border:0;border-radius:12px;background:#1F1F22;color:#fff;font:inherit" aria-label="Notes">The ferry leaves at nine.</textarea></p>',
     button('act', 'save', 'Save the notes'),

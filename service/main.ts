@@ -41,10 +41,8 @@ ${secondAppFolder ? `The app beside it runs at http://127.0.0.1:${port}\n` : ''}
 Starting states, sent e-mails and network conditions: ${url}/service`)
 }
 
-/**
- * Uploaded files are deleted on the `exit` event. A signal would end the process without this event, so
- * `process.exit` is called here.
- */
+// Uploaded files are deleted on the `exit` event. A signal would end the process without this event, so
+// `process.exit` is called here.
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit())
 
 void main()

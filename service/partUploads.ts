@@ -42,7 +42,7 @@ export async function receiveUploadPart(
   if (!part || part.until < now) return refuse(403)
   const bytes = await readBody(request, part.length)
   if (bytes.length !== part.length) return refuse(400)
-  /** The flag "r+" keeps the parts that the file already contains. */
+  // The flag "r+" keeps the parts that the file already contains.
   const handle = await open(part.file, 'r+')
   try {
     await handle.write(bytes, 0, bytes.length, part.start)

@@ -37,13 +37,11 @@ export async function applyNetworkConditions(
   const call = `${request.method} ${request.url}`
   if (conditions.kind === 'fair' || !call.includes(conditions.calls)) return true
   if (conditions.kind === 'slow') await wait(conditions.seconds * 1000)
-  /** The service handles the request, but its response gets lost. */
+  // The service handles the request, but its response gets lost.
   if (conditions.kind === 'lost') {
     response.write = () => true
-    /**
-     * Sends headers without the body. If a browser got no response at all, it would repeat the request, which
-     * would then take effect twice.
-     */
+    // Sends headers without the body. If a browser got no response at all, it would repeat the request, which
+    // would then take effect twice.
     response.end = () => {
       response.socket?.end('HTTP/1.1 200 OK\r\ncontent-length: 1\r\n\r\n')
       return response

@@ -16,7 +16,7 @@ export function builtApp(folder: string): WebApp {
   return {
     async serve(request, response) {
       const requestPath = decodeURIComponent((request.url ?? '/').split('?')[0] ?? '/')
-      /** Normalizing a path that starts with "/" removes each ".." that would lead out of `folder`. */
+      // Normalizing a path that starts with "/" removes each ".." that would lead out of `folder`.
       const file = path.join(folder, path.normalize(`/${requestPath}`))
       if (isFile(file)) {
         const isHashed = requestPath.startsWith('/_expo/') || requestPath.startsWith('/assets/')
@@ -27,10 +27,8 @@ export function builtApp(folder: string): WebApp {
           isHashed ? 'public, max-age=31536000, immutable' : 'no-cache',
         )
       }
-      /**
-       * A path with a dot usually names a file, but it can also be a page. Browsers ask for HTML when they
-       * open a page, so only other requests get a 404.
-       */
+      // A path with a dot usually names a file, but it can also be a page. Browsers ask for HTML when they
+      // open a page, so only other requests get a 404.
       const isPage = request.headers.accept?.includes('text/html')
       if (path.extname(requestPath) && !isPage) return void response.writeHead(404).end()
       return sendFile(request, response, path.join(folder, 'index.html'), 'no-cache')
@@ -69,7 +67,7 @@ export function bundlerProxy(origin: string): WebApp {
         const headers = Object.entries(bundlerResponse.headers).map(
           ([name, value]) => `${name}: ${String(value)}`,
         )
-        /** Node has no response object for upgrades, so the bundler's response is written as text. */
+        // Node has no response object for upgrades, so the bundler's response is written as text.
         socket.write(['HTTP/1.1 101 Switching Protocols', ...headers, '', ''].join('\r\n'))
         if (bundlerHead.length) socket.write(bundlerHead)
         bundlerSocket.write(head)

@@ -75,7 +75,7 @@ export const accessProductHandlers: Handlers = {
       : [...work.offers, offer]
     work.offerVersion += 1
     lastSaves(call.world).set(work.id, { requestText, offer })
-    /** A new price applies immediately, unlike changes to the draft. */
+    // A new price applies immediately, unlike changes to the draft.
     if (work.status === 'PUBLISHED') publishToCatalog(call.world, work)
     return offer
   },

@@ -20,7 +20,7 @@ export const blockHandlers: Handlers = {
     const ids = blockedUsers(signedIn(call))
     const id = pathParam(call, 'id')
     if (authorNameOf(call.world, id) === undefined) throw notFound('USER_NOT_FOUND')
-    /** Deleted in both cases, so that a person who is blocked again becomes the newest. */
+    // Deleted in both cases, so that a person who is blocked again becomes the newest.
     ids.delete(id)
     if (call.body.blocked) ids.add(id)
     return call.body

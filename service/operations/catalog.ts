@@ -82,7 +82,7 @@ export const catalogHandlers: Handlers = {
         (!tag || hasTags(one, tag)) &&
         seriesMatches(call, one, q),
     )
-    /** Unless the viewer chose an order, series whose title matches the search come first. */
+    // Unless the viewer chose an order, series whose title matches the search come first.
     const results =
       q && !call.query.sort ? matching.sort((a, b) => +titleMatches(b, q) - +titleMatches(a, q)) : matching
     const cards = results.slice(offset, offset + limit).map(one => catalogWorkCard(call, one))

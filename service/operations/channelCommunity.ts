@@ -33,14 +33,14 @@ function audienceOf(call: OperationCall<'channelAudience'>): ChannelAudience {
   const from = to - days * DAY_MS
   const works = publicCatalog(call.world).series.filter(({ channelId }) => channelId === channel.id)
   const selectedWorks = works.filter(({ id }) => !workId || id === workId)
-  /** `channelId` is set in comments that were written in a channel's name. */
+  // `channelId` is set in comments that were written in a channel's name.
   const fanComments = commentsOf(call.world).filter(
     ({ thread, at, channelId }) =>
       at >= from &&
       channelId === null &&
       selectedWorks.some(({ id }) => id === seriesOfThread(call.world, thread)),
   )
-  /** Simulates rentals: with 300,000 views, each paid episode is rented once in 30 days. */
+  // Simulates rentals: with 300,000 views, each paid episode is rented once in 30 days.
   const rentals = selectedWorks.flatMap(({ views, episodes }) =>
     episodes
       .filter(({ price }) => price > 0)

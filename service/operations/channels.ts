@@ -12,7 +12,7 @@ export const channelHandlers: Handlers = {
   publicChannels: call => {
     const { q = '', sort, ...page } = call.query
     const matchingChannels = channelsIn(call.world).filter(channel => channelMatches(channel, q))
-    /** New channels are added at the end, so the reversed list has the newest first. */
+    // New channels are added at the end, so the reversed list has the newest first.
     const sorted =
       sort === 'FOLLOWERS'
         ? matchingChannels.sort((a, b) => b.followers - a.followers)

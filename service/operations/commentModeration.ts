@@ -36,7 +36,7 @@ function translationResults(
       if (!needsTranslation(comment, locale)) return { id, state: 'NOT_TARGET' }
       const translation = translate(comment, locale)
       if (!translation) return { id, state: 'UNAVAILABLE' }
-      /** A translation that this request starts is pending. It is ready when the app asks again. */
+      // A translation that this request starts is pending. It is ready when the app asks again.
       const isReady = comment.translatedTo.has(locale)
       if (begin) comment.translatedTo.add(locale)
       return isReady ? { id, state: 'READY', translation } : { id, state: begin ? 'PENDING' : 'NONE' }

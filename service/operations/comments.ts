@@ -91,7 +91,7 @@ function commentPage(reader: Reader, comments: StoredComment[], query: ListQuery
 }
 
 const threadPage = (reader: Reader, { kind, id }: Thread, query: ListQuery): CommentPage => {
-  /** There is no timer, so the messages of Thanks are published when comments are read. */
+  // There is no timer, so the messages of Thanks are published when comments are read.
   publishThanks(reader.world)
   const thread = requireThread(reader.world, kind, id)
   const parentId = query.parentId ?? null
@@ -122,7 +122,7 @@ function writeComment(reader: Reader, { kind, id }: Thread, input: CreateComment
       thread,
       body: input.body,
       spoiler,
-      /** Replies can't be nested, so a reply to a reply is stored under the same top-level comment. */
+      // Replies can't be nested, so a reply to a reply is stored under the same top-level comment.
       parentId: parent ? (parent.parentId ?? parent.id) : null,
       channelId: asCreator ? channelId : null,
       anchor,

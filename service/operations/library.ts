@@ -60,7 +60,7 @@ function startedItems(reader: Reader, { progress }: Account): LibraryItem[] {
   const isFinished = ({ id, durationSeconds }: Watchable) =>
     watchState({ progressSeconds: progressOf(reader, id).seconds, durationSeconds }) === 'completed'
   const seenSeries = new Set<SampleSeries>()
-  /** `progress` ends with the item watched last. */
+  // `progress` ends with the item watched last.
   return newestFirst(progress.keys()).flatMap(id => {
     const isWatchedItem = (one: Watchable) => one.id === id
     const work = publicCatalog(reader.world).series.find(one =>
@@ -70,9 +70,7 @@ function startedItems(reader: Reader, { progress }: Account): LibraryItem[] {
     const special = work.specials.find(isWatchedItem)
     const index = work.episodes.findIndex(isWatchedItem)
     const isTrailer = work.episodes[index]?.number === 0
-    /**
-     * A trailer or finished special doesn't show how far the viewer is, so an item watched earlier decides.
-     */
+    // A trailer or finished special doesn't show how far the viewer is, so an item watched earlier decides.
     if (isTrailer || (special && isFinished(special))) return []
     seenSeries.add(work)
     const nextItem =

@@ -35,12 +35,12 @@ function attendanceOf(
     (requestedTimeZone && isTimeZone(requestedTimeZone) ? requestedTimeZone : SERVICE_TIME_ZONE)
   const today = calendarDayIn(timeZone, now)
   const { checkedInDays } = world.scenarioSettings
-  /** In some scenarios, the viewer has already checked in on the days before today. */
+  // In some scenarios, the viewer has already checked in on the days before today.
   if (checkedInDays) attendance.last ??= { day: today.number - 1, streakDay: checkedInDays }
   const { last } = attendance
   const claimedToday = last?.day === today.number
   const claimedYesterday = last?.day === today.number - 1
-  /** The streak starts again after a missed day, and after the last day of the cycle. */
+  // The streak starts again after a missed day, and after the last day of the cycle.
   const previousStreakDay = claimedYesterday ? last.streakDay % ATTENDANCE_CYCLE_DAYS : 0
   const streakDay = claimedToday ? last.streakDay : previousStreakDay + 1
   const { rewardBalance = 0, rewardLots = [] } = walletOf(account, now)
@@ -69,7 +69,7 @@ const firstSignInReward = perAccount<{ lot: ExpiringCoins | null; at: number }>(
 function firstSignInStatusOf(world: World, account: Account): AppLoginRewardStatus {
   const now = world.clock()
   const signInReward = firstSignInReward(account)
-  /** In some scenarios, the viewer has already received and spent these coins. */
+  // In some scenarios, the viewer has already received and spent these coins.
   if (world.scenarioSettings.rewardSpent) signInReward.lot ??= { coins: 0, expiresAt: now }
   const { lot, at } = signInReward
   return {

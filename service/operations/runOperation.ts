@@ -79,17 +79,15 @@ export async function runOperation(
     throw new HttpError(409, 'SESSION_CHANGED', 'Your session changed. Refresh and try again.')
   }
   const locale = cookieLocale(request.headers.cookie)
-  /** A new account gets the language of its first request. */
+  // A new account gets the language of its first request.
   if (account) account.uiLocale ??= locale
   const query = Object.fromEntries(url.searchParams)
   const data: unknown = await handler({
     world,
     account,
     locale: locale ?? 'en',
-    /**
-     * Phones, emulators and browsers use different names for this machine, so URLs in the response need the
-     * name in the request.
-     */
+    // Phones, emulators and browsers use different names for this machine, so URLs in the response need the
+    // name in the request.
     origin: `http://${request.headers.host ?? url.host}`,
     inBrowser: 'sec-fetch-site' in request.headers,
     endSessions,

@@ -39,16 +39,14 @@ const beginningWith = (shorts: readonly SampleShort[], start: string | undefined
 export const shortHandlers: Handlers = {
   publicClipFeed: call => {
     const { series, shorts } = publicCatalog(call.world)
-    /** The feed plays automatically, so it contains only clips that the viewer may watch. */
+    // The feed plays automatically, so it contains only clips that the viewer may watch.
     const watchableShorts = shorts.filter(({ seriesId }) => {
       const work = series.find(({ id }) => id === seriesId)
       return !ageLocked(call, { adult: work?.rating === '19' })
     })
     const { cursor = '', limit = 10 } = call.query
-    /**
-     * The app sends `start` only for the first page. All pages need the same order, so the cursor contains
-     * `start`, too: "<offset>~<start>".
-     */
+    // The app sends `start` only for the first page. All pages need the same order, so the cursor contains
+    // `start`, too: "<offset>~<start>".
     const [offset, start = call.query.start] = cursor.split('~')
     const from = Number(offset) || 0
     const end = from + limit

@@ -118,7 +118,7 @@ export const studioWorkHandlers: Handlers = {
     Object.assign(work, {
       payload: { metadata, episodes: episodes.map(withId), videos: videos.map(withId) },
       version: work.version + 1,
-      /** The review was requested for the previous version, so saving a new version cancels it. */
+      // The review was requested for the previous version, so saving a new version cancels it.
       review: null,
       requestedVersion: null,
       requestedAt: null,

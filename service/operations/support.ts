@@ -31,7 +31,7 @@ const caseStore = perAccount((): { cases: SupportCase[]; isSeeded: boolean } => 
 
 const createSampleCases = (reader: Reader) =>
   answeredSupportCases.map(({ category, status, hours, subject, messages }): SupportCase => {
-    /** The first message was written `hours` ago, and each of the others one hour after the previous. */
+    // The first message was written `hours` ago, and each of the others one hour after the previous.
     const sampleMessages = messages.map(({ author, body }, index) =>
       createMessage(author, textFor(reader, body), isoHoursAgo(reader, hours - index)),
     )

@@ -67,7 +67,7 @@ function openSession(
     assetId: null,
     errorCode: null,
   }
-  /** `receiveUploadPart` writes the parts into this file, which must exist. */
+  // `receiveUploadPart` writes the parts into this file, which must exist.
   writeFileSync(filePathOf(session), '')
   sessions(account).set(session.id, session)
   return session

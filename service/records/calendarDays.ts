@@ -16,7 +16,7 @@ export function isTimeZone(name: string): boolean {
  * date, such as 2026-06-01.
  */
 export function calendarDayIn(timeZone: string, now: number) {
-  /** Swedish dates have the ISO format, without milliseconds: 2026-06-01 09:30:00. */
+  // Swedish dates have the ISO format, without milliseconds: 2026-06-01 09:30:00.
   const localTime = new Date(now).toLocaleString('sv-SE', { timeZone }).replace(' ', 'T')
   const utcOffset = Date.parse(`${localTime}Z`) - Math.floor(now / 1000) * 1000
   const number = Math.floor((now + utcOffset) / DAY_MS)

@@ -24,7 +24,7 @@ function writtenByOthers(reader: Reader, account: Account, isIncluded: (comment:
     .sort((a, b) => b.at - a.at)
     .flatMap(comment => {
       const video = videoOfThread(reader.world, comment.thread)
-      /** Specials are of this kind, too. */
+      // Specials are of this kind, too.
       if (video?.kind !== 'EPISODE') return []
       const { author, channel, body, createdAt } = commentFor(reader, comment)
       return {

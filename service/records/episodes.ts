@@ -15,7 +15,7 @@ export function findEpisode(world: World, id: string) {
     const episode = [...work.episodes, ...work.specials].find(one => one.id === id)
     if (!episode) continue
     const watchingOrder = watchingOrderOf(work)
-    /** -1 for specials that follow no episode. */
+    // -1 for specials that follow no episode.
     const index = watchingOrder.indexOf(episode)
     return { work, episode, next: index < 0 ? undefined : watchingOrder[index + 1] }
   }

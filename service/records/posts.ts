@@ -98,7 +98,7 @@ export const isPostLocked = ({ account }: Reader, { id, price, channelId }: Samp
 function translationFields(reader: Reader, post: SamplePost, wantsOriginal: boolean) {
   const { language: sourceLanguage, seriesId } = post
   const targetLanguage = languageFor(post, reader)
-  /** The channel itself translates posts that belong to no series, so they are never machine-translated. */
+  // The channel itself translates posts that belong to no series, so they are never machine-translated.
   if (seriesId === null) {
     return {
       sourceLanguage,
@@ -135,7 +135,7 @@ export function postFor(reader: Reader, post: SamplePost, wantsOriginal = false)
   const [freeHtml = ''] = fullHtml.split(PAYWALL)
   const html = locked ? freeHtml : fullHtml
   const preview = post.summary ? textOf(post.summary) : plainText(freeHtml)
-  /** `body` never contains HTML, and posts without a title are written without it. */
+  // `body` never contains HTML, and posts without a title are written without it.
   const body = post.title ? preview : fullHtml
   return {
     id,

@@ -94,10 +94,8 @@ function contentForViewers(
   const releaseDayOf = ({ releaseAt }: Item, previousDay: number | null | undefined) => {
     if (releaseDatePending(releaseAt)) return null
     const at = toTimestamp(releaseAt)
-    /**
-     * Without a date, an item that is already released keeps its release date. Any other item is released
-     * now.
-     */
+    // Without a date, an item that is already released keeps its release date. Any other item is released
+    // now.
     return at === null ? Math.min(previousDay ?? today, today) : msToSampleDay(world, at)
   }
   const visibleItems = <Entry extends Item>(items: readonly Entry[]) =>
@@ -117,7 +115,7 @@ function contentForViewers(
     })
 
   const series: SampleSeries = {
-    /** Keeps `blurredPoster`, even if the poster changes, because this service can't blur pictures. */
+    // Keeps `blurredPoster`, even if the poster changes, because this service can't blur pictures.
     ...previousSeries,
     id,
     channelId,
@@ -148,7 +146,7 @@ function contentForViewers(
             kind: item.specialKind ?? 'BEHIND',
             afterEpisodeId: item.afterEpisodeId ?? null,
             releasedOn: releaseDayOf(item, pastContent.items.get(commonFields.id)?.releasedOn),
-            /** A special whose `free` is undefined costs nothing. */
+            // A special whose `free` is undefined costs nothing.
             price: item.free === false ? priceOf(item) : 0,
           }
         : [],

@@ -27,7 +27,7 @@ export function translate(
   locale: UiLocale,
 ): CommentTranslation | null {
   const text = translatedComment(body, locale)
-  /** All sample comments in Chinese are in Simplified Chinese. */
+  // All sample comments in Chinese are in Simplified Chinese.
   const sourceLanguage = language === 'zh' ? 'zh-Hans' : language
   return text === undefined ? null : { language: locale, status: 'READY', sourceLanguage, text }
 }

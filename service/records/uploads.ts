@@ -190,7 +190,7 @@ function assetOf(world: World, upload: StoredUpload): WorkAsset {
     previewUrl: isReady ? mediaUrl(FOLDER + id + extension) : null,
     ...(kind === 'VIDEO' && { previewSourceKind: 'DIRECT' }),
   }
-  /** Works and channels use the cropped version of a picture, which has its own id. */
+  // Works and channels use the cropped version of a picture, which has its own id.
   return isReady && kind === 'IMAGE' ? { ...asset, id: croppedId, sourceAssetId: id } : asset
 }
 

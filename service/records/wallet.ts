@@ -84,7 +84,7 @@ export function spendCoins(account: Account, kind: 'PURCHASE' | 'THANKS', coins:
   const wallet = storedWallet(account)
   const usableCoins = kind === 'THANKS' ? boughtCoins(account, now) : account.coins
   if (coins > usableCoins) throw new HttpError(409, 'INSUFFICIENT_COINS', 'There are not enough coins.')
-  /** A purchase first spends coins that expire, the earliest first, and then bought ones. */
+  // A purchase first spends coins that expire, the earliest first, and then bought ones.
   let remainingCoins = kind === 'THANKS' ? 0 : coins
   for (const lot of wallet.lots.sort((a, b) => a.expiresAt - b.expiresAt)) {
     const deducted = Math.min(lot.coins, remainingCoins)

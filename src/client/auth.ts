@@ -25,10 +25,8 @@ export function createAppAuth({ origin, fetch, scheme, storage }: AuthOptions) {
   const auth = createAuthClient({
     baseURL: origin ?? undefined,
     fetchOptions: { customFetchImpl: createAuthFetch(fetch, storedCookies) },
-    /**
-     * `disableCache` keeps the sign-in library from caching the session, because the app always asks the
-     * service who is signed in.
-     */
+    // `disableCache` keeps the sign-in library from caching the session, because the app always asks the
+    // service who is signed in.
     plugins: [expoClient({ scheme, storagePrefix: COOKIE_PREFIX, storage, disableCache: true })],
   })
   return auth
@@ -48,15 +46,13 @@ export async function signOutWith(options: AuthOptions): Promise<{ error: unknow
     const auth = createAppAuth({ ...options, storage: readOnly })
     const signedOutToken = sessionTokenIn(await auth.getCookie())
     const answer = await retryOnce(() => auth.signOut()).catch(async (failure: unknown) => {
-      /**
-       * The sign-out may have worked although its responses were lost. It counts as successful if the session
-       * no longer exists.
-       */
+      // The sign-out may have worked although its responses were lost. It counts as successful if the session
+      // no longer exists.
       const session = await answerWithin(auth.getSession(), SIGN_OUT_CHECK_MS, failure)
       if (session.error || session.data) throw failure
       return session
     })
-    /** `{}` means no cookies. The cookies are kept if a new session has begun in the meantime. */
+    // `{}` means no cookies. The cookies are kept if a new session has begun in the meantime.
     if (!answer.error && sessionTokenIn(await auth.getCookie()) === signedOutToken) {
       await storageAdapter(storage).setItemAsync(COOKIES_STORAGE_KEY, '{}')
     }
@@ -77,7 +73,7 @@ export const authClient = createAppAuth(appOptions)
 
 export async function signOut(): Promise<{ error: unknown }> {
   const answer = await signOutWith(appOptions)
-  /** The service may have ended the session although its response never arrived. */
+  // The service may have ended the session although its response never arrived.
   if (answer.error) reportSessionChange()
   return answer
 }

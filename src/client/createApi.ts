@@ -56,16 +56,14 @@ export function createApi(services: ApiServices): ApiCall {
       if (!sessionRecoveryNeeded(error, scope, generation)) throw error
       const whenViewerKnown = scope.known()
       reportSessionChange()
-      /**
-       * The page removes the old viewer's data when it gets the error. Waiting for the new viewer avoids an
-       * empty page in between.
-       */
+      // The page removes the old viewer's data when it gets the error. Waiting for the new viewer avoids an
+      // empty page in between.
       if (method === 'GET' && options.expectedViewer)
         await answerWithin(whenViewerKnown, NEW_VIEWER_WAIT_MS, error)
       throw error
     }
     reportServiceAnswer()
-    /** The error contains the response, so that the sender of a write can find out that it succeeded. */
+    // The error contains the response, so that the sender of a write can find out that it succeeded.
     if (options.expectedViewer && !scope.accepts(generation)) throw new SessionChangedError(data)
     return data
   }

@@ -65,7 +65,7 @@ test('discards the cached balance after a top-up whose response was lost, even i
   }
 })
 
-/** Never called. The type check fails if TypeScript accepts one of these calls. */
+// Never called. The type check fails if TypeScript accepts one of these calls.
 void async function refused(ask: ReturnType<typeof createAsk>) {
   // @ts-expect-error no operation is named
   await ask('/api/me')

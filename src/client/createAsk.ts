@@ -54,17 +54,15 @@ export const createAsk = (api: ApiCall, viewerId?: string | null) =>
     const { ifLost, ...apiOptions }: ApiCallOptions & Partial<LostResponseOption<Found>> = options
     const method = methodOf(address, apiOptions)
     const callOptions = { ...apiOptions, method, expectedViewer: viewerId }
-    /**
-     * True once an attempt got no response. Stays true, because the service may have carried out that attempt
-     * even if it refuses the next one.
-     */
+    // True once an attempt got no response. Stays true, because the service may have carried out that attempt
+    // even if it refuses the next one.
     let mayBeDone = false
     const send = () =>
       api<AnswerOf<Id>>(address, callOptions).catch((failure: unknown) => {
         mayBeDone ||= isUnanswered(failure)
         throw failure
       })
-    /** Every write has an `ifLost`, so this is a read. */
+    // Every write has an `ifLost`, so this is a read.
     if (!ifLost) return send()
 
     const key = JSON.stringify([viewerId, method, address, apiOptions.body])

@@ -39,7 +39,7 @@ export function createDraftStorage(store: Store, { sha256 }: Pick<Random, 'sha25
       const text = JSON.stringify(value)
       if (text.length >= MAX_LENGTH) throw new Error('Draft is too large to save.')
       await enqueue(async () => {
-        /** The id is stored first, so that `forget` finds every stored draft. */
+        // The id is stored first, so that `forget` finds every stored draft.
         await updateIds(ids => (ids.includes(id) ? ids : [...ids, id].slice(-MAX_DRAFTS)))
         await store.setItemAsync(await storageKey(id), text)
       })

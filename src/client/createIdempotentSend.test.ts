@@ -13,14 +13,15 @@ const SIGNED_OUT = new ClientError('SESSION_CHANGED', 'Somebody else is signed i
 function openService({ revises = false } = {}) {
   const there: Note[] = [{ id: 'old', words: 'help' }]
   const sendOnce = createIdempotentSend<string, Note>()
-  /** The steps that fail in the simulated service: receiving the request, responding to it, or returning the list. */
+  // The steps that fail in the simulated service: receiving the request, responding to it, or returning the
+  // list.
   let lost: { request?: boolean; answer?: ClientError; list?: ClientError } = {}
   let made = 0
   async function take(write: () => Note) {
     if (lost.request) throw LOST
     const note = write()
     if (!lost.answer) return note
-    /** The list fails too. Otherwise, the same attempt would already find the note. */
+    // The list fails too. Otherwise, the same attempt would already find the note.
     lost.list = LOST
     throw lost.answer
   }

@@ -42,7 +42,7 @@ export function createIdempotentSend<Content, Made extends Readonly<{ id: string
   Content,
   Made
 > {
-  /** The items that existed before the first attempt that got no response. */
+  // The items that existed before the first attempt that got no response.
   let existingItems: readonly Made[] = []
   let unansweredContents: readonly Content[] = []
 

@@ -67,7 +67,7 @@ export function useSecureDraft(
     return () => clearTimeout(timer)
   }, [id, value, canSave])
 
-  /** Saves the last change even when the composer unmounts before the timer ends. */
+  // Saves the last change even when the composer unmounts before the timer ends.
   const latestValue = useRef(value)
   useEffect(() => void (latestValue.current = value), [value])
   useEffect(() => {

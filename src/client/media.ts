@@ -58,10 +58,8 @@ interface MediaServices {
 /** Turns media URLs from the service into sources. Only URLs of the service itself get the session cookie. */
 export function createMediaResolver(services: MediaServices) {
   const { apiOrigin, scheme, sessionCookie } = services
-  /**
-   * Pictures that load at the same time share this promise, because reading the session from the secure store
-   * is slow.
-   */
+  // Pictures that load at the same time share this promise, because reading the session from the secure store
+  // is slow.
   let pendingCookies: Promise<string> | null = null
 
   function cookies(): Promise<string> {
@@ -97,7 +95,7 @@ export function createMediaResolver(services: MediaServices) {
     if (!isServiceMedia(url)) throw new Error('Unsupported authenticated media origin.')
     return mediaSource(url, kind, {
       Cookie: withLocaleCookie(await cookies(), locale),
-      /** Replaces the `Origin` header, which only browsers send. */
+      // Replaces the `Origin` header, which only browsers send.
       'expo-origin': `${scheme}://`,
       ...(viewerId && { 'X-Vorda-Viewer': viewerId }),
     })
@@ -114,10 +112,8 @@ export function createMediaResolver(services: MediaServices) {
       if (!isServiceMedia(url)) return mediaSource(url, kind)
       const locale = services.currentLocale()
       const source = await apiMediaSource(url, kind, locale)
-      /**
-       * The cookie in `source` still contains the former language. The caller treats all errors alike, so the
-       * text of this one doesn't matter.
-       */
+      // The cookie in `source` still contains the former language. The caller treats all errors alike, so the
+      // text of this one doesn't matter.
       if (services.currentLocale() !== locale) throw new Error('SESSION_CHANGED')
       return source
     },

@@ -13,7 +13,7 @@ type Task = () => Promise<unknown>
 export function createRetryQueue() {
   const tasks = new Map<unknown, Task>()
   let pauseMs = FIRST_PAUSE_MS
-  /** True while the app is in the background, and before it has started. */
+  // True while the app is in the background, and before it has started.
   let isPaused = true
   let isRunning = false
   let cancel: (() => void) | null = null
@@ -50,7 +50,7 @@ export function createRetryQueue() {
     isRunning = true
     await run(first)
     const [firstKey] = first
-    /** `run` adds a task again if it got no response. */
+    // `run` adds a task again if it got no response.
     const hasResponded = !tasks.has(firstKey)
     if (hasResponded) await Promise.all(others.map(run))
     isRunning = false

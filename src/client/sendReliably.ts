@@ -41,7 +41,7 @@ export async function sendReliably<Answer, Found>({ key, send, ifLost }: Write<A
     return answer
   } catch (failure) {
     const isLost = isUnanswered(failure)
-    /** The service may refuse the write because it has already carried out the earlier attempt. */
+    // The service may refuse the write because it has already carried out the earlier attempt.
     const mayBeDone =
       isRepeated && failure instanceof ClientError && ALREADY_DONE_STATUSES.includes(failure.status)
     if (ifLost === 'fail' || !(isLost || mayBeDone)) throw failure

@@ -13,7 +13,7 @@ function cacheImage(key: string, source: MediaSource): MediaSource {
   const cachedSource = images.get(key)
   const stableSource =
     cachedSource && JSON.stringify(cachedSource) === JSON.stringify(source) ? cachedSource : source
-  /** Deleted first, so that the entry moves to the end of the map. The first one is then the oldest. */
+  // Deleted first, so that the entry moves to the end of the map. The first one is then the oldest.
   images.delete(key)
   images.set(key, stableSource)
   const [oldest] = images.keys()
@@ -53,7 +53,7 @@ function useDirectSource(
 ): MediaSource | null {
   const [scopedSource, setScopedSource] = useState<ScopedSource | null>(null)
   if (!url) {
-    /** Forgets the last source, so that its URL counts as new if it is passed again. */
+    // Forgets the last source, so that its URL counts as new if it is passed again.
     if (scopedSource) setScopedSource(null)
     return null
   }
@@ -64,7 +64,7 @@ function useDirectSource(
     if (purpose === 'playback') return null
   }
   const source = mediaSource(url, kind)
-  /** Later renders return the stored object, because a new one would reload the picture or video. */
+  // Later renders return the stored object, because a new one would reload the picture or video.
   setScopedSource({ key, scope, source })
   return source
 }
@@ -93,21 +93,17 @@ function useServiceSource(
     media.apiMediaSource(url, kind, locale, viewerId).then(storeSource, () => storeSource(null))
     return () => {
       cancelled = true
-      /**
-       * After the viewer has signed out and in again, the key is the same as before, but the cookie is not.
-       * So a video must not find the earlier source.
-       */
+      // After the viewer has signed out and in again, the key is the same as before, but the cookie is not.
+      // So a video must not find the earlier source.
       setServiceSource(null)
     }
   }, [url, key, kind, purpose, locale, viewerId])
 
   if (!url) return null
-  /** In the first render with a new key, `serviceSource` is still the earlier one. */
+  // In the first render with a new key, `serviceSource` is still the earlier one.
   if (serviceSource?.key === key) return serviceSource.source
-  /**
-   * Until its source is ready, a picture that was shown before uses the earlier one. The new source then
-   * replaces it if the cookie has changed.
-   */
+  // Until its source is ready, a picture that was shown before uses the earlier one. The new source then
+  // replaces it if the cookie has changed.
   return purpose === 'image' ? (images.get(key) ?? null) : null
 }
 

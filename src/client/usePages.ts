@@ -104,7 +104,7 @@ export function usePages(
   const [openedPages, setOpenedPages] = useState({ listKey, starts: FIRST })
   const starts = openedPages.listKey === listKey ? openedPages.starts : FIRST
 
-  /** A `fixed` list shares no cached pages with other lists, so each mount loads it again. */
+  // A `fixed` list shares no cached pages with other lists, so each mount loads it again.
   const mountId = useId()
   const ownKey = fixed ? mountId : ''
   const queryKeys = starts.map(start => listPageKey(addressOf?.(start) ?? '', actor, locale, ownKey))

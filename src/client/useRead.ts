@@ -48,10 +48,8 @@ export function useLoadWithFetcher<Data = unknown>(
   const options = loadOptions(call, path, viewerId ?? viewer?.id ?? null, locale, ready)
   const [previousData] = useKeepPreviousData([options.queryKey], subject)
   const result = useQuery({ ...options, ...previousData }, loadClient)
-  /**
-   * `result` is a new object at each render, but its fields change only with the query, so values that depend
-   * on the fields are not computed again at each render.
-   */
+  // `result` is a new object at each render, but its fields change only with the query, so values that depend
+  // on the fields are not computed again at each render.
   const { data, error, isFetching, isPending, dataUpdatedAt, refetch } = result
   const { reloading, reload } = useReload(refetch, Boolean(path) && ready)
   const state = { data, error, isFetching, isPending, dataUpdatedAt }
@@ -61,7 +59,7 @@ export function useLoadWithFetcher<Data = unknown>(
 
 /** `reloading` is true only during a call of `reload`, not while the data is refetched automatically. */
 export function useReload(refetch: () => Promise<unknown>, enabled: boolean) {
-  /** Number of calls under way, because `reload` may be called again before it has ended. */
+  // Number of calls under way, because `reload` may be called again before it has ended.
   const [reloads, setReloads] = useState(0)
 
   async function reload() {

@@ -59,7 +59,7 @@ export function messageNumber(value: number | string): number {
   const digits = value.replace(/[\s']/g, '')
   if (!/^-?[0-9]+(?:[.,][0-9]+)*$/.test(digits)) return NaN
   const [whole = '', ...groups] = digits.split(/[.,]/)
-  /** Marks before groups of three digits separate thousands. Otherwise a single one is the decimal mark. */
+  // Marks before groups of three digits separate thousands. Otherwise a single one is the decimal mark.
   if (groups.every(group => group.length === 3)) return Number(whole + groups.join(''))
   return groups.length === 1 ? Number(`${whole}.${groups[0]}`) : NaN
 }

@@ -48,22 +48,18 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
   const { bottom } = useSafeAreaInsets()
   const reducedMotion = useReducedMotion()
   const isHidden = useKeyboardHeight() > 0 || hidden
-  /** Total height of the bar and the notice above it. Both slide out of the window by this distance. */
+  // Total height of the bar and the notice above it. Both slide out of the window by this distance.
   const [height, setHeight] = useState<number>(appNavigation.height)
   const hiddenOffset = height + appNavigation.bottom + bottom + theme.space[8]
 
   const barTop = bottom + appNavigation.bottom + appNavigation.height
-  /**
-   * How far the notice is moved up, so that it doesn't cover the mini player or anything else that floats
-   * over the bar. `useBottomInset` doesn't include the notice itself.
-   */
+  // How far the notice is moved up, so that it doesn't cover the mini player or anything else that floats
+  // over the bar. `useBottomInset` doesn't include the notice itself.
   const lift = Math.max(0, useBottomInset() - barTop)
   const [noticeHeight, setNoticeHeight] = useState<number | null>(null)
   const isInFront = usePageInFront()
-  /**
-   * `deletionNotice` may render nothing. It then has no height and covers nothing. The inset stays when
-   * `notice` becomes false, because only pages that can show the notice leave space for it.
-   */
+  // `deletionNotice` may render nothing. It then has no height and covers nothing. The inset stays when
+  // `notice` becomes false, because only pages that can show the notice leave space for it.
   useLayoutEffect(() => {
     if (isInFront && noticeHeight !== null)
       setBottomInset('notice', noticeHeight && barTop + lift + GAP + noticeHeight)

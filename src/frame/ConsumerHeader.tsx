@@ -58,10 +58,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    /**
-     * Centres the content vertically when there are no action buttons, which are the tallest part of the
-     * header.
-     */
+    // Centres the content vertically when there are no action buttons, which are the tallest part of the
+    // header.
     alignContent: 'center',
     justifyContent: 'space-between',
     minHeight: appSize.header,

@@ -53,10 +53,8 @@ function useScrollPositionOfView(
 ) {
   const shownView = useRef(view)
   const savedOffset = useRef(0)
-  /**
-   * Saves the position before the new view is painted. A shorter view makes the page scroll up by itself, and
-   * the position would be lost.
-   */
+  // Saves the position before the new view is painted. A shorter view makes the page scroll up by itself, and
+  // the position would be lost.
   useLayoutEffect(() => {
     if (shownView.current === view) return
     if (shownView.current === undefined) savedOffset.current = scrollOffset.offset()
@@ -64,7 +62,7 @@ function useScrollPositionOfView(
     const y = view === undefined ? savedOffset.current : 0
     const scrollToPosition = () => scrollRef.current?.scrollTo({ y, animated: false })
     scrollToPosition()
-    /** Android scrolls before the page has its new length, so this scrolls once more. */
+    // Android scrolls before the page has its new length, so this scrolls once more.
     void afterFrame().then(scrollToPosition)
   }, [view, scrollRef, scrollOffset])
 }

@@ -18,10 +18,8 @@ function useDelayedHide(shouldHide: boolean): boolean {
   const [isHidden, setIsHidden] = useState(shouldHide)
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>
-    /**
-     * The time starts after the next frame, because a phone that is busy rendering the page handles taps only
-     * then.
-     */
+    // The time starts after the next frame, because a phone that is busy rendering the page handles taps only
+    // then.
     const frame = requestAnimationFrame(() => {
       timer = setTimeout(() => setIsHidden(shouldHide), SECOND_TAP_MS)
     })
@@ -35,7 +33,7 @@ function useDelayedHide(shouldHide: boolean): boolean {
 
 export function ConsumerTabBar({ state, navigation, descriptors }: ConsumerTabBarProps) {
   const current = state.routes[state.index]
-  /** Marks the pressed tab at once, before its page is drawn. */
+  // Marks the pressed tab at once, before its page is drawn.
   const [selectedKey, selectKey] = useOptimistic(current?.key)
   const entries = state.routes.flatMap(({ key, name }): TabEntry[] => {
     if (!isTabName(name)) return []

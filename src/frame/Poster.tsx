@@ -28,7 +28,7 @@ export function Poster({ work, href, resume = false, testID, disabled = false }:
     <Pressable
       testID={testID}
       accessibilityRole="button"
-      /** The label with `resume` is not translated. No page uses `resume` at the moment. */
+      // The label with `resume` is not translated. No page uses `resume` at the moment.
       accessibilityLabel={resume ? `Continue watching ${work.title}` : work.title}
       {...ariaState({ disabled })}
       disabled={disabled}

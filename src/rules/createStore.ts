@@ -6,7 +6,7 @@ export function createStore<Value>(initial: Value) {
     get: () => value,
     set(next: Value): void {
       value = next
-      /** Loops over a copy, because a listener may subscribe again while it runs. */
+      // Loops over a copy, because a listener may subscribe again while it runs.
       for (const listener of Array.from(listeners)) listener()
     },
     subscribe(listener: () => void): () => void {

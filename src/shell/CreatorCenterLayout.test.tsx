@@ -30,7 +30,7 @@ test.each([
     openedUrls.splice(0)
     openPage(first, { pages })
     if (first !== WORK) await act(async () => router.push(WORK))
-    /** Opening and closing another page on top changes nothing. */
+    // Opening and closing another page on top changes nothing.
     await act(async () => router.push('/my'))
     await act(async () => router.back())
     fireEvent.press(screen.getByTestId('creator-center-open-web'))

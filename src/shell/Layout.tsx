@@ -31,9 +31,7 @@ import { ShellSlotsProvider } from './ShellSlotsProvider'
 export function Layout() {
   useEffect(() => {
     systemBars.setLightButtons()
-    /**
-     * Deletes cookies of a website that was still open when the app was closed. The viewer stays signed in.
-     */
+    // Deletes cookies of a website that was still open when the app was closed. The viewer stays signed in.
     cookies.clear()
   }, [])
   return (

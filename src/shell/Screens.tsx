@@ -34,9 +34,7 @@ export function Screens() {
   useEffect(() => {
     if (!firstContentShown) return
     void loadLazyPages()
-    /**
-     * Starts the advertising measurement that the viewer has allowed, and opens the pages of campaign links.
-     */
+    // Starts the advertising measurement that the viewer has allowed, and opens the pages of campaign links.
     return startMeasurement(path => openLink(path, 'push'))
   }, [firstContentShown, openLink])
   return (

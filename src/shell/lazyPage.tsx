@@ -30,7 +30,7 @@ export async function loadLazyPages() {
   try {
     pagesStore.set({ pages: await import('./lazyPages') })
   } catch {
-    /** In browsers, the import fails without a connection. The page then offers a retry. */
+    // In browsers, the import fails without a connection. The page then offers a retry.
     pagesStore.set({ hasFailed: true })
   }
 }
@@ -45,7 +45,7 @@ export function lazyPage<Props extends object>(
 ) {
   return function LazyPage(props: Props) {
     const { pages } = useSyncExternalStore(pagesStore.subscribe, pagesStore.get, pagesStore.get)
-    /** Called here for all pages but the home page, which calls it itself. */
+    // Called here for all pages but the home page, which calls it itself.
     useRefreshMarkedOnFocus()
     return pages ? createElement(pick(pages), props) : <LoadingPage video={video} />
   }
@@ -59,10 +59,8 @@ function LoadingPage({ video }: { video: boolean }) {
   const { t } = useVorda()
   const hasHeader = useContext(HeaderShownContext)
   const { hasFailed } = useSyncExternalStore(pagesStore.subscribe, pagesStore.get, pagesStore.get)
-  /**
-   * Starts loading before the first paint. Otherwise the error of an earlier attempt would be visible for a
-   * moment.
-   */
+  // Starts loading before the first paint. Otherwise the error of an earlier attempt would be visible for a
+  // moment.
   useLayoutEffect(() => void loadLazyPages(), [])
   useEffect(() => {
     if (!hasFailed) return

@@ -28,7 +28,7 @@ export function endSession() {
  */
 export function knowSession(viewerId: string | null) {
   void settleHomeSnapshot(viewerId)
-  /** Deletes drafts once more, because forms save their last input when they unmount, after the sign-out. */
+  // Deletes drafts once more, because forms save their last input when they unmount, after the sign-out.
   if (hasEnded) deleteUnsentInput()
   hasEnded = false
   if (viewerId) lastViewerId = viewerId

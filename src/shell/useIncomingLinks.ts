@@ -14,7 +14,7 @@ const ignore = () => {
 
 /** With 'push', returns false if the page is already on top or about to open. */
 function navigate(path: string, mode: DeeplinkMode): boolean {
-  /** The router opens links from the system as well. `router.navigate` doesn't open the same page twice. */
+  // The router opens links from the system as well. `router.navigate` doesn't open the same page twice.
   const isSystemLink = mode === 'replace'
   if (isSystemLink) {
     router.navigate(href(path))

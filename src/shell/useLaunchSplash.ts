@@ -3,7 +3,7 @@ import { splash } from '@/platform/splash'
 
 export const SPLASH_MAX_MS = 1500
 
-/** Called while this file loads, so that the splash screen doesn't hide before the first page renders. */
+// Called while this file loads, so that the splash screen doesn't hide before the first page renders.
 splash.keep()
 
 /** Shows the splash screen until the app is ready, but at most for `SPLASH_MAX_MS`. */

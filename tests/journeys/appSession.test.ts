@@ -169,7 +169,7 @@ test('while offline, the app rarely checks whether a change was saved, but it ch
   jest.useRealTimers()
   line.mockRestore()
 
-  /** Simulates that the service carried out the request whose response was lost. */
+  // Simulates that the service carried out the request whose response was lost.
   service.world.account(session.get().viewer?.id ?? '')?.saved.delete(id)
   network.change({ connected: false, reachable: false })
   network.change({ connected: true, reachable: true })

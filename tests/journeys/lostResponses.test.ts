@@ -30,7 +30,7 @@ describe.each(Object.entries({ ...viewerButtons, ...creatorButtons }))('%s', (_,
     { what: 'the request is lost', fate: 'request', told: 'failed', done: 0 },
     { what: 'the service refuses the first attempt', fate: 'refusal', told: 'failed', done: 0 },
     { what: 'the response is lost', fate: 'answer', count: 1, told: 'done', done: 1 },
-    /** An action with several requests may fail before or after it takes effect, so `done` can be 0 or 1. */
+    // An action with several requests may fail before or after it takes effect, so `done` can be 0 or 1.
     {
       what: 'two responses are lost',
       fate: 'answer',

@@ -70,7 +70,7 @@ test('a new account can sign in once its email is verified, and stays signed in 
   expect((await authClient.signIn.email(person)).error).toMatchObject({ code: 'EMAIL_NOT_VERIFIED' })
   expect(await viewerOf(authClient)).toBeNull()
 
-  /** The link back to the app must not contain a session token. */
+  // The link back to the app must not contain a session token.
   expect((await followMail()).href).toBe(callbackURL)
   await authClient.signIn.email(person)
   const restarted = restartApp(secureStore)
@@ -93,7 +93,7 @@ test('signing in with Google succeeds even if Android ends the app while the bro
   expect(await startWith(address).finish()).toBe('google')
   expect(await viewerOf(restartApp(store))).toMatchObject({ email: mina.email })
   await restartApp(store).signOut()
-  /** The link works only once. Otherwise, anybody who is sent the link would be signed in to this account. */
+  // The link works only once. Otherwise, anybody who is sent the link would be signed in to this account.
   expect(await startWith(address).finish()).toBeNull()
   expect(await viewerOf(restartApp(store))).toBeNull()
 })

@@ -57,11 +57,9 @@ test('coins are credited exactly once, no matter when Android ends the app durin
     await start()
     expect([steps, (await balance()) - before, store.unfinished]).toEqual([steps, 490, []])
   }
-  /**
-   * Processing a purchase takes four calls: store the idempotency key, send the request, finish the purchase
-   * and delete the key. The test ends the app before and after each call, and finally lets it complete, so it
-   * needs at least nine runs.
-   */
+  // Processing a purchase takes four calls: store the idempotency key, send the request, finish the purchase
+  // and delete the key. The test ends the app before and after each call, and finally lets it complete, so it
+  // needs at least nine runs.
   expect(steps).toBeGreaterThan(8)
   phone.close()
 })

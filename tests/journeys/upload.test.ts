@@ -10,10 +10,8 @@ import { startUpload } from './startUpload'
 let service: Awaited<ReturnType<typeof openService>>
 beforeAll(async () => {
   service = await openService()
-  /**
-   * The app and the service use different host names here. The upload URLs must contain the host name that
-   * the app uses.
-   */
+  // The app and the service use different host names here. The upload URLs must contain the host name that
+  // the app uses.
   build.apiOrigin = service.url.replace('localhost', '127.0.0.1')
 })
 afterAll(() => service.close())

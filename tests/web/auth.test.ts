@@ -30,7 +30,7 @@ async function openAsGuest(page: Page, path: string) {
 
 async function signIn(page: Page, password: string) {
   await press(page, 'Continue with email')
-  /** The e-mail field must get the focus without a tap. */
+  // The e-mail field must get the focus without a tap.
   await page.locator('input:focus').waitFor()
   await page.keyboard.type(email)
   await page.keyboard.press('Enter')

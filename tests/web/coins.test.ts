@@ -44,7 +44,7 @@ test('a paid top-up completes without waiting for the new balance, and does not 
   await page.getByTestId('store-topup-PACK_910').click()
   const pay = page.getByText('Pay', { exact: true })
   await pay.waitFor()
-  /** The response with the new balance never arrives. */
+  // The response with the new balance never arrives.
   await page.route('**/api/beta/wallet', () => {})
   await pay.click()
   const told = page.getByTestId('store-topup-receipt')
@@ -76,7 +76,7 @@ for (const [end, told] of [
 ] as const) {
   test(`a toast reports coins that ${end} after the buyer has left the coins page`, async () => {
     const { page } = await visitSignedIn('/library')
-    /** Presses the Enter key, because a tap could hit a dialog that opens at this moment. */
+    // Presses the Enter key, because a tap could hit a dialog that opens at this moment.
     await page.getByTestId('header-coins').press('Enter')
     const enabled = page.getByRole('button', { disabled: false })
     await page.getByTestId('store-topup-PACK_910').and(enabled).press('Enter')
@@ -90,7 +90,7 @@ for (const [end, told] of [
     })
     await pay.click()
     await page.getByTestId('coins-checking').waitFor()
-    /** The Escape key does the same as the phone's back button. */
+    // The Escape key does the same as the phone's back button.
     await page.keyboard.press('Escape')
     await page.getByTestId('coins-checking').waitFor({ state: 'hidden' })
     if (end !== 'arrive') app.allowError('net::ERR_FAILED')
@@ -132,7 +132,7 @@ test("a toast reports a rental whose response arrives late, and the next episode
   await page.getByText(`Episode ${next.number}`, { exact: true }).last().click()
   const ask = page.getByText(`Rent Episode ${next.number}?`)
   await ask.waitFor()
-  /** The viewer checks in on another phone, which changes the balance. */
+  // The viewer checks in on another phone, which changes the balance.
   await page.request.post(`${app.service.url}/api/beta/attendance/claims`, {
     data: {},
     headers: { origin: app.service.url },
@@ -164,10 +164,8 @@ test('the message about a top-up that brought no coins scrolls into view', async
   await page.setViewportSize({ width: 360, height: 640 })
   const pack = page.getByTestId('sheet-pack-PACK_490')
   await pack.click()
-  /**
-   * The coin packs are hidden while the starter offer loads. When they are back, they push the message down,
-   * so the test waits for them before it checks that the message is visible.
-   */
+  // The coin packs are hidden while the starter offer loads. When they are back, they push the message down,
+  // so the test waits for them before it checks that the message is visible.
   const offerRead = page.waitForResponse(/starter-offer/)
   await page.getByText('Fail', { exact: true }).click()
   await offerRead

@@ -43,7 +43,7 @@ async function change(page: Page, from: string, to: string) {
   const mine = page.getByTestId('comment').filter({ hasText: from }).first()
   await mine.getByTestId('comment-menu').click()
   await page.getByText('Edit', { exact: true }).last().click()
-  /** The closing menu takes the focus, so this waits until it is gone. */
+  // The closing menu takes the focus, so this waits until it is gone.
   await page.getByText('Delete', { exact: true }).waitFor({ state: 'detached' })
   await page.getByTestId('edit-comment').tap()
   await page.getByTestId('edit-comment').fill(to)
@@ -123,7 +123,7 @@ test("above the comments, the player's buttons do not overlap in a small window,
   await page.getByTestId('comments-preview').click()
   await page.getByTestId('comment').first().waitFor()
   await page.setViewportSize({ width: 360, height: 424 })
-  /** The player's buttons stay visible while the video is paused. */
+  // The player's buttons stay visible while the video is paused.
   await pressOnPlayer(page, 'Pause')
   const places = await Promise.all(
     ['player-clock', 'player-back-10', 'player-play', 'player-forward-10', 'enter-fullscreen'].map(
@@ -216,7 +216,7 @@ test('each comment action is announced once to screen readers and keeps the keyb
     await said.waitFor({ state: 'detached' })
   }
   await field.focus()
-  /** Moves the focus past the buttons that add a Thanks or a scene, to the checkbox "Contains spoilers". */
+  // Moves the focus past the buttons that add a Thanks or a scene, to the checkbox "Contains spoilers".
   for (const key of ['Tab', 'Tab', 'Tab', 'Space']) await page.keyboard.press(key)
   await page.getByRole('checkbox', { name: 'Contains spoilers', checked: true }).press('Space')
   await field.fill('Hold the boat')
@@ -269,17 +269,13 @@ test('the buttons of a comment form react to the first tap, even while the viewe
 })
 
 test('tapping twice to send a comment posts it once and shows the list again', async () => {
-  /**
-   * Opens the first episode directly. After the earlier tests, the series page may continue with an episode
-   * that has no comments.
-   */
+  // Opens the first episode directly. After the earlier tests, the series page may continue with an episode
+  // that has no comments.
   const page = await app.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 1)}`)
   await page.getByTestId('comments-preview').tap()
   await page.getByTestId('comment').first().waitFor()
-  /**
-   * At this width, an empty field is taller than one with a short text. Posting empties the field, so it
-   * grows and is under the finger at the second tap.
-   */
+  // At this width, an empty field is taller than one with a short text. Posting empties the field, so it
+  // grows and is under the finger at the second tap.
   await page.setViewportSize({ width: 336, height: 800 })
   await look(page)
   await page.getByTestId('comment-field').tap()
@@ -331,10 +327,8 @@ test('when the session ends while the viewer comments on a post, "Sign in" appea
   const written = await field.boundingBox()
   const cookies = await endSession(page)
   const signIn = await page.getByTestId('composer-sign-in').boundingBox()
-  /**
-   * Some elements above the field disappear with the session, so the button is not exactly where the field
-   * was.
-   */
+  // Some elements above the field disappear with the session, so the button is not exactly where the field
+  // was.
   assert.ok(written && signIn && Math.abs(signIn.y - written.y) < 100)
   await page.context().addCookies(cookies)
 })
@@ -364,7 +358,7 @@ test('comments stay open when the session ends, and the unsent text returns only
     await field.elementHandle(),
   )
 
-  /** Another viewer signs in, in another tab. */
+  // Another viewer signs in, in another tab.
   const creator = await signInAs('creator')
   await page.context().addCookies((await creator.storageState()).cookies)
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))

@@ -40,10 +40,8 @@ export async function tapTwice(target: Locator, msBetween: number, second = targ
     const timestamp = first + (index * msBetween) / 1000
     await input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place], timestamp })
     await input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
-    /**
-     * The page can render between the two taps. The longer wait after the second tap keeps the test's next
-     * tap from counting as part of this double tap.
-     */
+    // The page can render between the two taps. The longer wait after the second tap keeps the test's next
+    // tap from counting as part of this double tap.
     await target.page().waitForTimeout(index === 0 ? msBetween : 500)
   }
   await input.detach()

@@ -85,7 +85,7 @@ function isComplete(content: string) {
 test('when one of its requests fails, each main page still shows its content, if necessary after a retry', async () => {
   app.allowError('status of 500')
   app.allowError('ERR_FAILED')
-  /** A request that most pages make is tested on only one of them. */
+  // A request that most pages make is tested on only one of them.
   const trials = [...(await findRequests())].flatMap(([reading, pages]) =>
     [...pages].slice(0, pages.size > 4 ? 1 : 4).map(([address, content]) => ({ reading, address, content })),
   )

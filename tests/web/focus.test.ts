@@ -47,7 +47,7 @@ test('comments, a menu and a form open above each other, and closing each one re
   await menu.press('Enter')
   await page.getByRole('menuitem', { name: 'Report' }).press('Enter')
   await waitForFocus(page, 'heading', 'Report comment')
-  /** A heading is not a control, so it must not show the browser's focus ring. */
+  // A heading is not a control, so it must not show the browser's focus ring.
   const ring = await page.locator(':focus').evaluate(heading => getComputedStyle(heading).outlineStyle)
   assert.equal(ring, 'none')
   assert.deepEqual(await topLevelElements(page), ['- dialog "Report comment":'])

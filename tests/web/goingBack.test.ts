@@ -11,7 +11,7 @@ const EPISODE = sampleId('episode', SERIES, 1)
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
-  /** High enough to show each page without scrolling. */
+  // High enough to show each page without scrolling.
   app = await openApp({ as: 'viewer', height: 4000 })
   const { request } = await app.visit('/service')
   const call = async (method: string, path: string, data?: object) =>

@@ -36,10 +36,8 @@ test('the home page loads neither the full list of API operations nor the state 
     const body = script.replace(/(["'`])studioImageCatalog\1/, '(globalThis.wholeList = true, $&)')
     await route.fulfill({ response, body })
   })
-  /**
-   * The home page sends this request last, so the test waits for its response before it checks which scripts
-   * have loaded.
-   */
+  // The home page sends this request last, so the test waits for its response before it checks which scripts
+  // have loaded.
   const notices = page.waitForResponse('**/api/notices/popups*')
   await page.goto('/')
   await notices

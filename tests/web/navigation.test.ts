@@ -47,7 +47,7 @@ test('a page that fails to render can be retried or left for the home page', asy
   for (const way of ['Go to the home page', 'Try again']) {
     const card = page.getByRole('button', { name: 'The Understudy' }).first()
     await card.waitFor()
-    /** Makes the page fail, as on a phone whose JavaScript engine lacks `findLast`. */
+    // Makes the page fail, as on a phone whose JavaScript engine lacks `findLast`.
     await page.evaluate('findLast = Array.prototype.findLast; Array.prototype.findLast = undefined')
     await card.click()
     const wayOn = page.getByTestId('page-failed').getByRole('button', { name: way })
@@ -120,16 +120,14 @@ test('going back to a series restores the scroll position', async () => {
     page.evaluate(() => new Promise(done => requestAnimationFrame(() => requestAnimationFrame(done))))
   while ((await place()) < 4000) {
     await page.mouse.wheel(0, 400)
-    /** The page scrolls a moment after the wheel event. */
+    // The page scrolls a moment after the wheel event.
     await twoFrames()
   }
   const left = await place()
   await page.getByTestId('header-menu').last().click()
   await isAt(page, '/my')
-  /**
-   * The browser may lay out the series page again while another page covers it, and reset its scroll
-   * position. This waits long enough for that to happen.
-   */
+  // The browser may lay out the series page again while another page covers it, and reset its scroll
+  // position. This waits long enough for that to happen.
   await page.waitForTimeout(1000)
   await page.goBack()
   await page.getByTestId('rows').first().waitFor()

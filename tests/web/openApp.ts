@@ -11,9 +11,9 @@ export const APP_FOLDER = 'dist/web'
 export const GALLERY_FOLDER = 'dist/gallery-web'
 
 const EXPECTED_ERRORS = [
-  /** The service refuses requests that are still under way when the viewer signs out. */
+  // The service refuses requests that are still under way when the viewer signs out.
   'status of 409',
-  /** `setNetworkConditions` has dropped a response. */
+  // `setNetworkConditions` has dropped a response.
   'ERR_CONTENT_LENGTH_MISMATCH',
 ]
 
@@ -21,10 +21,8 @@ const visited: Page[] = []
 const loggedErrors: string[] = []
 const allowedErrors: string[] = []
 
-/**
- * Fails a test after an unexpected error of a page or the service. If a test fails, saves a screenshot of
- * each page.
- */
+// Fails a test after an unexpected error of a page or the service. If a test fails, saves a screenshot of
+// each page.
 afterEach(async test => {
   const failed = 'passed' in test && !test.passed
   const name = test.name.replace(/\W+/g, '-').slice(0, 60)

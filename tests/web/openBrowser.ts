@@ -27,14 +27,14 @@ async function unpackBrowser() {
     await rename(made, BROWSER_FOLDER)
   } catch (error) {
     await rm(made, { recursive: true, force: true })
-    /** If another process has already unpacked the browser, this error doesn't matter. */
+    // If another process has already unpacked the browser, this error doesn't matter.
     if (!existsSync(BROWSER_FOLDER)) throw error
   }
 }
 
 /** Opens the browser from the npm packages on Linux, elsewhere the installed Chrome. */
 export async function openBrowser() {
-  /** Milliseconds. A busy machine starts the browser slowly. */
+  // Milliseconds. A busy machine starts the browser slowly.
   const timeout = 180_000
   if (process.platform !== 'linux') return chromium.launch({ channel: 'chrome', timeout })
   if (!existsSync(BROWSER_FOLDER)) await unpackBrowser()
@@ -42,10 +42,8 @@ export async function openBrowser() {
   return chromium.launch({
     timeout,
     executablePath: path.join(BROWSER_FOLDER, 'chromium'),
-    /**
-     * Removes the option `--single-process`, because with it, closing the first page would end the whole
-     * browser.
-     */
+    // Removes the option `--single-process`, because with it, closing the first page would end the whole
+    // browser.
     args: packaged.args.filter(arg => arg !== '--single-process'),
     env: {
       ...process.env,

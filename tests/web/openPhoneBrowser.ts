@@ -57,7 +57,7 @@ export async function openPhoneBrowser({
       ? { cookies: [], origins: [{ origin, localStorage: ANSWERED }] }
       : undefined,
   })
-  /** In milliseconds. Long enough for a busy machine. */
+  // In milliseconds. Long enough for a busy machine.
   context.setDefaultTimeout(120_000)
   if (textScale !== 1) await enlargeText(context, textScale)
   const tell = async (address: string, options: object) => {

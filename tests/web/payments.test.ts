@@ -115,7 +115,7 @@ for (const [where, pay] of Object.entries(PAYMENTS)) {
 test('Escape closes the payment dialog, but not the rental sheet below it', async () => {
   const page = await visitWithFewCoins(`/watch/${episode.id}`)
   await page.getByTestId('sheet-pack-PACK_490').click()
-  /** Moves the focus out of the dialog. */
+  // Moves the focus out of the dialog.
   await page.getByText('Pay', { exact: true }).press('Shift+Tab')
   await page.keyboard.press('Escape')
   await page.getByText('You closed the payment window.').waitFor()
@@ -133,7 +133,7 @@ test('if the balance cannot be loaded after a top-up, the sheet shows the added 
   assert.equal(await sheet.getByText(/Balance \d|more coins needed/).count(), 0)
   assert.equal(await sheet.getByTestId('sheet-pack-PACK_490').count(), 0)
 
-  /** Closing the sheet must cancel the rental, even if the balance loads while the sheet slides out. */
+  // Closing the sheet must cancel the rental, even if the balance loads while the sheet slides out.
   line.isBack()
   const counted = sheet.waitForResponse(/beta\/wallet/)
   await sheet.getByTestId('rental-sheet-close').click()

@@ -12,16 +12,14 @@ after(() => app.close())
 
 test('a minimized episode does not cover the short behind it, and only one of the two plays', async () => {
   const page = await app.visit('/clips')
-  /**
-   * Lets the short play for two seconds, so that the app has to load it again at that position when the
-   * viewer returns.
-   */
+  // Lets the short play for two seconds, so that the app has to load it again at that position when the
+  // viewer returns.
   await page.waitForFunction(() =>
     [...document.querySelectorAll('video')].some(video => video.currentTime > 2),
   )
   await page.getByTestId('clip-watch').first().click()
   await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
-  /** The short must continue without showing a play button while it loads. */
+  // The short must continue without showing a play button while it loads.
   await page.evaluate(() =>
     new MutationObserver(() => {
       if (document.querySelector('[aria-label="Play short"]')) document.title = 'asked'
@@ -32,7 +30,7 @@ test('a minimized episode does not cover the short behind it, and only one of th
   const bar = await page.getByRole('button', { name: 'Close the mini player' }).boundingBox()
   const field = await page.getByTestId('clip-write').first().boundingBox()
   assert.ok(bar && field && field.y + field.height <= bar.y)
-  /** The mini player is at the very bottom, as there is no tab bar. */
+  // The mini player is at the very bottom, as there is no tab bar.
   assert.ok(bar.y + bar.height > 844 - 30)
 
   const plays = (only: string) =>
@@ -79,7 +77,7 @@ test('a double tap on a short shows a heart under the finger', async () => {
   await page.request.post(`${app.service.url}/api/auth/sign-in/email`, signIn)
   await page.goto(`${app.service.url}/clips`)
   await page.getByTestId('clip-tap').first().waitFor()
-  /** The heart appears only for a moment, so the test starts to wait for it before the taps. */
+  // The heart appears only for a moment, so the test starts to wait for it before the taps.
   const middle = page.waitForFunction(() => {
     const heart = document.querySelector('[data-testid=clip-heart]')?.getBoundingClientRect()
     return heart?.width && [heart.x + heart.width / 2, heart.y + heart.height / 2].map(Math.round)

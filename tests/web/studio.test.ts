@@ -33,7 +33,7 @@ test('viewers find a work that a creator has published in a new channel', async 
   await id('work-title').fill('Night Bus')
   await id('field-synopsis').fill('It never stops.')
   await id('creator-rating-12+').click()
-  /** The service creates the work, but its response is lost. */
+  // The service creates the work, but its response is lost.
   app.service.setNetworkConditions({ kind: 'lost', calls: 'POST /api/beta/channels' })
   await doubleTap(button('Create draft'))
   await id('studio-tab-media').click()
@@ -59,7 +59,7 @@ test('viewers find a work that a creator has published in a new channel', async 
   assert.equal(await day.count(), 1, 'a deleted digit deletes the schedule')
   await day.fill('2099-01-01')
 
-  /** A slow double tap must add or remove only one video or episode. */
+  // A slow double tap must add or remove only one video or episode.
   for (const [tab, add, remove] of [
     ['studio-tab-videos', 'add-special', 'Remove video'],
     ['studio-tab-episodes', 'add-episode', 'Remove episode'],
@@ -81,7 +81,7 @@ test('viewers find a work that a creator has published in a new channel', async 
   await id('add-episode').waitFor()
   assert.equal(await button('Keep editing').count(), 0, 'the way back to a page is no way out of it')
 
-  /** The service saves the draft, but its response is lost. */
+  // The service saves the draft, but its response is lost.
   app.service.setNetworkConditions({ kind: 'lost', calls: '/draft' })
   await doubleTap(button('Save draft'))
   await page.getByText('All changes saved').waitFor()

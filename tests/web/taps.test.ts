@@ -114,7 +114,7 @@ test('quick taps on two different switches change both', async () => {
 
 test('tapping a second tab while the first is still rendering opens the second', async () => {
   const page = await app.visit('/service')
-  /** Keeps the page busy for four seconds after the shorts have rendered. */
+  // Keeps the page busy for four seconds after the shorts have rendered.
   await page.addInitScript(() => {
     const observer = new MutationObserver(() => {
       if (!document.querySelector('[data-testid=clips-feed]')) return
@@ -179,10 +179,8 @@ test('a finger that touched a sheet before it closed does not press the page beh
 test('a tap that arrives just as the check-in succeeds does not press the button that appears there', async () => {
   const page = await app.visit('/')
   const claim = page.getByTestId('attendance-prompt-claim')
-  /**
-   * A sheet with a reward may open before the check-in sheet. It opens only once, so it is gone after a
-   * reload.
-   */
+  // A sheet with a reward may open before the check-in sheet. It opens only once, so it is gone after a
+  // reload.
   const reward = page.getByRole('button', { name: 'Explore stories' })
   await claim.or(reward).waitFor()
   if (await reward.isVisible()) {
@@ -198,13 +196,11 @@ test('a tap that arrives just as the check-in succeeds does not press the button
     await route.continue()
   })
   await claim.tap()
-  /** Long enough that the next tap is not part of a double tap. */
+  // Long enough that the next tap is not part of a double tap.
   await page.waitForTimeout(500)
   const { x = 0, y = 0, width = 0, height = 0 } = (await claim.boundingBox()) ?? {}
-  /**
-   * Simulates a slow page: the viewer touches the old button, but the page handles the tap only when another
-   * button is in its place.
-   */
+  // Simulates a slow page: the viewer touches the old button, but the page handles the tap only when another
+  // button is in its place.
   await page.evaluate(
     place => {
       const at = { ...place, bubbles: true }
@@ -278,10 +274,8 @@ test('the update dialog ignores a tap that was meant for the page below, but rea
   const page = await app.visit('/service')
   await page.getByRole('button', { name: 'newer-version' }).click()
   await countExits(page)
-  /**
-   * Taps the dialog the moment it appears. This script runs inside the page, because a tap sent from outside
-   * would come too late.
-   */
+  // Taps the dialog the moment it appears. This script runs inside the page, because a tap sent from outside
+  // would come too late.
   await page.addInitScript(() => {
     const observer = new MutationObserver(() => {
       const update = document.querySelector('[data-testid=version-update]')

@@ -33,7 +33,7 @@ test("an episode in landscape format shows a subtitle error without covering the
   app.allowError('ERR_FAILED')
   await page.route('**/subtitles/**', route => route.abort())
   await page.getByTestId('work-play').click()
-  /** The player's buttons stay visible while the video is paused. */
+  // The player's buttons stay visible while the video is paused.
   await pressOnPlayer(page, 'Pause')
   const above = await page.getByTestId('player-play').locator('svg').boundingBox()
   const notice = await page.getByText('Subtitles could not load. Video playback continues.').boundingBox()
@@ -50,10 +50,8 @@ test('an episode keeps playing, without being requested again, while its page is
   page.on('request', request => request.url().includes('/playback') && grants.push(request.url()))
   await page.evaluate(() => {
     document.querySelector('video')?.addEventListener('pause', () => void (document.title = 'paused'))
-    /**
-     * Records whether the width of the player changes while the page is minimized. It must not, because a new
-     * layout in each frame would make the animation stutter on a phone.
-     */
+    // Records whether the width of the player changes while the page is minimized. It must not, because a new
+    // layout in each frame would make the animation stutter on a phone.
     const stage = document.querySelector('[data-testid=player-stage]')
     const first = stage?.clientWidth
     const laidOut = new ResizeObserver(([now]) => {
@@ -123,7 +121,7 @@ test('the page of an episode keeps its scroll position when the episode has load
   await page.getByTestId('work-play').click()
   const row = page.getByTestId('watch-frame-page').getByLabel(/^Episode 9/)
   await row.evaluate(element => element.scrollIntoView({ block: 'center' }))
-  /** The row is already in view, so this only waits until it no longer moves. */
+  // The row is already in view, so this only waits until it no longer moves.
   await row.scrollIntoViewIfNeeded()
   async function place() {
     await row.waitFor()
@@ -141,10 +139,8 @@ test("with double-size text, the notice of a locked episode still fits into the 
   try {
     const page = await large.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 4)}`)
     await page.getByTestId('locked-sign-in').waitFor()
-    /**
-     * The notice is rendered again when the series has loaded, so the test measures it only after that. This
-     * element appears at the same moment.
-     */
+    // The notice is rendered again when the series has loaded, so the test measures it only after that. This
+    // element appears at the same moment.
     await page.getByTestId('watch-stage-scroll').waitFor()
     const stage = await page.getByTestId('locked-stage').boundingBox()
     const notice = await page.getByTestId('locked-notice').boundingBox()

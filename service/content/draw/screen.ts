@@ -113,7 +113,7 @@ export async function createShotRenderer(options: ShotOptions) {
         glide[1] * offset,
       )
       gl.uniform1f(gl.getUniformLocation(program, 'zoom'), zoom[0] + (zoom[1] - zoom[0]) * part)
-      /** The flicker fades out before the shot ends, because the player keeps showing the last frame. */
+      // The flicker fades out before the shot ends, because the player keeps showing the last frame.
       const flickerStrength = flicker * Math.min(1, (1 - part) * 9)
       const brightness =
         1 - flickerStrength * Math.max(0, Math.sin(now * 31) * Math.sin(now * 7.3) * Math.sin(now * 2.1))

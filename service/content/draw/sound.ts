@@ -7,7 +7,7 @@ export function createMixer(seconds: number) {
   const length = Math.round(seconds * RATE)
   const left = new Float32Array(length)
   const right = new Float32Array(length)
-  /** Background noise, which gets no echo. */
+  // Background noise, which gets no echo.
   const outside = [new Float32Array(length), new Float32Array(length)] as const
   const roll = createRandom(Math.round(seconds * 977))
   const pitch = (note: number) => 440 * 2 ** ((note - 69) / 12)

@@ -102,7 +102,7 @@ test('if the service never confirms a picked language, the app keeps the former 
   expect(session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: 'en' } })
   expect(phone.unsent).toBeNull()
 
-  /** Simulates an app that was closed before it could reach the service, and is now started again. */
+  // Simulates an app that was closed before it could reach the service, and is now started again.
   next.service.viewer = service.viewer
   await next.start()
   expect(next.session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: 'en' } })

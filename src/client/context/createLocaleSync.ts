@@ -14,7 +14,7 @@ function createLocaleSender(askAs: AskAs) {
   const enqueue = createTaskQueue()
   return (locale: UiLocale, viewerId: string, isCurrent: () => boolean): Promise<Viewer> =>
     enqueue(async () => {
-      /** The session may have been reset or loaded again while this language waited for earlier ones. */
+      // The session may have been reset or loaded again while this language waited for earlier ones.
       if (!isCurrent()) throw new SessionChangedError()
       return askAs(viewerId)<'updateViewer'>('/api/me', {
         method: 'PATCH',
@@ -52,12 +52,10 @@ interface LocaleSyncServices {
  */
 export function createLocaleSync({ askAs, locales, store, capture, refresh }: LocaleSyncServices) {
   const sendLocale = createLocaleSender(askAs)
-  /** Number of picks so far, to detect a newer one. */
+  // Number of picks so far, to detect a newer one.
   let pickCount = 0
-  /**
-   * A picked language that the service has not received yet, because the viewer was not known or the service
-   * did not respond.
-   */
+  // A picked language that the service has not received yet, because the viewer was not known or the service
+  // did not respond.
   let unsent: UiLocale | null = null
 
   function keepUnsent(locale: UiLocale | null) {
@@ -83,20 +81,18 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Lo
     const pickNumber = pickCount
     const { viewer, ready, uncertain } = store.get()
     const isGuest = !viewer && ready && !uncertain
-    /**
-     * Keeps the language for later while it is unknown who is signed in. A guest has no account to store it
-     * in.
-     */
+    // Keeps the language for later while it is unknown who is signed in. A guest has no account to store it
+    // in.
     keepUnsent(viewer || isGuest ? null : locale)
-    /** If the request fails, `pick` rejects here, and the app keeps its language. */
+    // If the request fails, `pick` rejects here, and the app keeps its language.
     if (viewer) {
       const update = sendLocale(locale, viewer.id, capture())
       store.set({ viewer: await update.catch(failure => resendFormer(pickNumber, failure)) })
     }
     await locales.ensureMessages(locale)
-    /** Ignores an earlier pick whose translations load after those of a later one. */
+    // Ignores an earlier pick whose translations load after those of a later one.
     if (pickNumber !== pickCount) return
-    /** `apply` switches the language at once. Only storing it for the next start takes time. */
+    // `apply` switches the language at once. Only storing it for the next start takes time.
     const whenStored = locales.apply(locale, true)
     store.set({ locale })
     await whenStored
@@ -109,7 +105,7 @@ export function createLocaleSync({ askAs, locales, store, capture, refresh }: Lo
     async applyUnsent() {
       const locale = await locales.loadUnsent()
       if (!locale) return
-      /** The viewer has picked a language meanwhile, so the stored one is outdated. */
+      // The viewer has picked a language meanwhile, so the stored one is outdated.
       if (pickCount > 0) return locales.keepUnsent(unsent)
       unsent = locale
       await pick(locale).catch(() => {}) // a pick without a response stays unsent

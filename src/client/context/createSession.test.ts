@@ -129,7 +129,7 @@ test.each([
   service.viewer = () => found
   await session.get().refresh('browser')
   expect(onSessionReset).toHaveBeenCalledTimes(resets)
-  /** The viewer disappears from the screens only after a reset. */
+  // The viewer disappears from the screens only after a reset.
   expect(shown.includes(undefined)).toBe(resets > 0)
 })
 

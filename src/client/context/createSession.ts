@@ -56,16 +56,14 @@ export function createSession(services: SessionServices) {
   })
   const localeSync = createLocaleSync({ askAs, locales, store, capture, refresh })
   let callbacks: SessionCallbacks = {}
-  /**
-   * Increases when the session is reset or loaded again, and when the app goes to the background. Responses to
-   * earlier requests are then ignored.
-   */
+  // Increases when the session is reset or loaded again, and when the app goes to the background. Responses
+  // to earlier requests are then ignored.
   let generation = 0
-  /** Number of attempts to load the session that are under way. */
+  // Number of attempts to load the session that are under way.
   let activeReads = 0
-  /** True after the service's settings failed to load, until they are requested again. */
+  // True after the service's settings failed to load, until they are requested again.
   let isConfigMissing = false
-  /** True after the viewer has returned from the browser, until the app knows who is signed in. */
+  // True after the viewer has returned from the browser, until the app knows who is signed in.
   let isBackFromBrowser = false
 
   function capture() {
@@ -76,7 +74,7 @@ export function createSession(services: SessionServices) {
   function setKnownViewer(viewerId: string | null) {
     progress.setAccount(viewerId)
     progress.forgetOthers(viewerId)
-    /** An unsent language pick belongs to the viewer who made it. */
+    // An unsent language pick belongs to the viewer who made it.
     if (scope.current !== null && scope.current !== viewerId) localeSync.forgetUnsent()
     scope.switchViewer(viewerId)
     forgetOtherAccounts(cache, viewerId)
@@ -105,7 +103,7 @@ export function createSession(services: SessionServices) {
       isBackFromBrowser = false
       const previousViewer = store.get().viewer
       const currentViewer = viewerRead.status === 'fulfilled' ? viewerRead.value : null
-      /** The viewer has signed out or changed the account in the browser. */
+      // The viewer has signed out or changed the account in the browser.
       if (previousViewer && previousViewer.id !== currentViewer?.id) {
         resetSession()
         return null
@@ -126,7 +124,7 @@ export function createSession(services: SessionServices) {
     const viewerId = viewer?.id ?? null
     setKnownViewer(viewerId)
     if (viewer) void keepAlive.touch()
-    /** The measurement session is not linked to an account that will be deleted. */
+    // The measurement session is not linked to an account that will be deleted.
     void measurement.refreshMmpSession(viewer?.deletionScheduledFor ? null : viewerId, api)
     if (viewer) ({ viewer, failure } = await localeSync.sendUnsent(viewer, isCurrent))
     else localeSync.forgetUnsent()
@@ -155,7 +153,7 @@ export function createSession(services: SessionServices) {
     const changes = {} // `readSession` adds the service's settings
     const failure = await readSession(isCurrent, changes).catch((error: unknown) => error)
     activeReads -= 1
-    /** Sets the settings, `failure` and `ready` in one update, as each update renders all pages again. */
+    // Sets the settings, `failure` and `ready` in one update, as each update renders all pages again.
     if (isCurrent()) store.set({ ...changes, failure, ready: true })
     if (isCurrent() && store.get().uncertain) waitForService()
     return !store.get().uncertain
@@ -181,7 +179,7 @@ export function createSession(services: SessionServices) {
     retryQueue.pause()
   }
 
-  /** Several calls may notice the same session change, but the session is loaded only once. */
+  // Several calls may notice the same session change, but the session is loaded only once.
   let isRecovering = false
   async function recover() {
     if (isRecovering) return
@@ -246,7 +244,7 @@ export function createSession(services: SessionServices) {
         services.onServiceAnswer(loadMissing),
         services.onMessagesArrived(store.redraw),
       ]
-      /** Translations that are stored on the device load at once, without waiting for a slow service. */
+      // Translations that are stored on the device load at once, without waiting for a slow service.
       void locales.ensureMessages(locales.current()).then(store.redraw)
       void refresh()
       void localeSync.applyUnsent()

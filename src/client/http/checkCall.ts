@@ -23,10 +23,8 @@ export function checkPath(path: string) {
 
 function checkQuery(schema: NonNullable<EndpointDefinition['query']>, path: string) {
   const start = path.indexOf('?')
-  /**
-   * `URLSearchParams` ignores a "?" at the start of a text. The path's own "?" is therefore included, so that
-   * a second "?" stays part of the query.
-   */
+  // `URLSearchParams` ignores a "?" at the start of a text. The path's own "?" is therefore included, so that
+  // a second "?" stays part of the query.
   const entries = [...new URLSearchParams(start < 0 ? '' : path.slice(start))]
   const query = Object.fromEntries(entries)
   const hasRepeatedName = Object.keys(query).length < entries.length

@@ -23,7 +23,7 @@ export function createAppFetch({
   currentLocale,
 }: AppFetchOptions) {
   return async function appFetch(input: string | URL | Request, init: RequestInit = {}): Promise<Response> {
-    /** `send` accepts no `URL` object. */
+    // `send` accepts no `URL` object.
     const target = typeof input === 'object' && 'href' in input ? input.href : input
     const [url, requestHeaders] = typeof target === 'string' ? [target] : [target.url, target.headers]
     const headers = new Headers(init.headers ?? requestHeaders)

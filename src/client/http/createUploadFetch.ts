@@ -23,7 +23,7 @@ export const createUploadFetch =
       })
       request.addEventListener('load', () => {
         const { responseURL, responseText, status } = request
-        /** Redirects fail here, as they do in calls through `fetch`. */
+        // Redirects fail here, as they do in calls through `fetch`.
         if (responseURL && responseURL !== absoluteUrl(url)) fail()
         else resolve({ status, text: async () => responseText })
       })

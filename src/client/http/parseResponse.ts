@@ -6,7 +6,7 @@ import { ClientError, UNAVAILABLE_MESSAGE } from './ClientError'
 function serviceError(error: unknown, status: number): ClientError | null {
   const { data } = ApiErrorSchema.safeParse(error)
   if (!data) return null
-  /** The message of a server error is not meant for viewers. */
+  // The message of a server error is not meant for viewers.
   if (status >= 500) return new ClientError(data.code, UNAVAILABLE_MESSAGE, status)
   return new ClientError(data.code, data.message, status, data.fields, data.issues)
 }
@@ -24,7 +24,7 @@ export function parseResponse(
   const envelope = parsedJson(text)
   if (typeof envelope !== 'object' || envelope === null) throw invalidResponse()
 
-  /** The only field of a valid response is either `data` or `error`. */
+  // The only field of a valid response is either `data` or `error`.
   const [entry, ...more] = Object.entries(envelope)
   if (!entry || more.length > 0) throw invalidResponse()
   const [kind, content] = entry

@@ -20,19 +20,15 @@ export function requestHeaders(
   { body, expectedViewer }: ApiCallOptions,
 ): Headers {
   const headers = new Headers(supplied)
-  /**
-   * The profile is the version of the coin data that the app understands. Profile 3 is sent with every call,
-   * an older one only to operations whose contract contains this header.
-   */
+  // The profile is the version of the coin data that the app understands. Profile 3 is sent with every call,
+  // an older one only to operations whose contract contains this header.
   if (commerceProfile && (schema || commerceProfile === '3')) {
     headers.set('X-Vorda-Commerce-Profile', commerceProfile)
   }
   if (features?.length) headers.set('X-Vorda-Features', features.join(','))
   if (schema) checkProfile(schema, headers)
-  /**
-   * `fetch` sets the content type of a form itself, because only `fetch` knows the boundary between its
-   * parts.
-   */
+  // `fetch` sets the content type of a form itself, because only `fetch` knows the boundary between its
+  // parts.
   if (body instanceof FormData) headers.delete('Content-Type')
   else if (body !== undefined) headers.set('Content-Type', 'application/json')
   headers.set('Accept', 'application/json')

@@ -9,7 +9,7 @@ export function startTimeout(timeoutMs: number, callerSignal?: AbortSignal) {
   const whenAborted = new Promise<never>((_, reject) => {
     controller.signal.addEventListener('abort', () => reject(new Error('The call has ended.')))
   })
-  /** Prevents an unhandled rejection while nothing waits for `whenAborted`. */
+  // Prevents an unhandled rejection while nothing waits for `whenAborted`.
   whenAborted.catch(() => {})
 
   let timedOut = false

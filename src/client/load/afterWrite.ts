@@ -39,12 +39,10 @@ function applyRule(
   for (const { promise, queryKey } of runningQueries) {
     const filters = { queryKey, exact: true }
     promise?.then(
-      /** The request was sent before the write had ended, so its response may already be outdated. */
+      // The request was sent before the write had ended, so its response may already be outdated.
       () => markOutdated(client, filters, refetchType),
-      /**
-       * Cancelling a request restores the query's state from before the request. The query may then no longer
-       * be marked as outdated, so it is marked again.
-       */
+      // Cancelling a request restores the query's state from before the request. The query may then no longer
+      // be marked as outdated, so it is marked again.
       error => {
         if (error instanceof CancelledError && error.revert) markOutdated(client, filters, 'none')
       },
@@ -66,10 +64,8 @@ export function afterWrite(client: QueryClient, method: string | undefined, path
 export function afterFailedWrite(client: QueryClient, path: string, isLost: boolean) {
   const rules = writeRulesFor(path)
   for (const rule of rules) {
-    /**
-     * Only the rules for coins have `resets`. `applyRule` reloads that data at once, even if `refetchesNow`
-     * is false.
-     */
+    // Only the rules for coins have `resets`. `applyRule` reloads that data at once, even if `refetchesNow`
+    // is false.
     if (rule.resets) applyRule(client, { ...rule, refetchesNow: !isLost }, changesOneRow(path))
   }
   if (!isLost) return

@@ -14,7 +14,7 @@ export function focusReadDue(
   if (!state) return true
   const { fetchStatus, isInvalidated, dataUpdatedAt } = state
   if (fetchStatus === 'fetching') return false
-  /** `dataUpdatedAt` is 0 before the first response. A negative age means that the clock was set back. */
+  // `dataUpdatedAt` is 0 before the first response. A negative age means that the clock was set back.
   const age = now - dataUpdatedAt
   return isInvalidated || dataUpdatedAt === 0 || age < 0 || age >= staleTimeFor(path)
 }

@@ -13,7 +13,7 @@ function retryOutdated(client: QueryClient) {
   client.getQueryCache().subscribe(event => {
     if (event.type !== 'updated') return
     const { action, query } = event
-    /** Noted when the refetch starts, because an error marks every query as outdated. */
+    // Noted when the refetch starts, because an error marks every query as outdated.
     if (action.type === 'fetch' && query.state.isInvalidated) outdatedQueries.add(query)
     if (action.type === 'success') outdatedQueries.delete(query)
     if (action.type === 'error' && outdatedQueries.has(query) && isUnanswered(action.error)) {
@@ -37,7 +37,7 @@ export function createLoadClient(): QueryClient {
   retryOutdated(client)
   cache.subscribe(({ type, query }) => {
     if (type !== 'observerRemoved' || !query.state.isInvalidated) return
-    /** Waits a moment, because the next screen may use the same data. */
+    // Waits a moment, because the next screen may use the same data.
     setTimeout(() => {
       if (query.getObserversCount() === 0 && query.state.isInvalidated) cache.remove(query)
     }, 0)

@@ -40,10 +40,8 @@ export function loadView<Data>(
   if (!path || !ready) return { data: null, error: null, status: null, loading: Boolean(path) }
   const { data, error, isFetching, isPending, dataUpdatedAt } = result
   const shownError = isFetching || reloading ? null : error
-  /**
-   * True while the first data of this path is loading. Until it arrives, `data` is undefined, or it is the
-   * previous path's data, which `useKeepPreviousData` keeps on screen with `dataUpdatedAt` 0.
-   */
+  // True while the first data of this path is loading. Until it arrives, `data` is undefined, or it is the
+  // previous path's data, which `useKeepPreviousData` keeps on screen with `dataUpdatedAt` 0.
   const isFirstLoad = (data === undefined || dataUpdatedAt === 0) && (isPending || isFetching)
   return {
     data: data === undefined || isInaccessible(error) ? null : data,

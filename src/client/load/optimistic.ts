@@ -74,12 +74,12 @@ export async function applyOptimistic<Variables>(
   const key = loadKey(change.url, actor, locale)
   const stateBefore = client.getQueryState(key)
   const wasFetching = stateBefore?.fetchStatus === 'fetching'
-  /** Cancels a running request, because its response would overwrite the change. */
+  // Cancels a running request, because its response would overwrite the change.
   await client.cancelQueries({ queryKey: key, exact: true })
 
   const previous: unknown = client.getQueryData(key)
   const next = change.update(previous)
-  /** Without a change to show, the cancelled request is sent again. */
+  // Without a change to show, the cancelled request is sent again.
   if (next !== undefined) client.setQueryData(key, next)
   else if (wasFetching) void client.refetchQueries({ queryKey: key, exact: true, type: 'active' })
   return {
@@ -100,11 +100,9 @@ export function undoOptimistic(client: QueryClient, undo: OptimisticUndo | null 
   if (!query) return
   const { data, isInvalidated } = query.state
   query.setData(withoutChange(data, changed, previous), { manual: true, updatedAt: loadedAt })
-  /**
-   * `setData` removes the outdated mark, so the mark is set again. The data may be outdated, because the
-   * write may have succeeded although its response was lost.
-   */
+  // `setData` removes the outdated mark, so the mark is set again. The data may be outdated, because the
+  // write may have succeeded although its response was lost.
   if (isInvalidated) query.invalidate()
-  /** Refetches data that was already outdated or reloading before the change. */
+  // Refetches data that was already outdated or reloading before the change.
   if (outdated) void client.invalidateQueries({ queryKey: key, exact: true })
 }

@@ -13,12 +13,10 @@ const refetchIfDue = async (query: Query, options?: { cancelRefetch: boolean }):
   if (!query.isActive() || !isDue(query)) return
   const { status } = query.state
   return query.fetch(undefined, options).catch((failure: unknown) => {
-    /** The viewer did not ask for this refetch, so a page that has data keeps it and shows no error. */
+    // The viewer did not ask for this refetch, so a page that has data keeps it and shows no error.
     if (status === 'success' && isUnanswered(failure)) query.setState({ status, error: null })
-    /**
-     * The error SESSION_CHANGED is retried, too. If another viewer has really signed in, their page replaces
-     * this one, and the retries end.
-     */
+    // The error SESSION_CHANGED is retried, too. If another viewer has really signed in, their page replaces
+    // this one, and the retries end.
     if (isUnanswered(failure) || errorCodeOf(failure) === 'SESSION_CHANGED') refetchUntilAnswered(query)
     throw failure
   })
@@ -61,6 +59,6 @@ export function refetchFailedQueries(client: QueryClient) {
     type: 'active',
     predicate: ({ state }) => state.status === 'error' && httpStatusOf(state.error) === 0,
   })
-  /** `refetchQueries` skips queries with static data, so each query is fetched directly. */
+  // `refetchQueries` skips queries with static data, so each query is fetched directly.
   for (const query of failedQueries) void query.fetch().catch(() => {}) // the query's state has the error
 }

@@ -11,10 +11,10 @@ export async function refreshPublishedThanksComments(
   const thread = `${commentThreadPath({ kind: 'EPISODE', id: episodeId })}/comments`
   const predicate = ({ queryKey }: Pick<Query, 'queryKey'>) => {
     const [path = ''] = urlOf(queryKey)?.split('?') ?? []
-    /** The episode's series is unknown here, so the comments of every series are reloaded. */
+    // The episode's series is unknown here, so the comments of every series are reloaded.
     return actorOf(queryKey) === viewerId && (path === thread || path.endsWith('/public-comments'))
   }
-  /** The response to an earlier request may not contain the new comment yet. */
+  // The response to an earlier request may not contain the new comment yet.
   await client.cancelQueries({ predicate })
   client.removeQueries({ type: 'inactive', predicate })
   await client.invalidateQueries({ predicate })

@@ -13,9 +13,7 @@ export function useKeepPreviousData(queryKeys: readonly QueryKey[], subject: str
   const [lastShown, setLastShown] = useState({ queryKeys, subject })
   const isSameSubject = subject !== undefined && lastShown.subject === subject
   const hasChanged = lastShown.subject !== subject || lastShown.queryKeys.join() !== queryKeys.join()
-  /**
-   * The rest of this render still creates the new queries from the previous data. React then renders again.
-   */
+  // The rest of this render still creates the new queries from the previous data. React then renders again.
   if (hasChanged && subject !== undefined) setLastShown({ queryKeys, subject })
   return queryKeys.map((queryKey, at) => ({
     initialData() {
@@ -24,7 +22,7 @@ export function useKeepPreviousData(queryKeys: readonly QueryKey[], subject: str
         isSameSubject && previousKey && isSameViewerAndLanguage(previousKey, queryKey)
           ? loadClient.getQueryState(previousKey)
           : undefined
-      /** The type cast is safe, because paths with the same `subject` return the same type of data. */
+      // The type cast is safe, because paths with the same `subject` return the same type of data.
       return (isInaccessible(state?.error) ? undefined : state?.data) as never
     },
     /** Marks the data as old, so that the new address is loaded all the same. */

@@ -29,7 +29,7 @@ test('a page that gets the focus again refetches outdated data at once and once 
   openPage('/', { pages: { index: Reader, my: () => null }, answers })
   await wait(2000)
   expect(asked('blocks')).toHaveLength(1)
-  /** The page renders once before its data has loaded and once after. */
+  // The page renders once before its data has loaded and once after.
   expect(drawn).toBe(2)
 
   await act(async () => router.push('/my'))

@@ -22,7 +22,7 @@ export function useRefreshMarkedOnFocus() {
       navigation.addListener('focus', () => {
         if (!wasBlurred) return // a new screen loads its data anyway
         refresh()
-        /** The page that was just closed may still be saving changes, such as a watch position. */
+        // The page that was just closed may still be saving changes, such as a watch position.
         timer = setTimeout(refresh, LATE_WRITE_MS)
       }),
     ]

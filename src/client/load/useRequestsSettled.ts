@@ -20,7 +20,7 @@ export function useRequestsSettled(
 ): boolean {
   const [settledSubject, setSettledSubject] = useState<string>()
   const isWaiting = subject !== settledSubject && reads.some(({ loading }) => loading)
-  /** Stored, so that the result stays true when the data is requested again later. */
+  // Stored, so that the result stays true when the data is requested again later.
   if (!isWaiting && subject !== settledSubject) setSettledSubject(subject)
   useEffect(() => {
     if (subject === undefined || !isWaiting) return

@@ -71,10 +71,8 @@ const RULES: readonly WriteRule[] = [
   { write: /^\/api\/beta\/users\/[^/]+\/block/, refetchesNow: true, reads: readsOf('comments', 'blocks') },
   { write: /\/like(\?|$)/, refetchesNow: true, reads: readsOf('like') },
   { write: /\/channel-posts\/[^/]+\/like(\?|$)/, refetchesNow: true, reads: readsOf('post') },
-  /**
-   * This write can start the translation of a post. Lists that contain the post then show the translation,
-   * too.
-   */
+  // This write can start the translation of a post. Lists that contain the post then show the translation,
+  // too.
   { write: /\/translation-reads(\?|$)/, refetchesNow: false, reads: readsOf('post') },
   {
     write: /\/comments\/[^/]+\/channel-block$|\/comment-blocks\//,

@@ -37,16 +37,14 @@ export function createOutbox(options: OutboxOptions) {
   const { scope, unsent, isCurrent } = context
   const sendCooldown = createCooldown(SERVER_PROGRESS_INTERVAL_MS, now)
   let revision = options.revision
-  /**
-   * The newest position of this session, until the service has stored or refused it. `unsent` also has it,
-   * for the episode's next session.
-   */
+  // The newest position of this session, until the service has stored or refused it. `unsent` also has it,
+  // for the episode's next session.
   let latestRecord: ProgressRecord | null = null
   let unacknowledgedRecord: ProgressRecord | null = null
   let inFlight: ProgressRecord | null = null
-  /** The write id of the newest position known to be in the journal. */
+  // The write id of the newest position known to be in the journal.
   let journaledId: string | null = null
-  /** Write id of the position to send with the kind "live". All other positions are sent as "replay". */
+  // Write id of the position to send with the kind "live". All other positions are sent as "replay".
   let liveId: string | null = null
   let isSendRequested = false
   let hasFailed = false
@@ -193,7 +191,7 @@ export function createOutbox(options: OutboxOptions) {
     /** Adds a position and stores it in the journal. */
     add(seconds: number): Promise<void> {
       const writeId = options.uuid()
-      /** A write without a response. After a restart, it is sent again before this record. */
+      // A write without a response. After a restart, it is sent again before this record.
       const previousRecord = unacknowledgedRecord ?? inFlight
       liveId = writeId
       const record: ProgressRecord = {

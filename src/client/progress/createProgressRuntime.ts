@@ -80,7 +80,7 @@ export function createProgressRuntime({
   const sync: SyncStatus = { isOff: false }
   let account: Account | null = null
   let hasForgottenOthers = false
-  /** Ids of the episodes that the viewer has started, even if the service doesn't know of it yet. */
+  // Ids of the episodes that the viewer has started, even if the service doesn't know of it yet.
   const begunEpisodes = createStore<ReadonlySet<string>>(new Set())
 
   /** Adds an episode to `begunEpisodes` once its first second has been played. */
@@ -120,7 +120,7 @@ export function createProgressRuntime({
       serviceProgress,
     }
     const sharedOptions = { context, saveState: createSaveState(context, report), now }
-    /** A new grant with a revision shows that the service accepts positions again. */
+    // A new grant with a revision shows that the service accepts positions again.
     if (hasRevision(grant) && !internal) sync.isOff = false
     const session = hasRevision(grant)
       ? openSyncedSession(grant, {

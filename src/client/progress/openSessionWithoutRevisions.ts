@@ -30,7 +30,7 @@ export function openSessionWithoutRevisions(
   const sendCooldown = createCooldown(SERVER_PROGRESS_INTERVAL_MS, now)
   const ready = Promise.resolve(grant.progressSeconds)
   let unsentSecond: number | null = null
-  /** Null after a failed save, because the service may or may not have stored that position. */
+  // Null after a failed save, because the service may or may not have stored that position.
   let lastSaved: number | null = grant.progressSeconds
 
   const hasUnsent = () => isCurrent() && unsentSecond !== null
@@ -68,10 +68,8 @@ export function openSessionWithoutRevisions(
       if (!played || second === null || !isCurrent()) return
       if (throttled && captureCooldown.isOn()) return
       captureCooldown.start()
-      /**
-       * `ready` has already resolved, so this only lets the caller's synchronous code finish first. If that
-       * opens the episode again, this session saves nothing more.
-       */
+      // `ready` has already resolved, so this only lets the caller's synchronous code finish first. If that
+      // opens the episode again, this session saves nothing more.
       await ready
       if (!isCurrent() || (throttled && sendCooldown.isOn())) return
       unsentSecond = second

@@ -26,7 +26,7 @@ export function openSyncedSession(
   const { scope, unsent, serviceProgress, isCurrent } = context
   const { progressSeconds, progressRevision, progressWriteId, mediaVersionId } = grant
   const knownRevision = serviceProgress.get(scope)?.progressRevision ?? progressRevision
-  /** True when the viewer has continued on another device. */
+  // True when the viewer has continued on another device.
   const isOutdated = progressRevision > knownRevision && !unsent.has(scope)
   serviceProgress.set(scope, { progressSeconds, progressRevision, progressWriteId })
   const outbox = createOutbox({ ...options, revision: progressRevision, mediaVersionId })
@@ -49,7 +49,7 @@ export function openSyncedSession(
   async function resume(): Promise<number> {
     const journaledRecord = await journal.read(scope)
     if (!isCurrent()) return progressSeconds
-    /** The viewer may have played or sought while the journal was read. */
+    // The viewer may have played or sought while the journal was read.
     const newRecord = outbox.latest()
     if (newRecord) return newRecord.seconds
 
@@ -84,21 +84,19 @@ export function openSyncedSession(
       lastSecond = second
       void outbox.add(second)
     }
-    /**
-     * When a page closes, `capture` may be called twice with the same position. Only the first call adds a
-     * record, but both wait until it is written.
-     */
+    // When a page closes, `capture` may be called twice with the same position. Only the first call adds a
+    // record, but both wait until it is written.
     await outbox.whenWritten()
     await ready
     if (!isCurrent()) return
 
     const isOnlyInMemory = outbox.latest() !== null && !outbox.isJournaled()
     const wasSentRecently = outbox.isResting()
-    /** If nothing has to be sent now, the journal keeps the position until a later call. */
+    // If nothing has to be sent now, the journal keeps the position until a later call.
     const mustSend = !throttled || !wasSentRecently || isOnlyInMemory
     if (mustSend) {
       const whenSent = outbox.send()
-      /** Waits for the response only if nothing but the service can keep the position. */
+      // Waits for the response only if nothing but the service can keep the position.
       if (!isOnlyInMemory) return
       await whenSent
       if (outbox.hasFailed()) throw new Error('PROGRESS_SAVE_FAILED')

@@ -24,10 +24,8 @@ export const progressRuntime = createProgressRuntime({
     askAs(body.expectedUserId)<'syncProgress'>(`${progressPath(episodeId)}/sync`, {
       body,
       keepalive: true,
-      /**
-       * A lost request is not repeated here, because the position stays in the journal and is sent again
-       * later.
-       */
+      // A lost request is not repeated here, because the position stays in the journal and is sent again
+      // later.
       ifLost: 'fail',
     }),
   legacy: (episodeId, seconds, expectedUserId) =>

@@ -10,7 +10,7 @@ export type SendFailure = 'temporary' | 'invalid' | 'refused' | 'unavailable'
 export function sendFailureOf(error: unknown): SendFailure {
   if (!(error instanceof ClientError)) return 'temporary'
   const { code, status } = error
-  /** A response from something else, such as a Wi-Fi login page, says nothing about the write. */
+  // A response from something else, such as a Wi-Fi login page, says nothing about the write.
   if (isForeignResponse(error)) return 'temporary'
   if (status === 404) return code === 'EPISODE_NOT_FOUND' ? 'refused' : 'unavailable'
   if (code === 'IDEMPOTENCY_CONFLICT' || sessionReadSignedOut(error)) return 'refused'

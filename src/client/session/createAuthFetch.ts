@@ -25,7 +25,7 @@ export const createAuthFetch = (fetch: Fetch, storedCookies: () => Promise<strin
     /** True when the response renews or ends a session that this device no longer uses. */
     async function isTooLate(setCookie: string) {
       const sentToken = sessionTokenIn(new Headers(init.headers).get('cookie'))
-      /** `setCookie` in the form of a request's cookie header. */
+      // `setCookie` in the form of a request's cookie header.
       const newCookies = getCookie(getSetCookie(setCookie))
       const newToken = sessionTokenIn(newCookies)
       const startsNewSession = newToken !== null && newToken !== sentToken
@@ -36,9 +36,7 @@ export const createAuthFetch = (fetch: Fetch, storedCookies: () => Promise<strin
     try {
       const response = await timeout.within(fetch(input, { ...init, signal: timeout.signal }))
       const text = await timeout.within(response.text())
-      /**
-       * The login page of a Wi-Fi network also arrives with a success status, but it is HTML and not JSON.
-       */
+      // The login page of a Wi-Fi network also arrives with a success status, but it is HTML and not JSON.
       if (response.ok && !isJsonObject(text)) throw new TypeError('Network answered in place of the service')
       const headers = new Headers(response.headers)
       const setCookie = headers.get('set-cookie')

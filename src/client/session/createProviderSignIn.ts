@@ -27,10 +27,8 @@ const ignore = () => {
  * sign-in, because any other link could sign them in to somebody else's account.
  */
 export function createProviderSignIn({ store, links, now }: VisitOptions) {
-  /**
-   * True if a sign-in has begun since the app started. The sign-in library then reads the session from the
-   * link, so `finish` doesn't.
-   */
+  // True if a sign-in has begun since the app started. The sign-in library then reads the session from the
+  // link, so `finish` doesn't.
   let hasStartedSignIn = false
 
   /**
@@ -38,7 +36,7 @@ export function createProviderSignIn({ store, links, now }: VisitOptions) {
    * it.
    */
   async function takeNotedProvider(): Promise<SocialProvider | null> {
-    /** If the note can't be read, there is nothing to complete. */
+    // If the note can't be read, there is nothing to complete.
     const note = (await store.getItemAsync(NOTE_KEY).catch(() => null)) ?? ''
     const [, provider, startedAt] = /^(google|apple) (\d+)$/.exec(note) ?? []
     if (provider !== 'google' && provider !== 'apple') return null
@@ -50,7 +48,7 @@ export function createProviderSignIn({ store, links, now }: VisitOptions) {
     /** Runs a sign-in. Until it ends, a note on the device shows that it has begun. */
     async during<Answer>(provider: SocialProvider, visit: () => Promise<Answer>): Promise<Answer> {
       hasStartedSignIn = true
-      /** Not awaited, because storing the note takes much less time than opening the provider's page. */
+      // Not awaited, because storing the note takes much less time than opening the provider's page.
       const whenNoted = store.setItemAsync(NOTE_KEY, `${provider} ${now()}`).catch(ignore)
       try {
         return await visit()

@@ -12,9 +12,9 @@ export function createDevelopmentAccess(store: Pick<SecureStore, 'getItemAsync' 
     /** Returns the given cookie header with the access cookie added. */
     async cookieHeaders(cookie = ''): Promise<string> {
       if (accessCookie === null) {
-        /** An unreadable cookie counts as missing. */
+        // An unreadable cookie counts as missing.
         const storedCookie = (await store.getItemAsync(NAME).catch(() => null)) ?? ''
-        /** A response may have brought a newer cookie meanwhile. */
+        // A response may have brought a newer cookie meanwhile.
         accessCookie ??= storedCookie
       }
       return [cookie, accessCookie].filter(Boolean).join('; ')

@@ -122,7 +122,7 @@ export const StudioGenerateRequestSchema = lazySchema(() => {
     retainedNotes: StudioRetainedNotesSchema.optional(),
     settings: StudioGenerateSettingsSchema,
   })
-  /** Version 2 requests are compiled from a workflow draft. */
+  // Version 2 requests are compiled from a workflow draft.
   const version2 = z.strictObject({
     schemaVersion: z.literal('studio.execution-request.v2'),
     kind: z.literal('GENERATE'),

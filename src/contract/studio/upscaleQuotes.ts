@@ -52,7 +52,7 @@ const topazQuote = lazySchema(() =>
 function hasTopazPrice(quote: z.infer<typeof topazQuote>): boolean {
   const { markupSnapshot, estimatedCredits, maxDebitCredits, usageSnapshot: usage } = quote
   const centsPerSecond = usage.factor === '4' ? 7n : 4n
-  /** The price in thousandths of a cent. 100 of these are one credit. */
+  // The price in thousandths of a cent. 100 of these are one credit.
   const price = BigInt(usage.sourceDurationMilliseconds) * centsPerSecond
   const acceptedCredits = [chargedCredits(price, 100n, markupSnapshot)]
   if (!markupSnapshot) acceptedCredits.push(decimalText(price, 2, 0))

@@ -72,7 +72,7 @@ export function Artwork({
     )
   }
 
-  /** Measured only when the size is unknown, because measuring costs a second render. */
+  // Measured only when the size is unknown, because measuring costs a second render.
   const onLayout = knownBox ? undefined : measure
   if (!source || failed) {
     return (

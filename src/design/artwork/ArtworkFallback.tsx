@@ -31,7 +31,7 @@ export function ArtworkFallback({
   const { width, height } = box ?? { width: 0, height: 0 }
   const edge = EDGE * width
   const [left, right, bottom] = [edge, Math.max(edge, beside), Math.max(edge, below)]
-  /** The title is at the bottom, so only a long one comes near the top. */
+  // The title is at the bottom, so only a long one comes near the top.
   const minTop = Math.min(edge, TOP_EDGE * height)
   const titleBox = { width: width - left - right, height: height - minTop - bottom }
   const { lines, ...fontStyle } = fitFallbackTitle(title, titleBox, maxFontSize, fontScale)

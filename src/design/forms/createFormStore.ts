@@ -38,12 +38,10 @@ export function createFormStore<Source, Value, Made extends Identified>(valueOf:
   })
 
   function createForm(key: string, initialSource: Source) {
-    /** The saved value as JSON, to compare with the current one. */
+    // The saved value as JSON, to compare with the current one.
     let savedJson = ''
-    /**
-     * True when the form was closed during a save. The input is then deleted when the save ends, unless the
-     * form is opened again before.
-     */
+    // True when the form was closed during a save. The input is then deleted when the save ends, unless the
+    // form is opened again before.
     let closedWhileSending = false
     /** Makes the value of `source` the saved one, and returns the state of a form that shows it. */
     function resetTo(source: Source) {
@@ -117,14 +115,14 @@ export function createFormStore<Source, Value, Made extends Identified>(valueOf:
       ) {
         if (store.get().busy) return
         update({ busy: true, sending: true, failure: null })
-        /** Keeps the form if its page closes meanwhile, so that a viewer who returns sees it being sent. */
+        // Keeps the form if its page closes meanwhile, so that a viewer who returns sees it being sent.
         keptForms.set(key, form)
         const runIfStillHere = rememberPage()
         const idle = { busy: false, sending: false }
         await task().then(
           result => {
             update(idle)
-            /** Waits until the page has rendered again, as `useLeaveGuard` blocks leaving until then. */
+            // Waits until the page has rendered again, as `useLeaveGuard` blocks leaving until then.
             setTimeout(() =>
               runIfStillHere(
                 ifStillHere && (() => ifStillHere(result)),

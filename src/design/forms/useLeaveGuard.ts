@@ -56,7 +56,7 @@ export function useLeaveGuard(
   useEffect(() => {
     if (!active) return undefined
     const discard = () => discardInput()
-    /** `confirmLeaveAllForms` asks about this input before the viewer signs out. */
+    // `confirmLeaveAllForms` asks about this input before the viewer signs out.
     unsavedInputs.set(discard, outcome)
     return () => void unsavedInputs.delete(discard)
   }, [active, outcome])
@@ -70,7 +70,7 @@ export function useLeaveGuard(
     void askOnce(locale, outcome).then(({ agreed, isFirst }) => {
       if (!agreed) return
       onDiscard?.()
-      /** All forms of a page share one question, but only the first one then leaves the page. */
+      // All forms of a page share one question, but only the first one then leaves the page.
       if (isFirst && isMounted()) leave()
     })
   })

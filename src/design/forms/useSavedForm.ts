@@ -52,10 +52,8 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   const toast = useToast()
   const [writerId] = useState(viewer?.id)
   const [form] = useState(() => forms.find(formKey(writerId, name), source))
-  /**
-   * Updates the form to `source` after the first render, because a form that was kept in memory may contain
-   * older data. This needs an effect, as React forbids updating other components during a render.
-   */
+  // Updates the form to `source` after the first render, because a form that was kept in memory may contain
+  // older data. This needs an effect, as React forbids updating other components during a render.
   const followSource = useEffectEvent(() => {
     if (follows && source !== null && source !== form.get().source) form.follow(source)
   })
@@ -70,11 +68,9 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
     outlivesPage: draft !== undefined,
   })
 
-  /**
-   * True when the draft on the phone must not be restored: the form has newer input in memory, or the draft
-   * was restored already. Read at the first render, because by the time the draft has loaded, its text may
-   * have been sent.
-   */
+  // True when the draft on the phone must not be restored: the form has newer input in memory, or the draft
+  // was restored already. Read at the first render, because by the time the draft has loaded, its text may
+  // have been sent.
   const ignoresDraft = useRef(form.isKept())
   const isRestored = useSecureDraft(draft?.id ?? null, state.value, storedDraft => {
     if (!draft || ignoresDraft.current) return
@@ -82,10 +78,8 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
     form.change(typedValue => draft.restore(storedDraft, typedValue))
   })
 
-  /**
-   * Runs when the component with the form unmounts. If the session has ended, the input is kept, and a toast
-   * says so. Otherwise, `discardsOnClose` discards it.
-   */
+  // Runs when the component with the form unmounts. If the session has ended, the input is kept, and a toast
+  // says so. Otherwise, `discardsOnClose` discards it.
   const onUnmount = useEffectEvent(() => {
     const isSessionOver = sessionRequestScope.isOver(writerId)
     if (isSessionOver && form.isKept()) toast({ message: say('kept'), outlivesSession: true })

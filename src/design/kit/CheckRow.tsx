@@ -39,7 +39,7 @@ export function CheckRow({
   ...rest
 }: CheckRowProps & Kind) {
   const { fontScale } = useWindowDimensions()
-  /** Centres the checkbox on the first line of the label, at any text size. */
+  // Centres the checkbox on the first line of the label, at any text size.
   const marginTop = Math.max(0, (appType.body.lineHeight * fontScale - BOX_SIZE) / 2)
   const hasTick = checked && kind === 'checkbox'
   return (

@@ -37,7 +37,7 @@ function Initial({ name, size, tone }: InitialProps) {
   return (
     <View style={[styles.fill, styles.centred, { backgroundColor: background }]}>
       <Text
-        /** With larger text, the letter would not fit into a small circle. */
+        // With larger text, the letter would not fit into a small circle.
         maxFontSizeMultiplier={1.3}
         style={[styles.initial, { color: ink, fontSize, lineHeight: 1.2 * fontSize }]}
       >

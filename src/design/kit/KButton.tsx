@@ -42,10 +42,8 @@ export function KButton({
   const textStyle = [measures.text, look.text]
   const parts = Children.toArray(children)
   const hasIcon = parts.length > 1 && parts.some(isValidElement)
-  /**
-   * True for a button with an icon when text is large. The icon is then part of the label, which may take two
-   * lines.
-   */
+  // True for a button with an icon when text is large. The icon is then part of the label, which may take two
+  // lines.
   const isIconInLabel = useLargeText() && hasIcon
   const content = isIconInLabel
     ? inlineText(children, textStyle, MAX_LABEL_LINES)
@@ -53,7 +51,7 @@ export function KButton({
   return (
     <Pressable
       accessibilityRole="button"
-      /** Without an explicit label, Android announces only a control's state or value, not its text. */
+      // Without an explicit label, Android announces only a control's state or value, not its text.
       accessibilityLabel={textContent(children) || undefined}
       hitSlop={measures.hitSlop}
       {...ariaState(accessibilityState)}
@@ -62,7 +60,7 @@ export function KButton({
       onPress={event => {
         if (!loading) onPress?.(event)
       }}
-      /** Otherwise, Android blends the text of a disabled button with its background. */
+      // Otherwise, Android blends the text of a disabled button with its background.
       needsOffscreenAlphaCompositing={disabled}
       style={[measures.box, padding, look.box, disabled && disabledStyle, layout]}
     >

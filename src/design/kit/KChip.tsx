@@ -64,7 +64,7 @@ export function KChip({
         onTabLayout(event)
         onLayout?.(event)
       }}
-      /** Otherwise, Android blends the text of a disabled chip with its background. */
+      // Otherwise, Android blends the text of a disabled chip with its background.
       needsOffscreenAlphaCompositing={disabled}
       style={[box, isOn && appChip.boxOn, disabled && disabledStyle, layout]}
     >

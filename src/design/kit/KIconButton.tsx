@@ -64,7 +64,7 @@ export function KIconButton({
       {...ariaState(accessibilityState)}
       {...rest}
       disabled={trueOrUndefined(disabled)}
-      /** Otherwise, Android blends the icon of a disabled button with its background. */
+      // Otherwise, Android blends the icon of a disabled button with its background.
       needsOffscreenAlphaCompositing={disabled}
       style={variant === 'plain' ? ({ pressed }) => [look, pressed && pressedPlain, layout] : [look, layout]}
     >

@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     minHeight: root.minHeight,
     gap: root.gap,
-    /** Space between a label of several lines and the row's borders. */
+    // Space between a label of several lines and the row's borders.
     paddingVertical: theme.space[8],
     borderTopWidth: theme.borderWidth[1],
     borderTopColor: root.strokeColor,

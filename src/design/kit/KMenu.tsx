@@ -32,12 +32,12 @@ export function KMenu({
   afterDismissKeys,
 }: KMenuProps) {
   const boxRef = useRef<View>(null)
-  /** The action of a chosen item that opens a window. The effect below runs it once the menu is closed. */
+  // The action of a chosen item that opens a window. The effect below runs it once the menu is closed.
   const pendingAction = useRef<(() => void) | null>(null)
   const [open, setOpen] = useState(false)
-  /** Position of the menu's button. Stays set after closing, so that the panel fades out in place. */
+  // Position of the menu's button. Stays set after closing, so that the panel fades out in place.
   const [anchor, setAnchor] = useState<Rectangle | null>(null)
-  /** Closes the menu when another page opens on top. */
+  // Closes the menu when another page opens on top.
   const inFront = usePageInFront()
   if (open && !inFront) setOpen(false)
 
@@ -54,7 +54,7 @@ export function KMenu({
     })
 
   const select = ({ key, onSelect }: KMenuItem) => {
-    /** Ignores further taps while the menu fades out. */
+    // Ignores further taps while the menu fades out.
     if (!open) return
     setOpen(false)
     if (afterDismissKeys?.includes(key)) pendingAction.current = onSelect

@@ -33,16 +33,14 @@ export function KTab({
   const row = use(SmallTabRow)
   const [position, setPosition] = useState<{ x: number; width: number } | null>(null)
 
-  /** Moves the underline of a row of small tabs to the selected tab, also when that tab moves or resizes. */
+  // Moves the underline of a row of small tabs to the selected tab, also when that tab moves or resizes.
   useEffect(() => {
     if (selected && position) row?.choose(position)
   }, [row, selected, position])
 
   const onTabLayout = useScrollTabIntoView(selected)
 
-  /**
-   * A row of small tabs has one underline for all tabs. Until it is placed, the selected tab draws its own.
-   */
+  // A row of small tabs has one underline for all tabs. Until it is placed, the selected tab draws its own.
   const drawsUnderline = selected && !row?.placed
   const color = selected || bright ? web.text1 : web.text3
   return (
@@ -83,7 +81,7 @@ const styles = StyleSheet.create({
     gap: theme.space[8],
     borderBottomWidth: indicator.height,
     borderBottomColor: 'transparent',
-    /** Lets the tab's underline cover the line below the whole row. */
+    // Lets the tab's underline cover the line below the whole row.
     marginBottom: -theme.borderWidth[1],
   },
   underlined: { borderBottomColor: web.text1 },

@@ -38,10 +38,8 @@ export function KTextarea({
   const [isTall, setIsTall] = useState(false)
   const hasGrown = line && isTall
   const inset = hasGrown ? multilineInset : oneLineInset
-  /**
-   * `layout` is a view style, but `TextInput` expects a text style. The types differ only in a property for
-   * browsers.
-   */
+  // `layout` is a view style, but `TextInput` expects a text style. The types differ only in a property for
+  // browsers.
   const inputLayout = layout as StyleProp<TextStyle>
   const field = (
     <TextInput

@@ -57,9 +57,9 @@ export function KThumb({
   const inset = INSETS[size]
   const textScale = Math.max(1, useWindowDimensions().fontScale)
   const isSmall = size === 's'
-  /** True when the time could otherwise cover the fallback title. */
+  // True when the time could otherwise cover the fallback title.
   const needsSpaceForTime = isSmall || ratio === 'short' || textScale > 1
-  /** Space that the fallback title leaves free for the time (`below`) and the age badge (`beside`). */
+  // Space that the fallback title leaves free for the time (`below`) and the age badge (`beside`).
   const badgeSpace = {
     below: time && needsSpaceForTime ? 2 * inset + timeLook.minHeight * textScale : 0,
     beside: ageLabel && isSmall ? 2 * inset + appSize.badge * textScale : 0,

@@ -56,10 +56,10 @@ export function Notice({
   const { fontScale } = useWindowDimensions()
   const text = (key: PlainMessageKey) => message(locale, key)
   const isError = kind === 'error'
-  /** A notice that is on the page from the start is a `state`, which is announced only when it changes. */
+  // A notice that is on the page from the start is a `state`, which is announced only when it changes.
   const infoKind = standing ? 'state' : 'news'
   const shownMark = mark ?? (isError && <Icon name="info" size={kit.ibtnSIcon} color={web.brandText} />)
-  /** With a close button, the text takes the full width, so that the other buttons are below it. */
+  // With a close button, the text takes the full width, so that the other buttons are below it.
   const textWidth = onClose ? '100%' : MIN_TEXT_WIDTH * Math.max(1, fontScale)
   return (
     <LiveRegion
@@ -77,7 +77,7 @@ export function Notice({
         {onClose && (
           <KIconButton
             size="s"
-            /** Despite its key, the text fits every notice: "Close this message". */
+            // Despite its key, the text fits every notice: "Close this message".
             label={closeLabel ?? text('subtitleEditor.dismiss')}
             onPress={onClose}
             layout={styles.close}

@@ -35,7 +35,7 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const [query, setQuery] = useState('')
-  /** Height of the whole list, kept during a search so that the sheet does not resize. */
+  // Height of the whole list, kept during a search so that the sheet does not resize.
   const [listHeight, setListHeight] = useState<number>()
   if (!visible && query) setQuery('')
 

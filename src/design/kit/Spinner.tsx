@@ -20,7 +20,7 @@ interface SpinnerProps {
 /** A rotating ring. It stands still when the phone is set to reduce motion. */
 export function Spinner({ diameter, color }: SpinnerProps) {
   const reducedMotion = useReducedMotion()
-  /** All spinners rotate in phase, so that one can replace another without a visible jump. */
+  // All spinners rotate in phase, so that one can replace another without a visible jump.
   const [phaseDelay] = useState(() => ({ animationDelay: -(Date.now() % progressCircle.periodMs) }))
   const ring = {
     width: diameter,

@@ -22,7 +22,7 @@ export const navigationCount = () => navigations
 
 /** Called by `TopPageObserver` whenever the URL of the page on top changes. */
 export function setTopPage(address: string): void {
-  /** A change of the query alone does not count, because pages change their own query. */
+  // A change of the query alone does not count, because pages change their own query.
   if (topUrl === null || pathOf(topUrl) !== pathOf(address)) navigations += 1
   topUrl = address
   if (lastOpened.url === null) lastOpened = { ...lastOpened, url: topUrl }
@@ -35,7 +35,7 @@ export function setTopPage(address: string): void {
  */
 export function beginNavigation(path: string, at: number): boolean {
   const wasLastOpened = path === lastOpened.path
-  /** Without `Math.abs`, the link could stay blocked after the phone's clock was set back. */
+  // Without `Math.abs`, the link could stay blocked after the phone's clock was set back.
   const isSameTap = wasLastOpened && Math.abs(at - lastOpened.at) < SAME_TAP_MS
   const isOpening = isSameTap && lastOpened.url === null
   const isLastOpenedOnTop = lastOpened.url !== null && lastOpened.url === topUrl

@@ -27,9 +27,7 @@ export function ActionMenu({ items, chip = false, ...rest }: ActionMenuProps) {
         onSelect: onPress,
         danger: destructive,
       }))}
-      /**
-       * Overlaps the lines around it, so that the row does not get higher. Chips are as high as the button.
-       */
+      // Overlaps the lines around it, so that the row does not get higher. Chips are as high as the button.
       layout={[styles.end, !chip && styles.overlapping]}
     />
   )

@@ -20,7 +20,7 @@ export function Button({
   variant = 'primary',
   ...rest
 }: ButtonProps) {
-  /** A busy button looks enabled. `loading` makes it ignore presses. */
+  // A busy button looks enabled. `loading` makes it ignore presses.
   const looksDisabled = disabled && !busy
   const inSheet = use(SheetDragContext) !== null
   return (
@@ -30,7 +30,7 @@ export function Button({
       variant={variant === 'secondary' ? 'tonal' : variant}
       disabled={looksDisabled}
       loading={busy}
-      /** Also makes an inert button ignore presses, without changing its look. */
+      // Also makes an inert button ignore presses, without changing its look.
       accessibilityState={{ disabled: looksDisabled || inert, busy }}
       layout={shrinkableStyle}
     />

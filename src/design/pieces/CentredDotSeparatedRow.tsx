@@ -10,7 +10,7 @@ interface CentredDotSeparatedRowProps extends LayoutProps {
 
 /** Short entries on a centred line, with dots between them but not at the ends of wrapped lines. */
 export function CentredDotSeparatedRow({ children, layout }: CentredDotSeparatedRowProps) {
-  /** The vertical middle of each entry. It differs between entries on different lines. */
+  // The vertical middle of each entry. It differs between entries on different lines.
   const [middles, setMiddles] = useState<Record<number, number>>({})
   const measureEntry =
     (index: number) =>

@@ -15,12 +15,12 @@ export function useAnnounce(words: string, kind: LiveTextKind = 'news'): void {
   const inFront = usePageInFront()
   const lastAnnounced = useRef<string | null>(null)
   useEffect(() => {
-    /** Words that disappear and return are announced again, except for a `state`. */
+    // Words that disappear and return are announced again, except for a `state`.
     if (!words && kind !== 'state') lastAnnounced.current = null
     if (!words || !inFront || lastAnnounced.current === words) return
     const isFirst = lastAnnounced.current === null
     lastAnnounced.current = words
-    /** In browsers, screen readers read a view with the role `alert` by themselves. */
+    // In browsers, screen readers read a view with the role `alert` by themselves.
     const isReadByRole = kind === 'alert' && screenReader.readsAlerts
     const isFirstState = kind === 'state' && isFirst
     if (!isReadByRole && !isFirstState) screenReader.announce(words)

@@ -26,7 +26,7 @@ export function LoadState({ state, skeleton, last }: LoadStateProps) {
   const loads = [state].flat()
   const failedLoads = loads.filter(load => load.error)
   const isLoading = loads.some(load => load.loading)
-  /** True when all failed requests returned 404. A retry would fail again, so no retry button is shown. */
+  // True when all failed requests returned 404. A retry would fail again, so no retry button is shown.
   const areAllMissing = failedLoads.every(load => load.status === 404)
 
   if (failedLoads.length) {

@@ -34,7 +34,7 @@ export function Session({ children, gutter = 0, returnTo }: SessionProps) {
     )
   }
   if (!viewer) return <GuestCard gutter={gutter} returnTo={returnTo ?? path} />
-  /** The key clears the input on the page when another viewer signs in. */
+  // The key clears the input on the page when another viewer signs in.
   return (
     <View key={viewer.id} style={styles.children}>
       {children}

@@ -38,7 +38,7 @@ async function settleTask<Result>(task: () => Promise<Result>): Promise<Outcome<
 /** Runs what a button starts, one task at a time, and reports its progress and failure. */
 export function useAction(locale?: UiLocale): UseActionResult {
   const { locale: viewerLocale } = useVorda()
-  /** A ref, because a second tap may come before `busy` is rendered. */
+  // A ref, because a second tap may come before `busy` is rendered.
   const isRunning = useRef(false)
   const [busy, setBusy] = useState(false)
   const [failure, setFailure] = useState<{ reason: unknown } | null>(null)
@@ -51,7 +51,7 @@ export function useAction(locale?: UiLocale): UseActionResult {
     const runIfStillHere = rememberPage()
     const outcome = await settleTask(task)
     isRunning.current = false
-    /** The button may now disappear, so a second tap must not press what takes its place. */
+    // The button may now disappear, so a second tap must not press what takes its place.
     tapGuard.taskEnded()
     setBusy(false)
     if ('reason' in outcome) {

@@ -18,7 +18,7 @@ export function useWrite<Variables, Result>(
 ) {
   const { viewer, locale } = useVorda()
   const { run: runAction } = useAction()
-  /** Number of writes in progress. There can be several, because `send` does not wait for earlier writes. */
+  // Number of writes in progress. There can be several, because `send` does not wait for earlier writes.
   const [writes, setWrites] = useState(0)
   const [failure, setFailure] = useState<unknown>(null)
 

@@ -12,7 +12,7 @@ export const settingRowStyles = StyleSheet.create({
     alignItems: 'center',
     minHeight: appSize.button.l,
     gap: theme.space[8],
-    /** Space between a label of two lines and the row's borders. */
+    // Space between a label of two lines and the row's borders.
     paddingVertical: theme.space[8],
     marginHorizontal: -SIDE,
     paddingHorizontal: SIDE,

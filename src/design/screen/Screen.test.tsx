@@ -185,7 +185,7 @@ test.each([
     fireEvent(screen.getByTestId('news'), 'focus', { target: screen.getByTestId('news') })
     fireEvent(screen.getByTestId('news'), 'layout')
     expect(scrolled()).toEqual([{ y: 112, animated: true }])
-    /** The animated scroll did not reach its target, so the page now jumps there. */
+    // The animated scroll did not reach its target, so the page now jumps there.
     await pass(1000)
     expect(scrolled().at(-1)).toEqual({ y: 112, animated: false })
     bottom = KEYBOARD_TOP + 30

@@ -12,10 +12,10 @@ const RESERVE_MS = 5000
  */
 export function useKeepScrollPosition() {
   const viewerId = useVorda().viewer?.id
-  /** Bottom edge of the visible part of the page. */
+  // Bottom edge of the visible part of the page.
   const [visibleBottom] = useState(() => createStore(0))
   const [reservedHeight, setReservedHeight] = useState({ viewerId, minHeight: 0 })
-  /** Set while rendering, because an effect would run only after the page has become shorter. */
+  // Set while rendering, because an effect would run only after the page has become shorter.
   if (reservedHeight.viewerId !== viewerId) setReservedHeight({ viewerId, minHeight: visibleBottom.get() })
   useEffect(() => {
     if (reservedHeight.minHeight === 0) return undefined

@@ -31,10 +31,8 @@ export function useKeyboardAwareScroll(
   tabsHeight = 0,
 ) {
   const focusedField = useRef<HostInstance | null>(null)
-  /**
-   * The view last passed to `show`, and the time until which it is kept visible. Null after the viewer has
-   * touched the list, or used a mouse or keyboard in it.
-   */
+  // The view last passed to `show`, and the time until which it is kept visible. Null after the viewer has
+  // touched the list, or used a mouse or keyboard in it.
   const shownView = useRef<{ view: HostInstance; until: number } | null>(null)
   const stopKeepingVisible = () => void (shownView.current = null)
 
@@ -52,7 +50,7 @@ export function useKeyboardAwareScroll(
     if (!view || !isMeasurable(scrollView) || !isWanted()) return
     scrollView.measureInWindow((_listX, listTop, _listWidth, listHeight) =>
       view.measureInWindow((_viewX, viewTop, _viewWidth, viewHeight) => {
-        /** The view may have disappeared, or the keyboard closed, since measuring began. */
+        // The view may have disappeared, or the keyboard closed, since measuring began.
         if (!viewHeight || !isWanted()) return
         const visibleTop = Math.max(0, listTop)
         const visibleBottom = listTop + listHeight
@@ -81,7 +79,7 @@ export function useKeyboardAwareScroll(
         const isVisible = distanceToTop >= 0 && hiddenHeight <= 0
         if (isVisible) return
         const isHiddenAbove = distanceToTop < 0
-        /** Scrolls a view from below until all of it shows, but never so far that its top is hidden. */
+        // Scrolls a view from below until all of it shows, but never so far that its top is hidden.
         const distance = isHiddenAbove ? distanceToTop : Math.min(hiddenHeight, distanceToTop)
         if (distance !== 0) scrollView.scrollTo({ y: Math.max(0, offset() + distance), animated })
       }),
@@ -93,7 +91,7 @@ export function useKeyboardAwareScroll(
    * `layoutChanged` after a change of the list's layout, as the field may then be above the visible part.
    */
   function settle({ layoutChanged = false } = {}) {
-    /** Also checks the keyboard, because in a browser a pressed button has the focus, too. */
+    // Also checks the keyboard, because in a browser a pressed button has the focus, too.
     if (focusedField.current && keyboard.isOpen()) {
       return keepAboveKeyboard(focusedField.current, () => focusedField.current !== null, { layoutChanged })
     }
@@ -112,10 +110,8 @@ export function useKeyboardAwareScroll(
     show(view: HostInstance, keepVisibleMs = KEEP_VISIBLE_MS) {
       shownView.current = { view, until: Date.now() + keepVisibleMs }
       scrollIntoView(view, { animated: true })
-      /**
-       * A browser may stop the animated scroll early, for example when a payment window closes, so `settle`
-       * runs after it.
-       */
+      // A browser may stop the animated scroll early, for example when a payment window closes, so `settle`
+      // runs after it.
       setTimeout(settle, SCROLL_ANIMATION_MS)
     },
     /**

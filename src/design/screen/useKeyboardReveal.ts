@@ -33,7 +33,7 @@ function createFrameScheduler() {
 export function useKeyboardReveal(viewRef: RefObject<HostInstance | null>, active: boolean): () => void {
   const reveal = use(KeyboardRevealProvider)
   const [scheduler] = useState(createFrameScheduler)
-  /** True while `active`. `reveal` checks it again after measuring the view. */
+  // True while `active`. `reveal` checks it again after measuring the view.
   const isWanted = useRef(false)
   const scheduleReveal = () => {
     if (isWanted.current) scheduler.schedule(() => reveal(viewRef.current, () => isWanted.current))

@@ -21,7 +21,7 @@ export function useScrollClearOfOverlay() {
   const reducedMotion = useReducedMotion()
   const [hasLayout, setHasLayout] = useState(false)
   const lastCoveredHeight = useRef(0)
-  /** The last scroll of this hook, and `returnTo`, where the page was before the first one. */
+  // The last scroll of this hook, and `returnTo`, where the page was before the first one.
   const lastScroll = useRef<{ startedAt: number; end: number; returnTo: number } | null>(null)
 
   /** Returns `returnTo`, or null if the viewer has scrolled elsewhere since. */
@@ -38,7 +38,7 @@ export function useScrollClearOfOverlay() {
       if (!scroll || height === 0 || top >= windowHeight || overlap <= 0) return
       const start = scroll.offset()
       const end = start + overlap + theme.space[12]
-      /** If another element already covered the view, the page returns to where it was before both. */
+      // If another element already covered the view, the page returns to where it was before both.
       lastScroll.current = { startedAt: Date.now(), end, returnTo: offsetToReturnTo() ?? start }
       scroll.scrollTo(end, !reducedMotion)
     }),
@@ -50,7 +50,7 @@ export function useScrollClearOfOverlay() {
       if (!scroll || returnTo === null) return
       let end = returnTo
       if (coveredHeight > 0) {
-        /** Another element still floats, so the page returns only as far as the view stays clear of it. */
+        // Another element still floats, so the page returns only as far as the view stays clear of it.
         const start = scroll.offset()
         const overlap = top + height - (windowHeight - coveredHeight)
         end = Math.max(returnTo, start + overlap + theme.space[12])

@@ -54,7 +54,7 @@ export interface BottomSheetProps {
  */
 export function BottomSheet(props: BottomSheetProps) {
   const open = props.visible || Boolean(props.overlay)
-  /** Nothing is rendered before the sheet first opens, because long lists have a sheet in every row. */
+  // Nothing is rendered before the sheet first opens, because long lists have a sheet in every row.
   const [hasOpened, setHasOpened] = useState(open)
   if (open && !hasOpened) setHasOpened(true)
   return hasOpened && <OpenedSheet {...props} />
@@ -63,7 +63,7 @@ export function BottomSheet(props: BottomSheetProps) {
 /** Returns true while the sheet is open if its overlay appeared before it. The app is then already dark. */
 function useOpenedAfterOverlay(visible: boolean, hasOverlay: boolean): boolean {
   const [hadOverlay, setHadOverlay] = useState(hasOverlay)
-  /** Only updated while the sheet is closed, because an overlay that appears later does not count. */
+  // Only updated while the sheet is closed, because an overlay that appears later does not count.
   if (!visible && hadOverlay !== hasOverlay) setHadOverlay(hasOverlay)
   return visible && hadOverlay
 }
@@ -103,9 +103,9 @@ function OpenedSheet({
   const aboveKeyboard = useAboveKeyboardStyle(avoidKeyboard && inFront)
   const hasOverlay = Boolean(overlay)
   const openedAfterOverlay = useOpenedAfterOverlay(visible, hasOverlay)
-  /** Waits twice the length of the slide-in, because the slide-in starts only after the first layout. */
+  // Waits twice the length of the slide-in, because the slide-in starts only after the first layout.
   const hasSlidIn = useAfterDelay(openedAfterOverlay, 2 * SHEET_MOTION.ms)
-  /** True while the backdrop stays dark instead of fading in again with the sheet. */
+  // True while the backdrop stays dark instead of fading in again with the sheet.
   const keepsBackdropDark = openedAfterOverlay && !hasSlidIn
 
   /** Returns true if it has closed the keyboard. */
@@ -122,13 +122,11 @@ function OpenedSheet({
   }
 
   const isShown = visible && inFront
-  /** When the sheet has its own window, `AppWindow` calls `handleBack`. */
+  // When the sheet has its own window, `AppWindow` calls `handleBack`.
   useBackHandler(isInline && isShown, handleBack)
 
-  /**
-   * Ignores taps meant for the page below. When a sheet opens its own window, `AppWindow` does this, but not
-   * when the overlay has already opened the window.
-   */
+  // Ignores taps meant for the page below. When a sheet opens its own window, `AppWindow` does this, but not
+  // when the overlay has already opened the window.
   useTapGuard((isInline && visible) || openedAfterOverlay, unprompted ? 'unprompted' : 'requested')
 
   useEffect(() => (isShown ? sheetRegistry.add({ covers: !isInline }) : undefined), [isShown, isInline])
@@ -138,7 +136,7 @@ function OpenedSheet({
   const panel = (
     <SheetPanel
       ref={panelRef}
-      /** Sheets that are not inline get this role from the window around them. */
+      // Sheets that are not inline get this role from the window around them.
       role={isInline ? 'dialog' : undefined}
       {...slide}
       height={height}

@@ -67,7 +67,7 @@ export function SheetHeader({
   ...buttonProps
 }: SheetHeaderProps) {
   const { fontScale } = useWindowDimensions()
-  /** True when the mark is further from the title, and the text below the title is larger. */
+  // True when the mark is further from the title, and the text below the title is larger.
   const isMarkApart = !!mark && markIn === 'body' && !!title
   const centred = mark ? styles.centred : undefined
 
@@ -125,7 +125,7 @@ export function SheetHeader({
 
   const { back } = buttonProps
   const firstLineHeight = (eyebrow ? appText.label : appText.headline).lineHeight
-  /** Centres the first line of text beside the buttons. */
+  // Centres the first line of text beside the buttons.
   const paddingTop = Math.max(0, (kit.ibtn - firstLineHeight * fontScale) / 2)
   return (
     <View testID={testID} onLayout={onLayout} style={[styles.row, layout]}>

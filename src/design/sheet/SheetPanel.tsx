@@ -70,10 +70,10 @@ export function SheetPanel({
   children,
 }: SheetPanelProps) {
   const scrollY = useSharedValue(0)
-  /** True during a drag, unless the sheet was already sliding out when the drag started. */
+  // True during a drag, unless the sheet was already sliding out when the drag started.
   const following = useSharedValue(false)
   const fromGrabber = useSharedValue(false)
-  /** The finger's position at which the sheet starts to move. */
+  // The finger's position at which the sheet starts to move.
   const origin = useSharedValue(0)
 
   const pan = Gesture.Pan()
@@ -90,7 +90,7 @@ export function SheetPanel({
     })
     .onUpdate(finger => {
       if (!following.get() || closedByParent.get()) return
-      /** The finger scrolls the list first. The sheet starts to move once the list has reached its top. */
+      // The finger scrolls the list first. The sheet starts to move once the list has reached its top.
       if (!fromGrabber.get() && scrollY.get() > 0 && offset.get() <= 0) origin.set(finger.translationY)
       else offset.set(sheetDragOffset(finger.translationY, origin.get()))
     })
@@ -99,7 +99,7 @@ export function SheetPanel({
       following.set(false)
       if (closedByParent.get()) return
       const dragOffset = sheetDragOffset(finger.translationY, origin.get())
-      /** False when the finger has scrolled the list: a flick there must not close the sheet. */
+      // False when the finger has scrolled the list: a flick there must not close the sheet.
       const movesSheet = fromGrabber.get() || scrollY.get() <= 0 || offset.get() > 0
       if (released && movesSheet && sheetShouldClose(dragOffset, finger.velocityY, height.get())) {
         closingAfterDrag.set(true)

@@ -34,7 +34,7 @@ export function SheetScrollView({
   const startOffset = rest.contentOffset?.y
   const [initialOffset] = useState(startOffset ?? 0)
   const lastScroll = useSharedValue<ScrollMetrics | null>(null)
-  /** True while a call of `onScroll` is scheduled. Further scroll events then schedule no other. */
+  // True while a call of `onScroll` is scheduled. Further scroll events then schedule no other.
   const isReportPending = useSharedValue(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const listRef = useRef<ScrollView>(null)
@@ -47,17 +47,15 @@ export function SheetScrollView({
     viewerProps,
   } = useKeyboardAwareScroll(listRef, offset, bottom)
 
-  /** Browsers ignore `contentOffset`, so the list is also scrolled here. */
+  // Browsers ignore `contentOffset`, so the list is also scrolled here.
   useLayoutEffect(() => {
     if (startOffset !== undefined) listRef.current?.scrollTo({ y: startOffset, animated: false })
   }, [startOffset])
 
   useEffect(() => {
     scrollY?.set(initialOffset)
-    /**
-     * Resets the position when the list unmounts, so that the content that replaces it can drag the sheet at
-     * once.
-     */
+    // Resets the position when the list unmounts, so that the content that replaces it can drag the sheet at
+    // once.
     return () => scrollY?.set(0)
   }, [scrollY, initialOffset])
   useEffect(() => () => clearTimeout(timer.current), [])
@@ -100,7 +98,7 @@ export function SheetScrollView({
       bounces={false}
       overScrollMode="never"
       scrollEventThrottle={16}
-      /** While the keyboard is open, the first tap on a control would otherwise only close the keyboard. */
+      // While the keyboard is open, the first tap on a control would otherwise only close the keyboard.
       keyboardShouldPersistTaps="handled"
       {...viewerProps}
       {...rest}

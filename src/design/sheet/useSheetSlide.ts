@@ -18,15 +18,15 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
   const [mounted, setMounted] = useState(visible)
   const height = useSharedValue(window.height)
   const offset = useSharedValue(window.height)
-  /** True while the sheet slides out after a drag, but not while `close` slides it out. */
+  // True while the sheet slides out after a drag, but not while `close` slides it out.
   const closingAfterDrag = useSharedValue(false)
-  /** True once `close` slides the sheet out, until it opens again. */
+  // True once `close` slides the sheet out, until it opens again.
   const closedByParent = useSharedValue(false)
-  /** The latest props, for callbacks of an animation that ends later. */
+  // The latest props, for callbacks of an animation that ends later.
   const latestProps = useRef({ visible, onHidden })
-  /** True from opening until the sheet has slid out. Unlike `mounted`, it changes without a render. */
+  // True from opening until the sheet has slid out. Unlike `mounted`, it changes without a render.
   const isPresent = useRef(false)
-  /** True from opening until the first layout, which starts the slide-in. */
+  // True from opening until the first layout, which starts the slide-in.
   const enterPending = useRef(false)
   const returnTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const duration = reducedMotion ? 0 : SHEET_MOTION.ms
@@ -41,7 +41,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
 
   function finishExit() {
     closingAfterDrag.set(false)
-    /** The sheet was dragged shut, but its parent has not closed it yet. */
+    // The sheet was dragged shut, but its parent has not closed it yet.
     if (latestProps.current.visible) {
       clearTimeout(returnTimer.current)
       returnTimer.current = setTimeout(slideIn, CLOSE_TIMEOUT_MS)
@@ -49,7 +49,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
     }
     if (!isPresent.current) return
     isPresent.current = false
-    /** Moves the sheet below the whole window, because its content may be taller when it opens again. */
+    // Moves the sheet below the whole window, because its content may be taller when it opens again.
     offset.set(window.height)
     setMounted(false)
     latestProps.current.onHidden?.()
@@ -58,7 +58,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
   function open() {
     closedByParent.set(false)
     if (isPresent.current) {
-      /** The sheet has not slid out completely, so it slides back in from where it is. */
+      // The sheet has not slid out completely, so it slides back in from where it is.
       closingAfterDrag.set(false)
       if (!enterPending.current) slideIn()
     } else {

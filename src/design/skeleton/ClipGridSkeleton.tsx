@@ -22,7 +22,7 @@ export function ClipGridSkeleton({
   gap = web.gap,
 }: ClipGridSkeletonProps) {
   const { width } = useWindowDimensions()
-  /** One point less, so that rounding never makes a row wrap. */
+  // One point less, so that rounding never makes a row wrap.
   const cell = Math.floor((width - 2 * inset - (columns - 1) * gap) / columns) - 1
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap, rowGap: theme.space[16] }}>

@@ -18,7 +18,7 @@ interface PagePartProps {
 export function PagePart({ ready, skeleton, style, children }: PagePartProps) {
   const hasArrived = useArrival(ready)
   const content = ready ? children : skeleton
-  /** Renders no empty view, which would add a gap between its neighbours. */
+  // Renders no empty view, which would add a gap between its neighbours.
   if (Children.toArray(content).length === 0) return null
   return hasArrived ? <FadingIn style={style}>{content}</FadingIn> : <View style={style}>{content}</View>
 }

@@ -18,7 +18,7 @@ export function PosterGridSkeleton({
   padded = true,
   inset = web.gutter,
 }: PosterGridSkeletonProps) {
-  /** Without `padded`, the view around the skeleton already has the inset. */
+  // Without `padded`, the view around the skeleton already has the inset.
   const [padding, marginAround] = padded ? [inset, 0] : [0, inset]
   const { width, onLayout } = useMeasuredWidth(marginAround)
   const cell = posterGridCell(width, columns, web.gap, padding)

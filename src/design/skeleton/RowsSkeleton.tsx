@@ -11,7 +11,7 @@ interface RowsSkeletonProps {
 }
 
 export function RowsSkeleton({ count = 4, thumb = 56, padded = true }: RowsSkeletonProps) {
-  /** Small pictures are avatars, which are round. */
+  // Small pictures are avatars, which are round.
   const thumbRadius = thumb >= 56 ? 10 : thumb / 2
   return (
     <View

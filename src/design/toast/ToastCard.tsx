@@ -21,9 +21,7 @@ export function ToastCard({ toast, toasts }: { toast: Toast; toasts: ToastStore 
   const { locale } = useVorda()
   const { id, leaving, action } = toast
   const { remove } = toasts
-  /**
-   * True when the toast has moved here from another window. It then appears without the opening animation.
-   */
+  // True when the toast has moved here from another window. It then appears without the opening animation.
   const [hasAppeared] = useState(() => toasts.hasAppeared(id))
   const opacity = useSharedValue(hasAppeared ? 1 : 0)
   const offset = useSharedValue(hasAppeared ? 0 : RAISED)
@@ -32,7 +30,7 @@ export function ToastCard({ toast, toasts }: { toast: Toast; toasts: ToastStore 
     transform: [{ translateY: offset.get() }],
   }))
 
-  /** The pressed button disappears, so the focus returns to where it was before the toast. */
+  // The pressed button disappears, so the focus returns to where it was before the toast.
   const restoreFocus = useRef(() => {})
   useEffect(() => void (restoreFocus.current = screenReader.saveFocus()), [])
 

@@ -28,7 +28,7 @@ export function ToastProvider({ children }: { children?: ReactNode }) {
 function ToastPage({ toasts }: { toasts: ToastStore }) {
   const pathname = usePathname()
   const path = normalizedPathname(pathname) ?? pathname
-  /** A layout effect, so that it runs before the new page's effects, which may show a toast. */
+  // A layout effect, so that it runs before the new page's effects, which may show a toast.
   useLayoutEffect(() => toasts.setPath(path), [toasts, path])
   return null
 }

@@ -101,7 +101,7 @@ export function createToastStore(announce: (text: string) => void) {
         await toast.undo()
       } catch (error) {
         const message = toast.failed ?? describe(error)
-        /** Still has its `undo`, so that the viewer can try again. */
+        // Still has its `undo`, so that the viewer can try again.
         const failedToast: Toast = { ...toast, message, action: null, leaving: false }
         set(isOpen(toast.id) ? failedToast : { ...failedToast, id: ++lastId, scope: path })
         announce(message)

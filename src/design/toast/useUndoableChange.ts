@@ -21,7 +21,7 @@ export function useUndoableChange() {
     async function apply(changed: boolean) {
       show(changed)
       try {
-        /** False means that the service has not applied the change, and `send` has shown the actual state. */
+        // False means that the service has not applied the change, and `send` has shown the actual state.
         return (await send(changed)) !== false
       } catch (failure) {
         show(!changed)

@@ -29,12 +29,10 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
   })
   useEffect(() => appActivity.onChange(active => handleActiveChange(active)), [])
 
-  /** Unlike `error`, `balanceStatus.failed` stays true during a retry. */
+  // Unlike `error`, `balanceStatus.failed` stays true during a retry.
   const hasFailed = balanceStatus.failed || error !== null
-  /**
-   * After a failure, the row shows that it is loading only when the viewer presses retry. Otherwise each
-   * automatic reload would move the row and be announced by the screen reader.
-   */
+  // After a failure, the row shows that it is loading only when the viewer presses retry. Otherwise each
+  // automatic reload would move the row and be announced by the screen reader.
   const loading = balanceStatus.failed ? retry.busy : wallet.loading
   const balance = !loading && !hasFailed && data ? formatNumber(data.balance, locale) : null
   const showsSpinner = balance === null && (loading || !hasFailed)

@@ -24,7 +24,7 @@ export function DeletionOutcomeHandler() {
   const request = useDeletionRequest()
   const outcome = useDeletionOutcome()
   const isAppActive = useSyncExternalStore(appActivity.onChange, appActivity.isActive)
-  /** The deletion page shows every outcome itself, except 'notDone'. */
+  // The deletion page shows every outcome itself, except 'notDone'.
   const isShownOnPage = usePathname() === '/account/delete' && outcome?.kind !== 'notDone'
   const unreportedOutcome = isAppActive && !isShownOnPage ? outcome : null
 
@@ -40,16 +40,14 @@ export function DeletionOutcomeHandler() {
   useEffect(() => {
     if (ready) void deletionRequests.restore()
   }, [ready])
-  /**
-   * The effect below checks a deletion request whose response was lost. This key runs the effect again
-   * whenever the session changes.
-   */
+  // The effect below checks a deletion request whose response was lost. This key runs the effect again
+  // whenever the session changes.
   const sessionKey = request?.stage === 'unheard' && ready && `${uncertain} ${viewer?.id}`
   useEffect(() => {
     if (sessionKey) void deletionRequests.checkResult()
   }, [sessionKey])
 
-  /** The outcome concerns only the viewer who requested the deletion. */
+  // The outcome concerns only the viewer who requested the deletion.
   const isFromOtherViewer = request !== null && viewer !== null && viewer.id !== request.viewerId
   useEffect(() => {
     if (isFromOtherViewer) deletionRequests.forget()

@@ -32,7 +32,7 @@ export function DeletionPendingNotice() {
   const { scheduledFor, dismissed } = useScheduledDeletion()
   const { busy, error, run } = useAction()
   const reducedMotion = useReducedMotion()
-  /** The pages below show this notice too, but only the page in front opens the prompt. */
+  // The pages below show this notice too, but only the page in front opens the prompt.
   const showsPrompt = usePageInFront() && !dismissed
   const [promptState, setPromptState] = useState<'open' | 'leaving' | 'gone'>('open')
   const [showsConfirmation, setShowsConfirmation] = useState(false)
@@ -64,7 +64,7 @@ export function DeletionPendingNotice() {
       await cancelScheduledDeletion(ask)
       await hidePrompt()
       await refresh()
-      /** If the session failed to reload, `viewer` still has the deletion date. */
+      // If the session failed to reload, `viewer` still has the deletion date.
       markDeletionCancelled(viewer)
       setShowsConfirmation(true)
       setPromptState('open')
@@ -81,7 +81,7 @@ export function DeletionPendingNotice() {
     })
 
   const keepLabel = message(locale, 'accountDeletion.keepAccount')
-  /** The open prompt reads the error aloud itself, so the text here must not be read too. */
+  // The open prompt reads the error aloud itself, so the text here must not be read too.
   const Failure = showsPrompt ? Text : LiveText
   return (
     <View style={styles.column}>

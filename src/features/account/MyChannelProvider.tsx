@@ -32,7 +32,7 @@ export function MyChannelProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     if (!viewerId) return
     const reload = () => void Promise.all([reloadList(), reloadEntry()])
-    /** `notifyMyChannelChanged` calls all functions in `reloads`. */
+    // `notifyMyChannelChanged` calls all functions in `reloads`.
     reloads.add(reload)
     const stopListening = appActivity.onForeground(reload)
     return () => {

@@ -70,7 +70,7 @@ export async function cancelScheduledDeletion(ask: Ask) {
       return viewer && !viewer.deletionScheduledFor ? 'kept' : null
     },
   }).catch((failure: unknown) => {
-    /** The service may have cancelled the deletion despite the failure, so the session is reloaded. */
+    // The service may have cancelled the deletion despite the failure, so the session is reloaded.
     reportSessionChange()
     throw failure
   })

@@ -43,19 +43,17 @@ export function AppAnalyticsPrompt() {
   const { live, prompt } = useDeviceMmp()
   const isTyping = useKeyboardHeight() > 0
   const isDue = live && prompt !== null
-  /** The last prompt, which the bar still shows while it fades out. */
+  // The last prompt, which the bar still shows while it fades out.
   const [shownPrompt, setShownPrompt] = useState(prompt)
   if (isDue && prompt !== shownPrompt) setShownPrompt(prompt)
   const hasFadedOut = useAfterDelay(!isDue, SHEET_MOTION.ms)
-  /** A tap that was meant for the page below must not answer the prompt. */
+  // A tap that was meant for the page below must not answer the prompt.
   useTapGuard(isDue, 'unprompted')
   const text = phrase((shownPrompt === 'notice' ? appAnalyticsNotice : appAnalyticsChoice).android, locale)
-  /** The text is announced here and not by `PromptBar`, which mounts again each time the keyboard closes. */
+  // The text is announced here and not by `PromptBar`, which mounts again each time the keyboard closes.
   useAnnounce(isDue ? text : '')
-  /**
-   * Pages leave room for the bar until it is answered, even while the keyboard hides it, otherwise they would
-   * jump. `PromptBar` replaces this height with its own.
-   */
+  // Pages leave room for the bar until it is answered, even while the keyboard hides it, otherwise they would
+  // jump. `PromptBar` replaces this height with its own.
   useLayoutEffect(() => {
     if (!isDue) return
     setBottomInset('measurement', MIN_BOTTOM_OFFSET)
@@ -108,10 +106,8 @@ function PromptBar({ testID, text, answered, children }: PromptBarProps) {
   const reducedMotion = useReducedMotion()
   const bottom = bottomOffset(useSafeAreaInsets().bottom, usePathname())
   const [height, setHeight] = useState(0)
-  /**
-   * Has no cleanup, because the inset stays while the keyboard hides this bar. `AppAnalyticsPrompt` removes
-   * it after the answer.
-   */
+  // Has no cleanup, because the inset stays while the keyboard hides this bar. `AppAnalyticsPrompt` removes
+  // it after the answer.
   useLayoutEffect(() => {
     if (height > 0 && !answered) setBottomInset('measurement', height + bottom)
   }, [height, bottom, answered])
@@ -152,7 +148,7 @@ const styles = StyleSheet.create({
     right: theme.space[12],
     maxWidth: 560,
     marginHorizontal: 'auto',
-    /** Little padding, so that the bar doesn't cover the home page's play button on small phones. */
+    // Little padding, so that the bar doesn't cover the home page's play button on small phones.
     gap: theme.space[4],
     paddingHorizontal: theme.space[16],
     paddingTop: theme.space[10],

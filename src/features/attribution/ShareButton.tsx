@@ -58,7 +58,7 @@ function promotionOf(target: ShareButtonTarget, isSignedIn: boolean) {
 export function ShareButton({ target, appearance = 'icon', disabled = false, testID }: ShareButtonProps) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
-  /** The creator's existing links. Null while `PromoSourceSheet` is closed. */
+  // The creator's existing links. Null while `PromoSourceSheet` is closed.
   const [promoLinks, setPromoLinks] = useState<PromoLinkList | null>(null)
   const [createLinkOnce] = useState(() => createIdempotentSend<string, PromoLink>())
   const { busy, run } = useAction()
@@ -88,7 +88,7 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
     runOrShowFailure(
       () => findOrCreatePromoPath(ask, promotion, source, promoLinks.items, createLinkOnce),
       path => {
-        /** Shares nothing if the viewer has closed the sheet meanwhile. */
+        // Shares nothing if the viewer has closed the sheet meanwhile.
         if (sheetVisibleRef.current) void sharePublicPath(path).then(() => setPromoLinks(null))
       },
     )

@@ -20,7 +20,7 @@ const createEpisodePromo = (
 ) =>
   ask<'createPromoLink'>(promoLinksPath(channelId), {
     ifLost: 'fail',
-    /** "auto" makes the link open the page in the visitor's language. */
+    // "auto" makes the link open the page in the visitor's language.
     body: { workId, ...target, source, locale: 'auto' },
   })
 
@@ -43,17 +43,13 @@ export async function findOrCreatePromoPath(
     (await sendOnce({
       content: source,
       send: () => createEpisodePromo(ask, channelId, workId, promo, source),
-      /**
-       * `list` and `matches` find a link that was created although the response was lost. `matches` also
-       * compares the work and the target, so it never finds the link of another promotion.
-       */
+      // `list` and `matches` find a link that was created although the response was lost. `matches` also
+      // compares the work and the target, so it never finds the link of another promotion.
       list: async () => (await episodePromoLinks(ask, channelId, workId)).items,
       matches: newLink => findPromoLink([newLink], workId, promo, source) !== null,
     }))
-  /**
-   * Drops the host of the short link, because links are shared with the website's host, which serves the same
-   * paths.
-   */
+  // Drops the host of the short link, because links are shared with the website's host, which serves the same
+  // paths.
   const { pathname, search } = new URL(link.shortUrl)
   return pathname + search
 }

@@ -24,20 +24,20 @@ function installHub() {
     osVersion: device.osVersion,
     activity: appActivity,
     handoff: attributionHandoff,
-    /** The viewer whose refusal the service has already accepted. */
+    // The viewer whose refusal the service has already accepted.
     refused: {
       get: () => secureStore.getItemAsync(REFUSED_KEY),
       set: viewerId => secureStore.setItemAsync(REFUSED_KEY, viewerId),
     },
     uuid: random.uuid,
   })
-  /** For links that the measurement SDK reports. */
+  // For links that the measurement SDK reports.
   onAirbridgeHandoff(newHub.receiveToken)
-  /** For links that open the app. `receiveMmpDeeplink` has already stored their tokens. */
+  // For links that open the app. `receiveMmpDeeplink` has already stored their tokens.
   onCampaignLink(newHub.redeem)
-  /** For the app's events and checkouts. */
+  // For the app's events and checkouts.
   setMmpHub(newHub)
-  /** For the client, which reports session changes and adds the `contextId` to purchases. */
+  // For the client, which reports session changes and adds the `contextId` to purchases.
   setMeasurement(newHub)
   return newHub
 }

@@ -47,7 +47,7 @@ test.each([
     expect(forgotten).toHaveBeenCalled()
     expect(resetSession).not.toHaveBeenCalled()
 
-    /** The page shows the error itself. Only a viewer who has left the page gets a toast. */
+    // The page shows the error itself. Only a viewer who has left the page gets a toast.
     expect(toast).not.toHaveBeenCalled()
     const leaving = leave().catch(() => {})
     act(() => goTo('/search'))
@@ -65,7 +65,7 @@ test("resets the app's session after a sign-out", async () => {
 
 test('a sign-out with two unsaved forms asks only once, with the more serious of the two warnings', async () => {
   answered.mockClear().mockResolvedValue({ error: null })
-  /** Discards the input, so that no toast says later that it was kept. */
+  // Discards the input, so that no toast says later that it was kept.
   const onDiscard = jest.fn()
   function Page() {
     useLeaveGuard(true)

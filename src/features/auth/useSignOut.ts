@@ -16,16 +16,14 @@ export function useSignOut(): () => Promise<boolean> {
   const throwWithToast = useFailureToastAfterLeaving()
   return async () => {
     if (!(await confirmLeaveAllForms(locale))) return false
-    /**
-     * Stops measuring this visit at once, without waiting for the service's response. If the sign-out fails,
-     * measuring continues when the app next loads the session.
-     */
+    // Stops measuring this visit at once, without waiting for the service's response. If the sign-out fails,
+    // measuring continues when the app next loads the session.
     measurement.invalidateMmpSession()
-    /** The service would refuse the running requests after the sign-out. */
+    // The service would refuse the running requests after the sign-out.
     void loadClient.cancelQueries()
     const { error } = await signOut()
     if (error) {
-      /** Loads the data that pages still lack because of `cancelQueries`. */
+      // Loads the data that pages still lack because of `cancelQueries`.
       void loadClient.refetchQueries({ type: 'active', predicate: ({ state }) => state.data === undefined })
       return throwWithToast(message(locale, 'account.signOut'), new NativeSignOutError(error))
     }

@@ -73,7 +73,7 @@ function HeroCarousel({
     const work = works[index]
     if (!work) return
     const uri = workArtwork(work)
-    /** `cap` chooses the poster's file. "copy" is the one that the hero has already loaded. */
+    // `cap` chooses the poster's file. "copy" is the one that the hero has already loaded.
     const cap = uri === work.posterUrl ? 'copy' : undefined
     openWork(work.slug, zoomIdOf(index), { view: middleCardRef.current, uri, cap })
   }
@@ -89,10 +89,8 @@ function HeroCarousel({
   const work = works[middleIndex] ?? first
   const picture = workArtwork(work)
   const { isFirstDrawn, onPictureLoad } = useFirstPictureLoaded(picture, onDrawn)
-  /**
-   * True when the posters beside the first one may render. Deferred, so that rendering them doesn't interrupt
-   * animations.
-   */
+  // True when the posters beside the first one may render. Deferred, so that rendering them doesn't interrupt
+  // animations.
   const showsNeighbours = useDeferredValue(isFirstDrawn)
 
   const action = homeHeroAction(work, resume)
@@ -115,16 +113,14 @@ function HeroCarousel({
 
   const buttonProps = useScrollClearOfOverlay()
   const { title } = work
-  /** `HeroCaption` reserves the height of the longest title, so that the button below it doesn't move. */
+  // `HeroCaption` reserves the height of the longest title, so that the button below it doesn't move.
   const longestTitle = works.reduce(
     (longest, { title: candidate }) => (candidate.length > longest.length ? candidate : longest),
     '',
   )
   const { text, spoken, icon } = homeHeroLabels[action.kind]
-  /**
-   * The hero doesn't turn by itself while a screen reader is on or the hero has the focus. Otherwise the work
-   * could change before the viewer has heard its title or opened it.
-   */
+  // The hero doesn't turn by itself while a screen reader is on or the hero has the focus. Otherwise the work
+  // could change before the viewer has heard its title or opened it.
   const autoplays = active && count > 1 && !held && !loading && !screenReaderOn && !hasFocusWithin
   return (
     <View {...focusProps} style={styles.stage}>
@@ -162,7 +158,7 @@ function HeroCarousel({
       </View>
       {count > 1 && <HeroDots works={works} selected={middleIndex} />}
       {autoplays && (
-        /** A changed `key` restarts the timer. */
+        // A changed `key` restarts the timer.
         <AutoplayTimer key={`${count} ${selectedIndex} ${timerRestarts}`} onTurn={() => step(1)} />
       )}
     </View>

@@ -57,9 +57,7 @@ export function PosterCard({
   const large = useLargeText()
   const { slug, title, rating, episodeCount, channel } = work
   const picture = workArtwork(work)
-  /**
-   * `cap` chooses the poster's file. The work's page uses the same one, so the file is usually in the cache.
-   */
+  // `cap` chooses the poster's file. The work's page uses the same one, so the file is usually in the cache.
   const cap = picture === work.posterUrl ? 'match' : undefined
   const { id, art, open } = useCardZoom(workTarget(slug), picture, cap)
   const box = { width, height: 1.5 * width }
@@ -105,7 +103,7 @@ export function PosterCard({
 function Meta({ level, children }: { level: boolean; children: string }) {
   const large = useLargeText()
   const { fontScale } = useWindowDimensions()
-  /** Translated texts, such as "Channel · EP.3 out", arrive whole and are split here. */
+  // Translated texts, such as "Channel · EP.3 out", arrive whole and are split here.
   const [firstPart = '', ...otherParts] = children.split(' · ')
   const hasOnePart = otherParts.length === 0
   const parts = [

@@ -16,7 +16,7 @@ export type UnfinishedVideo = Extract<LibraryItem, { kind: 'continue' }>
 export function ResumeCard({ row }: { row: UnfinishedVideo }) {
   const { locale } = useVorda()
   const { work, episodeId, episodeNumber, specialKind, seconds, durationSeconds } = row
-  /** A special without a kind counts as "Behind the scenes". */
+  // A special without a kind counts as "Behind the scenes".
   const episodeName =
     episodeNumber === null
       ? specialKindLabel(specialKind ?? 'BEHIND', locale)

@@ -53,14 +53,12 @@ export function Shelf({
         contentContainerStyle={{ paddingHorizontal: gutter }}
         data={Children.toArray(children)}
         keyExtractor={cardKey}
-        /**
-         * The gap before a card is part of the card. Otherwise the list would leave out the gaps when it
-         * replaces cards far outside the window by empty space.
-         */
+        // The gap before a card is part of the card. Otherwise the list would leave out the gaps when it
+        // replaces cards far outside the window by empty space.
         renderItem={({ item, index }) => <View style={index > 0 && { paddingLeft: gap }}>{item}</View>}
         getItemLayout={cardWidth === undefined ? undefined : createItemLayout(cardWidth, gap, gutter)}
         initialNumToRender={4}
-        /** Few cards render at a time, so that scrolling the page stays smooth. */
+        // Few cards render at a time, so that scrolling the page stays smooth.
         maxToRenderPerBatch={2}
         updateCellsBatchingPeriod={250}
         windowSize={3}

@@ -64,7 +64,7 @@ const countPlaceholder = ({ data, loading }: LoadResult<unknown>) =>
  * `comments` reloads. Without a `workId`, no request is sent.
  */
 function useCommentCount(workId: string | null) {
-  /** Only the number of comments is needed here, so the request asks for a single one. */
+  // Only the number of comments is needed here, so the request asks for a single one.
   const comments = useRead<'publicWorkComments'>(
     workId === null ? null : `/api/beta/works/${encodeURIComponent(workId)}/public-comments?limit=1`,
   )
@@ -90,7 +90,7 @@ export function WorkContent({
   const { locale } = useVorda()
   const { work } = detail
   const draft = preview !== undefined
-  /** Null for a draft, for which the reads below load nothing. */
+  // Null for a draft, for which the reads below load nothing.
   const publicWorkId = draft ? null : work.id
   const videosRead = useWorkVideos(publicWorkId)
   const specialsRead = useWorkSpecials(publicWorkId)
@@ -152,7 +152,7 @@ export function WorkContent({
   }
   const tabs = workTabs(sections, posts.length > 0)
   const activeTab = activeWorkTab(sections, tabs, requestedTab)
-  /** Deferred, so that the tabs react to a tap at once and the panel renders after them. */
+  // Deferred, so that the tabs react to a tap at once and the panel renders after them.
   const shownTab = useDeferredValue(activeTab)
 
   return (

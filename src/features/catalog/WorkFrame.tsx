@@ -116,7 +116,7 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
     <>
       <ContentUnderTabBar style={styles.ground}>
         {stage ? (
-          /** `SafeAreaView` would measure itself during the opening animation and shift the page. */
+          // `SafeAreaView` would measure itself during the opening animation and shift the page.
           <View
             testID={testID}
             style={[styles.page, { paddingTop: top, paddingLeft: left, paddingRight: right }]}
@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: web.canvas },
   title: {
     ...appText.headline,
-    /** Otherwise a browser would shrink the title above a long page. */
+    // Otherwise a browser would shrink the title above a long page.
     flexShrink: 0,
     color: web.text1,
     paddingHorizontal: web.gutter,

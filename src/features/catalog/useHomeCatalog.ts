@@ -69,10 +69,8 @@ export function useHomeCatalog(): HomeCatalog {
     status: load.status,
   })
 
-  /**
-   * Counts how often the service refused access to the catalog. After each refusal, the effect below deletes
-   * the stored catalog.
-   */
+  // Counts how often the service refused access to the catalog. After each refusal, the effect below deletes
+  // the stored catalog.
   const [refusals, setRefusals] = useState(0)
   if (snapshotUse === 'drop') {
     setStoredCatalog(null)
@@ -86,7 +84,7 @@ export function useHomeCatalog(): HomeCatalog {
   const save = useEffectEvent((catalog: Catalog) => {
     if (origin) void saveHomeSnapshot(homeSnapshotFile, { origin, locale }, viewerId, catalog)
   })
-  /** Waits until it is certain who is signed in, because the catalog is stored for that viewer. */
+  // Waits until it is certain who is signed in, because the catalog is stored for that viewer.
   useEffect(() => {
     if (data && isViewerKnown) save(data)
   }, [data, isViewerKnown])

@@ -20,7 +20,7 @@ interface AccessPillProps extends LayoutProps {
 /** A badge for a video or post, such as "Free", "Coming soon" or the price in coins. */
 export function AccessPill({ access = null, layout }: AccessPillProps) {
   const { locale } = useVorda()
-  /** `mode` is a word before the price, such as "Rent", and `amount` the price without a unit. */
+  // `mode` is a word before the price, such as "Rent", and `amount` the price without a unit.
   const { kind, label, mode, amount } = watchListTag(access, locale)
   const tone = toneOf(kind)
   const textStyle = [appAccess.text, appAccess[`${tone}Text`]]

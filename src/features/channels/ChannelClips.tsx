@@ -83,7 +83,7 @@ export function ChannelClips({ channel, onViewAll, empty, heading = true }: Chan
 
 function NoClips({ channel }: Pick<ChannelClipsProps, 'channel'>) {
   const { locale } = useVorda()
-  /** Null when the viewer can't edit the channel. */
+  // Null when the viewer can't edit the channel.
   const centerPath = creatorCenterPath(channel)
   return (
     <EmptyShowcase
@@ -103,16 +103,12 @@ function ChannelClipCard({ clip }: { clip: PublicChannelVideo }) {
   const { locale } = useVorda()
   const { title, workSlug, workTitle } = clip
   const box = { width, height: width * PICTURE_HEIGHT_RATIO }
-  /**
-   * The service sends a short without its work's artwork and rating, so `null` and `''` replace them here.
-   */
+  // The service sends a short without its work's artwork and rating, so `null` and `''` replace them here.
   const picture = cardThumbnail(clip, null)
   const adult = contentAdult(clip, '')
   const isAgeLocked = contentAgeLocked(clip, '')
-  /**
-   * Shown in place of a missing picture. Contains no title if the short is locked, because `LockCover` would
-   * cover the title.
-   */
+  // Shown in place of a missing picture. Contains no title if the short is locked, because `LockCover` would
+  // cover the title.
   const fallback = (
     <ArtworkFallback title={isAgeLocked ? undefined : title} maxFontSize={theme.fontSize[14]} />
   )

@@ -22,7 +22,7 @@ export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
     start => `/api/beta/channels/${encodeURIComponent(channel.id)}/public-posts?offset=${start}&limit=20`,
   )
   const { rows, complete, status, more: loadMore } = feed
-  /** All posts calculate their ages from the same time, so that the ages match. */
+  // All posts calculate their ages from the same time, so that the ages match.
   const now = useNow()
   const hasNoPosts = (complete && rows.length === 0) || status === 404
   if (hasNoPosts) return <NoPosts channel={channel} />
@@ -54,7 +54,7 @@ export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
 
 function NoPosts({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
-  /** Null when the viewer can't edit the channel. */
+  // Null when the viewer can't edit the channel.
   const centerPath = creatorCenterPath(channel)
   return (
     <EmptyShowcase

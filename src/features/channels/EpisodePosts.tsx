@@ -25,7 +25,7 @@ export function EpisodePosts({ posts, reveal = false }: EpisodePostsProps) {
   const { locale } = useVorda()
   const copy = usePostCopy()
   const now = useNow()
-  /** Keeps the first value of `reveal`, because adding `FadingIn` later would mount the rows again. */
+  // Keeps the first value of `reveal`, because adding `FadingIn` later would mount the rows again.
   const [fadesIn] = useState(reveal)
   const [expanded, setExpanded] = useState(false)
   const hiddenCount = expanded ? 0 : posts.length - MAX_COLLAPSED

@@ -34,7 +34,7 @@ export const EpisodeStories = (props: EpisodeStoriesProps) => (
 function EpisodeStoryList({ workId, episodeId, workSlug }: EpisodeStoriesProps) {
   const copy = usePostCopy()
   const { width: windowWidth } = useWindowDimensions()
-  /** Less than the page's width, so that the next card is partly visible. */
+  // Less than the page's width, so that the next card is partly visible.
   const width = Math.min(MAX_CARD_WIDTH, Math.round((windowWidth - 2 * web.gutter) * 0.72))
   const state = useAllWorkPosts(workId)
   const stories = episodePostsOf(state.data ?? [], episodeId)

@@ -26,9 +26,9 @@ export function Featured({ work }: { work: WorkCard }) {
   const large = useLargeText()
   const { slug, title, synopsis, tags, episodeCount } = work
   const detail = useWorkDetail(slug)
-  /** The button plays a short or trailer only if the series has no episodes. */
+  // The button plays a short or trailer only if the series has no episodes.
   const videos = useWorkVideos(episodeCount === 0 ? work.id : null)
-  /** A list that failed to load is null here, so the button plays nothing from it. */
+  // A list that failed to load is null here, so the button plays nothing from it.
   const { label, path, plays } = featuredSeriesAction(work, {
     episodes: detail.error ? null : (detail.data?.episodes ?? null),
     videos: videos.error ? null : videos.data,

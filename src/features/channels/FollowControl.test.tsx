@@ -170,7 +170,7 @@ test('while a follow request is running, a reopened page shows "Following", but 
   open(VIEWER)
   screen.getByRole('button', { name: 'Following' })
 
-  /** Another account on the same phone doesn't follow the channel. */
+  // Another account on the same phone doesn't follow the channel.
   screen.unmount()
   open({ ...VIEWER, id: 'noa' })
   screen.getByRole('button', { name: 'Follow' })

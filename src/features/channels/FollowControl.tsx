@@ -15,7 +15,7 @@ export function FollowControl({ creatorId, initialFollowed, onChange, ...options
   if (isOnTeam) return null
   return (
     <RelationshipToggle
-      /** Mounts a new button for another viewer or channel, so that it starts with their `initial` state. */
+      // Mounts a new button for another viewer or channel, so that it starts with their `initial` state.
       key={`${viewer?.id}:${creatorId}`}
       kind="follows"
       id={creatorId}

@@ -49,10 +49,8 @@ function OpenPost({ channel, post, now }: PostProps) {
   const { locale } = useVorda()
   const [expanded, setExpanded] = useState(false)
   const { title, body, bodyHtml, coinPrice, purchased, createdAt } = post
-  /**
-   * Depends only on the text, so a short post is shown in full even if it wraps to more lines on a narrow
-   * phone.
-   */
+  // Depends only on the text, so a short post is shown in full even if it wraps to more lines on a narrow
+  // phone.
   const isLong = isLongPost(body, MAX_COLLAPSED_LINES)
   return (
     <View style={styles.card}>

@@ -58,7 +58,7 @@ function Block({
   copy,
   onOpen,
 }: Omit<BlocksProps, 'blocks'> & { block: PostBlock }) {
-  /** Deeply nested quotes and lists are not indented further, because phones have no room for it. */
+  // Deeply nested quotes and lists are not indented further, because phones have no room for it.
   const isDeep = depth >= MAX_INDENT_DEPTH
   const innerProps = { depth: depth + 1, copy, onOpen }
   const textStyle = [styles.text, quoted && styles.quotedText]
@@ -84,9 +84,7 @@ function Block({
         </Text>
       )
     case 'quote':
-      /**
-       * A deep quote isn't indented, so its blocks are still beside the marker of the list item around it.
-       */
+      // A deep quote isn't indented, so its blocks are still beside the marker of the list item around it.
       return (
         <View style={!isDeep && styles.quote}>
           <Blocks blocks={block.blocks} quoted besideMarker={isDeep && besideMarker} {...innerProps} />
@@ -126,7 +124,7 @@ const Inline = ({ nodes }: { nodes: readonly PostNode[] }) =>
   nodes.map((node, index) => {
     if (typeof node === 'string') return node
     if (node.tag === 'br') return '\n'
-    /** `Block` shows pictures that are directly in a paragraph. Those in a link or heading are left out. */
+    // `Block` shows pictures that are directly in a paragraph. Those in a link or heading are left out.
     if (node.tag === 'img') return null
     const url = node.tag === 'a' ? openableLink(node.attrs.get('href')) : null
     const link = url && {

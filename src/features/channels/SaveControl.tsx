@@ -12,7 +12,7 @@ export function SaveControl({ workId, initialSaved, onChange, ...options }: Save
   const { viewer } = useVorda()
   return (
     <RelationshipToggle
-      /** Mounts a new button for another viewer or series, so that it starts with their `initial` state. */
+      // Mounts a new button for another viewer or series, so that it starts with their `initial` state.
       key={`${viewer?.id}:${workId}`}
       kind="saves"
       id={workId}

@@ -12,7 +12,7 @@ export function useAllWorkPosts(workId: string | null | undefined) {
   const shouldLoad = config?.workPosts === true && workId
   const loadAll: DataLoader<PublicChannelPost[]> = (firstPath, { signal }) =>
     readEpisodeStories(
-      /** The cast is needed because `readEpisodeStories` passes the path as an ordinary string. */
+      // The cast is needed because `readEpisodeStories` passes the path as an ordinary string.
       (path, call) => ask<'publicWorkPosts'>(path as '/api/beta/works/id/public-posts', call),
       firstPath,
       { signal },

@@ -26,7 +26,7 @@ export function usePostLike(post: LikedPost) {
 
   if (lastLoaded.liked !== loadedReaction.liked || lastLoaded.likeCount !== loadedReaction.likeCount) {
     setLastLoaded(loadedReaction)
-    /** While a request is running, its response will be newer than the loaded data. */
+    // While a request is running, its response will be newer than the loaded data.
     if (!busy) setReaction(loadedReaction)
   }
 
@@ -40,7 +40,7 @@ export function usePostLike(post: LikedPost) {
           const body = { liked: newReaction.liked }
           const response = await ask<'setChannelPostLiked'>(path, { body, ifLost: 'sendAgain' })
           setReaction(response)
-          /** Updates the other pages that show this post. */
+          // Updates the other pages that show this post.
           updateCachedData(READS.post, data => withReaction(data, post.id, response))
         },
       })

@@ -26,10 +26,10 @@ export function ChannelCommentBlocks({ channelId, role }: ChannelCommentBlocksPr
 
 function BlockedUsers({ channelId }: { channelId: string }) {
   const { locale } = useVorda()
-  /** Gets the focus after a user was unblocked, because that user's button then disappears. */
+  // Gets the focus after a user was unblocked, because that user's button then disappears.
   const headingRef = useRef<View>(null)
   const { busy, choose, label, panel } = useConfirmedModeration(() => headingRef.current)
-  /** Offsets of all pages up to the current one, for the "Previous" button. */
+  // Offsets of all pages up to the current one, for the "Previous" button.
   const [offsets, setOffsets] = useState<readonly number[]>([0])
   const offset = offsets.at(-1) ?? 0
   const page = useRead<'channelCommentBlocks'>(
@@ -37,9 +37,9 @@ function BlockedUsers({ channelId }: { channelId: string }) {
   )
   const nextOffset = page.data?.nextOffset ?? null
   function showNextPage() {
-    /** An offset that doesn't grow would show users again that were already listed. */
+    // An offset that doesn't grow would show users again that were already listed.
     if (nextOffset === null || nextOffset <= offset) return
-    /** Ignores a second press that comes before the next page is rendered. */
+    // Ignores a second press that comes before the next page is rendered.
     setOffsets(before => (before.at(-1) === offset ? [...before, nextOffset] : before))
   }
   return (
@@ -48,7 +48,7 @@ function BlockedUsers({ channelId }: { channelId: string }) {
         <Text style={styles.title}>{message(locale, 'creatorModeration.blockedUsers')}</Text>
       </View>
       <LoadState state={page} />
-      {/** The confirmation dialog. The list is loaded again after a user was unblocked. */}
+      {/* The confirmation dialog. The list is loaded again after a user was unblocked. */}
       {panel(() => void page.reload())}
       {page.data?.items.length === 0 && (
         <Text style={styles.none}>{message(locale, 'creatorModeration.none')}</Text>

@@ -82,7 +82,7 @@ export function CommentCard({
     onSeek,
     jump,
   })
-  /** Unlike `loadedComment`, `comment` already includes what the viewer has just changed. */
+  // Unlike `loadedComment`, `comment` already includes what the viewer has just changed.
   const { comment, form, isModerated, report } = actions
   const { foldedStatus } = report
   const translation = useCommentTranslation(foldedStatus || isModerated ? null : comment)
@@ -90,10 +90,8 @@ export function CommentCard({
   const authorRef = useRef<View>(null)
   useScrollBackOnCollapse(cardRef, form === 'edit')
 
-  /**
-   * While the edit form or an error is shown, the height is not reported, so that the video above the list
-   * doesn't resize.
-   */
+  // While the edit form or an error is shown, the height is not reported, so that the video above the list
+  // doesn't resize.
   const updateHeights = useRequiredCardHeight(form === 'edit' || actions.error ? undefined : onRequiredHeight)
 
   const name = commentAuthorName(comment, locale)

@@ -43,19 +43,17 @@ export function CommentThread({
     comment => comment.parentId === topId && comment.state !== 'DELETED',
   ).length
   const [previousPostedCount, setPreviousPostedCount] = useState(postedCount)
-  /** Opens the list of replies when the viewer has posted one. */
+  // Opens the list of replies when the viewer has posted one.
   if (postedCount !== previousPostedCount) {
     setPreviousPostedCount(postedCount)
     if (postedCount > previousPostedCount) setOpen(true)
   }
   const renderReplies = (shownComment: CommunityComment) => {
-    /**
-     * Replies have no replies of their own. Below a linked reply, the other replies to `parent` are shown.
-     */
+    // Replies have no replies of their own. Below a linked reply, the other replies to `parent` are shown.
     if (shownComment.parentId !== null && !parent) return null
-    /** `parent.replyCount` includes the linked reply itself. */
+    // `parent.replyCount` includes the linked reply itself.
     const loadedCount = parent ? parent.replyCount - 1 : shownComment.replyCount
-    /** Not the sum, because `loadedCount` may already include the replies that the viewer has just posted. */
+    // Not the sum, because `loadedCount` may already include the replies that the viewer has just posted.
     const count = Math.max(postedCount, loadedCount)
     if (count === 0) return null
     const labelKey = count === 1 ? 'comments.viewOneReply' : 'comments.viewReplies'
@@ -90,7 +88,7 @@ export function CommentThread({
       </>
     )
   }
-  /** While replies are open, the height is not reported, so that the video above the list doesn't resize. */
+  // While replies are open, the height is not reported, so that the video above the list doesn't resize.
   const onRequiredHeight = open ? undefined : cardProps.onRequiredHeight
   return (
     <CommentCard {...cardProps} onRequiredHeight={onRequiredHeight}>

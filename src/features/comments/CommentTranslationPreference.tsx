@@ -23,7 +23,7 @@ export function CommentTranslationPreference() {
       testID="auto-translate-comments"
       label={message(locale, 'translation.autoComments')}
       description={message(locale, 'translation.aiNote')}
-      /** `enabled` is null until the viewer has chosen. The switch is then on. */
+      // `enabled` is null until the viewer has chosen. The switch is then on.
       checked={data && (data.enabled ?? true)}
       onChange={setAutoTranslate}
     />

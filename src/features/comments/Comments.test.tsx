@@ -120,7 +120,7 @@ test('keeps the list when a spoiler fails to load, and shows the spoiler after a
     '/api/beta/episodes/e1/comments?': new Promise(resolve => void (arrive = () => resolve(open))),
   })
   fireEvent.press(screen.getByTestId('show-spoiler'))
-  /** The spinner appears inside the pressed button. Above the comments, it would push them all down. */
+  // The spinner appears inside the pressed button. Above the comments, it would push them all down.
   await screen.findByRole('button', { name: 'Show spoiler', busy: true })
   expect(screen.queryByRole('progressbar')).not.toBeOnTheScreen()
   await act(async () => arrive())
@@ -163,7 +163,7 @@ test.each([
   }
   await act(async () => arrive({ ...posted, body: 'On a slow line' }))
   if (!opened) await knock()
-  /** Waits long enough for a stored draft to be restored, which would fill the field again. */
+  // Waits long enough for a stored draft to be restored, which would fill the field again.
   await act(() => new Promise(resolve => setTimeout(resolve, 50)))
   await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', ''))
 })
@@ -203,7 +203,7 @@ test.each([
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'Once')
   await post()
   await screen.findByRole('alert')
-  /** The text is still there after the comments were closed and opened again. */
+  // The text is still there after the comments were closed and opened again.
   await knock()
   await knock()
   await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', 'Once'))
@@ -398,7 +398,7 @@ test('shows an edit or deletion in all lists that contain the comment', async ()
       <Comments thread={{ kind: 'EPISODE', id: 'e1' }} />
     </>
   )
-  /** The first page, sorted by likes, doesn't include the viewer's comment. */
+  // The first page, sorted by likes, doesn't include the viewer's comment.
   const page = { items: [{ ...posted, id: 'c2', body: 'Loved' }], total: 30, nextOffset: null }
   const answers = { [PAGE]: page, [POST]: mine, '/comments/c1': { ...mine, body: 'Twice', version: 2 } }
   openPage('/', { pages: { index: Lists }, viewer, answers })

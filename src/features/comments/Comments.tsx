@@ -27,7 +27,7 @@ interface CommentsProps {
 export function Comments(props: CommentsProps) {
   const { viewer } = useVorda()
   const { kind, id } = props.thread
-  /** The key keeps typed text from appearing for another viewer or in another thread. */
+  // The key keeps typed text from appearing for another viewer or in another thread.
   return <ThreadComments key={`${viewer?.id} ${kind} ${id}`} {...props} />
 }
 

@@ -38,13 +38,13 @@ export function CommentsSheet({
   const say = useWords(commentWords)
   const insets = useSafeAreaInsets()
   const bottomInset = useBottomInset()
-  /** Padding at the lower end of the sheet. A sheet with space below it (`bottom`) needs none. */
+  // Padding at the lower end of the sheet. A sheet with space below it (`bottom`) needs none.
   const safeBottom = bottom > 0 ? 0 : Math.max(insets.bottom, bottomInset)
   const thanksAvailable = useThanksPolicyContext()?.available === true
 
   const headerHeight = useCommentLayoutValue(layoutStore, state => state.head)
   const fieldHeight = useCommentLayoutValue(layoutStore, state => (state.writing ? state.field : 0))
-  /** While the viewer writes, the header and the field must fit above the keyboard. */
+  // While the viewer writes, the header and the field must fit above the keyboard.
   const minHeightStyle = useAnimatedStyle(() => ({
     minHeight: open
       ? commentDockMinHeight(keyboardHeight.get(), bottom, safeBottom, fieldHeight, headerHeight)

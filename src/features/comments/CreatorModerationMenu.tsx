@@ -29,12 +29,12 @@ export function CreatorModerationMenu({ channelId, role, ...menuProps }: Creator
   const { viewer, locale } = useVorda()
   const { comment, items = [], children } = menuProps
   const { id, author, episodeId, postId, state, videoId } = comment
-  /** Comments on a channel's posts can't be moderated here. */
+  // Comments on a channel's posts can't be moderated here.
   const isOnVideo = !postId && (episodeId || videoId)
   const canModerate =
     viewer?.emailVerified && channelId && canManageChannel(role, 'MODERATE') && state !== 'DELETED'
   if (canModerate && isOnVideo) {
-    /** A new key closes the confirmation that is open for the previous comment or viewer. */
+    // A new key closes the confirmation that is open for the previous comment or viewer.
     const key = [viewer.id, channelId, id, author.id, state].join()
     return <ModerationRow key={key} channelId={channelId} {...menuProps} />
   }
@@ -77,7 +77,7 @@ function ModerationRow({ comment, channelId, items = [], onDeleted, children }: 
     <ActionMenu
       testID="comment-menu"
       label={message(locale, 'commentCard.actions')}
-      /** The confirmation opens after the menu has closed. */
+      // The confirmation opens after the menu has closed.
       afterDismissKeys={['channel-delete', 'channel-block']}
       items={[...items, deleteItem, ...(canBlockAuthor ? [blockItem] : [])]}
     />
@@ -85,7 +85,7 @@ function ModerationRow({ comment, channelId, items = [], onDeleted, children }: 
   return (
     <>
       {children ? children(menu) : menu}
-      {/** The confirmation dialog. */}
+      {/* The confirmation dialog. */}
       {panel(doneIntent => {
         if (doneIntent === 'delete') onDeleted()
       })}

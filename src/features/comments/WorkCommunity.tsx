@@ -79,7 +79,7 @@ function useWorkComments(workId: string, sort: Sort, filter: CommentFilter) {
     { subject: `${workId} ${sort} ${selectedKey}` },
   )
   const requestKey = [sort, selectedKey, revealIds].join()
-  /** The latest first page that has loaded, and its `requestKey`. */
+  // The latest first page that has loaded, and its `requestKey`.
   const [{ firstPage, loadedFor }, setFirstPage] = useState<LoadedFirstPage>({
     firstPage: null,
     loadedFor: requestKey,
@@ -112,9 +112,9 @@ function Community({ workId, creator, onCount, ...content }: WorkCommunityProps)
   const total = firstPage && Math.max(firstPage.total, firstPage.items.length)
   const selectedKey = commentFilterKey(filter)
   const chips = commentFilterChips(firstPage?.sources ?? [], commentableContent, locale)
-  /** Resets the filter when no comment matches it any more, because its chip has then disappeared. */
+  // Resets the filter when no comment matches it any more, because its chip has then disappeared.
   if (firstPage && !isStale && chips.every(({ key }) => key !== selectedKey)) setFilter(null)
-  /** The first chip counts the comments of all sources. */
+  // The first chip counts the comments of all sources.
   const count = chips[0]?.count || (total ?? 0)
   const reportCount = useEffectEvent((newCount: number) => onCount?.(newCount))
   const hasTotal = total !== null
@@ -142,7 +142,7 @@ function Community({ workId, creator, onCount, ...content }: WorkCommunityProps)
     <CommentTranslationProvider value={translation}>
       <View style={styles.tab}>
         {(total ?? 0) > 0 && <CommunityHead count={count} sort={sort} onSortChange={setSort} />}
-        {/** With only one source, its chip would show the same comments as the chip for all. */}
+        {/* With only one source, its chip would show the same comments as the chip for all. */}
         {chips.length > 2 && <FilterChips chips={chips} selectedKey={selectedKey} onChange={setFilter} />}
         {(pages.error || rows.length === 0) && <LoadState state={pages} skeleton={skeleton} />}
         {pages.complete && rows.length === 0 && (

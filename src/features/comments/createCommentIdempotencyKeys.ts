@@ -20,7 +20,7 @@ export function createCommentIdempotencyKeys(viewerId: string, draftKey: string)
     async end() {
       const texts = [...(sentTexts.get(draftKey) ?? [])]
       sentTexts.delete(draftKey)
-      /** If a key can't be deleted, sending the same text again returns the earlier comment. */
+      // If a key can't be deleted, sending the same text again returns the earlier comment.
       await Promise.all(texts.map(text => clearIntent(viewerId, text).catch(() => {})))
     },
   }

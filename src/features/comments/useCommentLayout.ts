@@ -21,10 +21,10 @@ export function useCommentLayout(open: boolean, aspect: number) {
     width: window.width,
     height: pageHeight || window.height,
     aspect,
-    /** The keyboard takes no space from the page, as the comment field moves above it. */
+    // The keyboard takes no space from the page, as the comment field moves above it.
     keyboardTop: null,
     windowHeight: window.height,
-    /** 0 means that the height is not known yet, so it stays 0. */
+    // 0 means that the height is not known yet, so it stays 0.
     requiredHeight: requiredHeight && requiredHeight + bottom,
   })
   return { ...finalCommentLayout(layout, writing), writing, layoutStore }

@@ -21,7 +21,7 @@ export function useWritingState(mode: WritingMode) {
   const layoutStore = use(CommentLayoutContext)
   const [isWriting, setIsWriting] = useState(false)
   const cancelEndRef = useRef(() => {})
-  /** A field that unmounts while focused gets no blur event, so writing ends here. */
+  // A field that unmounts while focused gets no blur event, so writing ends here.
   useEffect(() => () => layoutStore?.stopWriting(mode), [layoutStore, mode])
   return {
     isWriting,

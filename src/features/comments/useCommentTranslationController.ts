@@ -29,13 +29,11 @@ export function useCommentTranslationController(
   const { viewer, locale, ready } = useVorda()
   const viewerId = viewer?.id ?? null
   const accountSetting = settings?.enabled ?? null
-  /**
-   * Signed-in viewers are offered translations only once their account has a setting. Until then,
-   * `CommentTranslationPreference` still shows the switch as on.
-   */
+  // Signed-in viewers are offered translations only once their account has a setting. Until then,
+  // `CommentTranslationPreference` still shows the switch as on.
   const available = ready && settings?.available === true && (viewerId === null || accountSetting !== null)
   const enabled = available && (viewerId === null ? deviceEnabled() : accountSetting === true)
-  /** When the viewer, language or channel changes, a new controller replaces the current one. */
+  // When the viewer, language or channel changes, a new controller replaces the current one.
   const identity = available ? [viewerId, locale, channelId].join('|') : null
   const [current, setCurrent] = useState<{ identity: string; controller: CommentTranslations } | null>(null)
 
@@ -65,7 +63,7 @@ export function useCommentTranslationController(
   const controller = current?.controller ?? null
   useEffect(() => () => controller?.close(), [controller])
 
-  /** Runs only when the loaded setting changes, so that it doesn't undo the viewer's choice. */
+  // Runs only when the loaded setting changes, so that it doesn't undo the viewer's choice.
   useEffect(() => {
     if (controller && controller.enabled() !== enabled) controller.setEnabled(enabled)
   }, [controller, enabled])

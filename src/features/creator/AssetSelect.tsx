@@ -37,12 +37,12 @@ export function AssetSelect({
   const say = useStudioText(WORDS)
   const { locale } = useVorda()
   const id = testID ?? `choice-${controlId(label)}`
-  /** The files to choose from. The linked file is always included, even if it is not ready. */
+  // The files to choose from. The linked file is always included, even if it is not ready.
   const selectableAssets = assets.filter(
     asset => asset.id === value || (asset.kind === kind && asset.status === 'READY'),
   )
   const linkedAsset = selectableAssets.find(asset => asset.id === value)
-  /** True when `assets` doesn't contain the linked file, for example because `assets` is still loading. */
+  // True when `assets` doesn't contain the linked file, for example because `assets` is still loading.
   const isLinkedAssetMissing = value !== null && !linkedAsset
   const shapeNote =
     kind === 'VIDEO' && linkedAsset

@@ -46,18 +46,14 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
   const toast = useToast()
   const form = useSavedForm(forms, { name: initial?.id ?? 'new', source: initial ?? null })
   const { value: body, busy, failure, follow } = form
-  /**
-   * Updates the form when a newer version of the channel has loaded, such as after an edit on another device.
-   */
+  // Updates the form when a newer version of the channel has loaded, such as after an edit on another device.
   useEffect(() => {
     if (initial) follow(initial)
   }, [initial, follow])
 
   const creating = !initial
-  /**
-   * The channel that an earlier press created. If `onSaved` failed afterwards, another press calls it again
-   * without creating a second channel.
-   */
+  // The channel that an earlier press created. If `onSaved` failed afterwards, another press calls it again
+  // without creating a second channel.
   const createdChannel = creating && form.source
   const terms = useRead<'creatorTerms'>(creating && viewer ? '/api/beta/creator-terms' : null)
   const termsAgreed = Boolean(terms.data?.creatorTermsVersion)
@@ -65,10 +61,8 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
   const termsTicked = body.creatorTermsVersion !== undefined
   const maySave = !creating || createdChannel || termsAgreed || (termsSettled && termsTicked)
   const locked = busy || Boolean(createdChannel)
-  /**
-   * Locks the links of a new channel once the channel is being created, because later changes would not be
-   * saved. The links of an existing channel can be edited during a save, and the next save includes them.
-   */
+  // Locks the links of a new channel once the channel is being created, because later changes would not be
+  // saved. The links of an existing channel can be edited during a save, and the next save includes them.
   const linksLocked = Boolean(createdChannel) || (creating && busy)
   const issueOf = useFieldIssues(failure, body)
 
@@ -79,18 +73,18 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
 
   function send(): Promise<Channel> {
     const { sendOnce } = form
-    /** Viewers who accepted the terms earlier don't accept them again, even if the box was ticked. */
+    // Viewers who accepted the terms earlier don't accept them again, even if the box was ticked.
     const sentBody = termsAgreed ? { ...body, creatorTermsVersion: undefined } : body
     const request = saveChannel({ ask, id: initial?.id ?? null, body: sentBody, sendOnce })
-    /** Even a failed request may have created the channel, so `notifyMyChannelChanged` always runs. */
+    // Even a failed request may have created the channel, so `notifyMyChannelChanged` always runs.
     return request.then(cacheMyChannel).finally(notifyMyChannelChanged)
   }
 
   async function saveAndNotify() {
     const channel = createdChannel || (await send())
-    /** The input is saved now, so the viewer can leave without a confirmation while `onSaved` runs. */
+    // The input is saved now, so the viewer can leave without a confirmation while `onSaved` runs.
     form.settle(channel, body)
-    /** The first channel makes the viewer a creator, so the viewer's data is loaded again. */
+    // The first channel makes the viewer a creator, so the viewer's data is loaded again.
     if (creating) void refresh()
     await onSaved(channel)
     if (!creating) toast(say('savedMessage'))

@@ -40,7 +40,7 @@ interface DirectUploadProps {
  * screen turn off again.
  */
 function keepScreenOn(tag: string): () => void {
-  /** If the phone refuses, the screen turns off and the upload pauses. The viewer can resume it. */
+  // If the phone refuses, the screen turns off and the upload pauses. The viewer can resume it.
   void keepAwake.activate(tag).catch(() => {})
   return () => void keepAwake.deactivate(tag).catch(() => {})
 }
@@ -80,7 +80,7 @@ function DirectUploadSection({
     upload.get,
   )
   const refreshList = useEffectEvent(() => void refresh())
-  /** Restores a stored upload. Calls `refreshList` when the work has a new file. */
+  // Restores a stored upload. Calls `refreshList` when the work has a new file.
   useEffect(() => upload.start(() => refreshList()), [upload])
   useEffect(() => (busy ? keepScreenOn(`vorda-upload-${workId}`) : undefined), [busy, workId])
   useLeaveGuard(busy)

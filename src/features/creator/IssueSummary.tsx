@@ -45,7 +45,7 @@ export function IssueSummary({
   const scrollToSummary = useEffectEvent(() => {
     const [firstIssue] = views
     if (!scrollsIntoView || !firstIssue || !summaryRef.current) return
-    /** If the first issue's field is on the page, `Editor` focuses the field instead. */
+    // If the first issue's field is on the page, `Editor` focuses the field instead.
     if (!isStudioFieldMounted(firstIssue.key)) scrollIntoView?.(summaryRef.current)
   })
   useEffect(() => scrollToSummary(), [])

@@ -79,10 +79,8 @@ export function LocalizationFields<Value extends Localized>({
   const say = useStudioText(LOCALIZATION_FIELDS_WORDS)
   const { locale } = useVorda()
   const [language, setLanguage] = useState<TextLanguage | ''>('')
-  /**
-   * The original texts are edited elsewhere, so their language is deselected here. The viewer may have
-   * selected it before `sourceLanguage` had loaded.
-   */
+  // The original texts are edited elsewhere, so their language is deselected here. The viewer may have
+  // selected it before `sourceLanguage` had loaded.
   if (language === sourceLanguage) setLanguage('')
   const { translations, artworkTranslations } = value
   const isSourceCurrent = metadataPolicy?.currentSource !== false
@@ -234,7 +232,7 @@ interface TranslatedPictureProps {
 function TranslatedPicture(props: TranslatedPictureProps) {
   const { label, testID, assets, translatedId, defaultId, onChange, disabled } = props
   const say = useStudioText(LOCALIZATION_FIELDS_WORDS)
-  /** Pictures that the service has made from an uploaded one, whose id is the `sourceAssetId`. */
+  // Pictures that the service has made from an uploaded one, whose id is the `sourceAssetId`.
   const processedPictures = assets.filter(({ kind, sourceAssetId }) => kind === 'IMAGE' && sourceAssetId)
   const shownAsset = assets.find(({ id }) => id === (translatedId ?? defaultId))
   return (

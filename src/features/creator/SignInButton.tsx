@@ -14,7 +14,7 @@ import { StudioButton } from './StudioButton'
 export function SignInButton() {
   const { locale, ready, error, refresh } = useVorda()
   const signIn = useOpenSignIn()
-  /** Keeps the button below the toast that appears when the session has ended. */
+  // Keeps the button below the toast that appears when the session has ended.
   const belowToast = { marginTop: theme.space[48] * useWindowDimensions().fontScale }
   if (!ready) return <Feedback busy />
   return (

@@ -76,10 +76,10 @@ function VideoPreview(video: VideoProps) {
 /** Shows the video with the platform's own controls. The viewer has to start it. */
 function PreviewPlayer({ url, kind, name, onFail }: VideoProps & { onFail: () => void }) {
   const say = useStudioText(STUDIO_VIDEO_PREVIEW_WORDS)
-  /** `kind` only matters for MUX videos, which are HLS streams. */
+  // `kind` only matters for MUX videos, which are HLS streams.
   const source = useMediaSource(url, kind === 'MUX' ? kind : null)
   const { player, ready, error } = useManagedVideoPlayer(source)
-  /** Starts at the beginning, paused (`initial: false`), and stores no position. */
+  // Starts at the beginning, paused (`initial: false`), and stores no position.
   const [playback] = useState(() => clipPlayback(player, 0, () => {}, { initial: false }))
 
   useEffect(() => {
@@ -96,7 +96,7 @@ function PreviewPlayer({ url, kind, name, onFail }: VideoProps & { onFail: () =>
     return () => subscription.remove()
   }, [error, player, playback, onFail])
 
-  /** The player is only mounted while its page has the focus. */
+  // The player is only mounted while its page has the focus.
   useEffect(() => {
     playback.focus(true)
     return () => playback.focus(false)

@@ -46,10 +46,8 @@ export function Upload(props: UploadProps) {
   const [file, setFile] = useState<PickedFile | null>(null)
   const [message, setMessage] = useState<string | null>(null)
   const { busy, failure, run } = useAction()
-  /**
-   * Aborts the upload. Null while the viewer is choosing a file, so that this doesn't count as `sending`,
-   * although `busy` is true.
-   */
+  // Aborts the upload. Null while the viewer is choosing a file, so that this doesn't count as `sending`,
+  // although `busy` is true.
   const [controller, setController] = useState<AbortController | null>(null)
   const sending = busy && controller !== null
   useLeaveGuard(sending)
@@ -105,7 +103,7 @@ export function Upload(props: UploadProps) {
 
   const chooseLabel = file ? say('chooseAnother') : say('chooseFile')
 
-  /** Any error changes this to "retry", even one from choosing a file. */
+  // Any error changes this to "retry", even one from choosing a file.
   const uploadLabel = failure ? say('retryUpload') : say('uploadFile')
 
   const content = (

@@ -26,7 +26,7 @@ interface WorkProgressProps {
 export function WorkProgress({ work, bare = false }: WorkProgressProps) {
   const say = useStudioText(WORK_PROGRESS_WORDS)
   const { locale } = useVorda()
-  /** The second argument is null, because the state of the release rights isn't known here. */
+  // The second argument is null, because the state of the release rights isn't known here.
   const stage = workStage(work, null, locale)
   const currentIndex = workStages.findIndex(({ id }) => id === stage.id)
 

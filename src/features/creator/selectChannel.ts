@@ -11,7 +11,7 @@ export async function selectChannel(ask: Ask, channelId: string): Promise<void> 
     })
     replaceCachedData<'studioEntry'>('/api/beta/studio/entry', entry)
   } finally {
-    /** Runs even after a failure, because the service may have selected the channel anyway. */
+    // Runs even after a failure, because the service may have selected the channel anyway.
     notifyMyChannelChanged()
   }
 }

@@ -10,7 +10,7 @@ export function useStudioText<Word extends string>(table: Readonly<Record<Word, 
   const say = useWords(table)
   return (word: Word, values?: Readonly<Record<string, string | number>>) => {
     const text = say(word, values)
-    /** Texts with inserted values are never used for test ids. */
+    // Texts with inserted values are never used for test ids.
     if (!values) rememberEnglishLabel(text, table[word].en)
     return text
   }

@@ -17,7 +17,7 @@ export function AppFirstLoginRewardProvider({ children }: { children: ReactNode 
   const { viewer, ready, config } = useVorda()
   const firstContentShown = useFirstContentShown()
   const enabled = config?.appLoginReward === true
-  /** Accounts that are scheduled for deletion get no reward. */
+  // Accounts that are scheduled for deletion get no reward.
   const viewerId =
     enabled && ready && firstContentShown && viewer && !viewer.deletionScheduledFor ? viewer.id : null
   const [reward] = useState(create)
@@ -37,7 +37,7 @@ export function AppFirstLoginRewardProvider({ children }: { children: ReactNode 
     return appActivity.onForeground(() => void reward.refresh())
   }, [reward, viewerId])
 
-  /** After a change of viewer, `state` belongs to the previous one until the first effect has run. */
+  // After a change of viewer, `state` belongs to the previous one until the first effect has run.
   const isCurrent = viewerId !== null && state.viewerId === viewerId
   const { retry, refresh, consumeFreshGrant, dismissNotice } = reward
   return (
@@ -51,7 +51,7 @@ export function AppFirstLoginRewardProvider({ children }: { children: ReactNode 
         refresh,
         consumeFreshGrant,
         dismissNotice,
-        /** Call after a sign-in. If the same viewer has signed in again, checks their reward again. */
+        // Call after a sign-in. If the same viewer has signed in again, checks their reward again.
         authenticated: () => reward.authenticated(viewerId),
       }}
     >

@@ -40,7 +40,7 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
   const checkIn = useAction()
   const [stampedDay, setStampedDay] = useState<number | null>(null)
   if (!status && !loading && !error) return null
-  /** The service leaves `eligible` out for viewers who may check in. */
+  // The service leaves `eligible` out for viewers who may check in.
   const isEligible = status?.eligible !== false
 
   const onClaim = () =>

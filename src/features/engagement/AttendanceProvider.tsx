@@ -25,12 +25,12 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
   const isEnabled =
     firstContentShown && ready && publicConfig.features.commerce && config?.attendance === true
   const viewerId = isEnabled && viewer ? viewer.id : null
-  /** Undefined until it is needed, because the first read of the time zone is slow on phones. */
+  // Undefined until it is needed, because the first read of the time zone is slow on phones.
   const [timeZone, setTimeZone] = useState<string | null>()
   if (viewerId && timeZone === undefined) setTimeZone(attendanceTimeZone(device.timeZone))
   const read = useRead<'attendance'>(viewerId ? attendancePath(timeZone) : null)
 
-  /** The status from the response to a check-in, used until a newer one has loaded. */
+  // The status from the response to a check-in, used until a newer one has loaded.
   const [lastClaim, setLastClaim] = useState<{ viewerId: string; status: AttendanceStatus } | null>(null)
   const claimedStatus = lastClaim && lastClaim.viewerId === viewerId ? lastClaim.status : null
   const status = viewerId ? newerAttendanceStatus(read.data, claimedStatus) : null
@@ -44,7 +44,7 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     if (!viewerId) return
     return appActivity.onChange(active => {
-      /** `Math.abs`, because the phone's clock may have been set back. */
+      // `Math.abs`, because the phone's clock may have been set back.
       if (active && Math.abs(Date.now() - lastRereadAt.current) >= MIN_RELOAD_INTERVAL_MS) void reread()
     })
   }, [viewerId])

@@ -21,7 +21,7 @@ const HomeSheets = lazy<ComponentType<HomePromptSheetsProps>>(() =>
 export function HomePrompts({ started }: HomePromptSheetsProps) {
   const { viewer } = useVorda()
   const firstContentShown = useFirstContentShown()
-  /** Guests get no sheets. After a sign-out, the sheets stay mounted, so that an open one can slide out. */
+  // Guests get no sheets. After a sign-out, the sheets stay mounted, so that an open one can slide out.
   const [hadViewer, setHadViewer] = useState(false)
   if (viewer && !hadViewer) setHadViewer(true)
   return (

@@ -32,7 +32,7 @@ const Home = () => (
   </NoticePopupProvider>
 )
 
-/** In these tests, the phone can't store which notices were shown or closed. */
+// In these tests, the phone can't store which notices were shown or closed.
 beforeEach(() => void jest.spyOn(secureStore, 'setItemAsync').mockRejectedValue(new Error('full')))
 afterEach(() => {
   jest.restoreAllMocks()

@@ -64,21 +64,21 @@ function useNoticeSearch(hasNotice: boolean, onFound: (notice: NoticeItem) => vo
   const canSearch = firstContentShown && ready
   const [searching, setSearching] = useState(true)
 
-  /** The search that was started last. Results of earlier ones are ignored. */
+  // The search that was started last. Results of earlier ones are ignored.
   const latestSearch = useRef({ key: '', at: 0 })
-  /** Calls the `onFound` of the latest render, because its values may change while `search` waits. */
+  // Calls the `onFound` of the latest render, because its values may change while `search` waits.
   const reportNotice = useEffectEvent(onFound)
   const search = useEffectEvent(async (searchedViewerId: string | null) => {
     const today = localDayKey(new Date())
     const key = `${today}:${searchedViewerId ?? ''}`
     const { key: previousKey, at } = latestSearch.current
-    /** For the same day and viewer, searches at most once a minute, and not while there is a notice. */
+    // For the same day and viewer, searches at most once a minute, and not while there is a notice.
     if (key === previousKey && (hasNotice || Math.abs(Date.now() - at) < FOREGROUND_RECHECK_MS)) return
     const thisSearch = { key, at: Date.now() }
     latestSearch.current = thisSearch
     const isDue = noticePopupDue(await read(NOTICE_POPUP_DAY_KEY), today)
     if (latestSearch.current !== thisSearch) return
-    /** `searching` is already true during the first search, which has no `previousKey`. */
+    // `searching` is already true during the first search, which has no `previousKey`.
     if (isDue && previousKey) setSearching(true)
     const notice = isDue ? await findNotice(locale).catch(() => null) : null // the next search tries again
     if (latestSearch.current !== thisSearch) return
@@ -87,7 +87,7 @@ function useNoticeSearch(hasNotice: boolean, onFound: (notice: NoticeItem) => vo
   })
   useEffect(() => {
     if (!canSearch) return
-    /** Starts a moment later. Otherwise, the notice could open before the question about an app update. */
+    // Starts a moment later. Otherwise, the notice could open before the question about an app update.
     const timer = setTimeout(() => void search(viewerId))
     const stopListening = appActivity.onChange(active => active && void search(viewerId))
     return () => {
@@ -103,7 +103,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
   const viewerId = useVorda().viewer?.id ?? null
   const [notice, setNotice] = useState<NoticeItem | null>(null)
   const [sheet, setSheet] = useState<'closed' | 'open' | 'closing'>('closed')
-  /** Id of the notice that the viewer closed last, in case the phone could not store it. */
+  // Id of the notice that the viewer closed last, in case the phone could not store it.
   const [closedId, setClosedId] = useState<string | null>(null)
   const searching = useNoticeSearch(notice !== null, foundNotice => {
     if (foundNotice.id !== closedId && sheet === 'closed') setNotice(foundNotice)
@@ -111,10 +111,8 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
 
   function show() {
     setSheet('open')
-    /**
-     * Only one notice is shown a day. The day on which the sheet opens counts, not the day on which the
-     * notice was found.
-     */
+    // Only one notice is shown a day. The day on which the sheet opens counts, not the day on which the
+    // notice was found.
     void write(NOTICE_POPUP_DAY_KEY, localDayKey(new Date()))
   }
   function close() {

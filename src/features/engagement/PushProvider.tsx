@@ -54,12 +54,10 @@ export function PushProvider({ children }: { children: ReactNode }) {
   const toast = useToast()
   const firstContentShown = useFirstContentShown()
   const { device, permission, promoConsentAt, nightConsentAt } = useDevicePush()
-  /** `follow` is true when the sheet opens because the viewer has just followed or saved something. */
+  // `follow` is true when the sheet opens because the viewer has just followed or saved something.
   const [question, setQuestion] = useState({ open: false, follow: false })
-  /**
-   * What the viewer chose in the sheet. Applied after the sheet has closed, so that the phone's permission
-   * dialog doesn't open over it.
-   */
+  // What the viewer chose in the sheet. Applied after the sheet has closed, so that the phone's permission
+  // dialog doesn't open over it.
   const [choice, setChoice] = useState<PushChoice | null>(null)
   const viewerId = viewer?.id ?? null
   const text = (name: keyof typeof PUSH_TEXTS) => phrase(PUSH_TEXTS[name], locale)
@@ -89,7 +87,7 @@ export function PushProvider({ children }: { children: ReactNode }) {
   }
   async function setNight(agree: boolean) {
     if (!(await device.register({ viewerId, locale }, { nightConsent: agree }))) {
-      /** `setNight` shows this text even if notifications are on, unlike `setPromo`. */
+      // `setNight` shows this text even if notifications are on, unlike `setPromo`.
       throw new PushUnavailableError(message(locale, 'push.turnOnNotificationsForVorda'))
     }
     toast(nightConsentNotice(t, new Date(), agree))
@@ -122,7 +120,7 @@ export function PushProvider({ children }: { children: ReactNode }) {
           {...question}
           onDismiss={() => {
             close()
-            /** `false`, because the phone's permission dialog doesn't open. */
+            // `false`, because the phone's permission dialog doesn't open.
             void device.recordPrompt(false)
           }}
           onChoose={newChoice => {

@@ -33,7 +33,7 @@ export function PushSetupNudge({ onOpen }: PushSetupNudgeProps) {
   const { preferences, loading, show } = setup
   const reward = preferences?.reward
   const isFinished = preferences?.completedAt && reward?.claimed
-  /** `loading` stays false during automatic refetches, so they don't hide the invitation. */
+  // `loading` stays false during automatic refetches, so they don't hide the invitation.
   const showsInvitation = !loading && reward?.enabled && !isFinished
   return (
     <PagePart ready={preferences !== null || !loading} skeleton={<NudgeSkeleton />}>
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    /** Room for two lines of text. */
+    // Room for two lines of text.
     minHeight: 2 * appText.label.lineHeight + theme.space[14],
     gap: theme.space[10],
     paddingTop: theme.space[14],

@@ -27,7 +27,7 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
   const toast = useToast()
   const viewerId = viewer?.id ?? null
   const [setup, setSetup] = useState(() => createPushSetup(viewerId, ask))
-  /** Another viewer starts with a new setup. */
+  // Another viewer starts with a new setup.
   if (setup.viewerId !== viewerId) setSetup(createPushSetup(viewerId, ask))
   const state = useSyncExternalStore(setup.subscribe, setup.get, setup.get)
 
@@ -65,7 +65,7 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
     hidden: () => {
       const asksPermission = setup.hidden()
       if (!asksPermission) return
-      /** When the permission is `denied`, the phone no longer opens its dialog. */
+      // When the permission is `denied`, the phone no longer opens its dialog.
       if (push?.permission === 'denied') push.openSystemSettings()
       else push?.requestPermission()
     },

@@ -24,7 +24,7 @@ export function PushSetupSettings() {
   const setup = usePushSetup()
   const wantsSheet = useLocalSearchParams().setup === '1'
   const loaded = Boolean(setup?.preferences)
-  /** Otherwise, the preferences would load late when the app opens on this page. */
+  // Otherwise, the preferences would load late when the app opens on this page.
   useMarkFirstContentShown()
 
   const hasOpened = useRef(false)

@@ -36,7 +36,7 @@ export function useDetectFirstContent() {
   useEffect(() => {
     if (!ready || contentShown.get()) return
     let idleTimer: ReturnType<typeof setTimeout> | undefined
-    /** Ends the wait after a time limit, so that a single slow request doesn't delay everything else. */
+    // Ends the wait after a time limit, so that a single slow request doesn't delay everything else.
     const limitTimer = setTimeout(() => end(), REQUESTS_TIMEOUT_MS)
     const stop = () => {
       clearTimeout(idleTimer)

@@ -121,7 +121,7 @@ const ROUND = 64
 const styles = StyleSheet.create({
   stage: {
     ...StyleSheet.absoluteFill,
-    /** Keeps the content below the buttons at the top, even when there is little height. */
+    // Keeps the content below the buttons at the top, even when there is little height.
     paddingTop: appSize.target,
     backgroundColor: web.canvas,
   },

@@ -30,7 +30,7 @@ export function ListTag({ access }: { access: Access | null }) {
           <Text style={[styles.text, styles.bold, styles.held]}>{label}</Text>
         </TagRow>
       )
-    /** Such as "Rent · 3", with a coin before the number. */
+    // Such as "Rent · 3", with a coin before the number.
     case 'price':
       return (
         <TagRow>

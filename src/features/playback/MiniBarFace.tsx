@@ -30,7 +30,7 @@ export const MiniBarContent = ({ target, failure, children }: MiniBarContentProp
       </Text>
       <LiveText
         numberOfLines={1}
-        /** Shrinks a long failure text, which would otherwise be cut off. */
+        // Shrinks a long failure text, which would otherwise be cut off.
         adjustsFontSizeToFit={failure != null}
         minimumFontScale={0.7}
         kind="state"

@@ -80,7 +80,7 @@ async function load() {
 afterEach(() => loadClient.clear())
 beforeEach(() => {
   miniPlayer.close()
-  /** Discards the episode that the previous test handed over. */
+  // Discards the episode that the previous test handed over.
   episodeHandoff.findOrDiscard('', null, 'en')
   jest.mocked(requestPlayback).mockResolvedValue(GRANT)
   jest.mocked(api).mockResolvedValue({ work: { title: TARGET.workTitle } })
@@ -216,7 +216,7 @@ test('an episode that has ended does not restart when the language changes', asy
   })
   await speak('ko')
   await load()
-  /** A player that is still `running` would play the new source at once. */
+  // A player that is still `running` would play the new source at once.
   expect(player.running).toBe(false)
   await screen.findByLabelText('재생')
 })

@@ -18,9 +18,9 @@ export function MiniPlayer() {
   const isWatchPage = path.startsWith('/watch/')
   const episodeId = target?.episodeId ?? null
 
-  /** The page on which the effect below last ran, and the episode that the mini player had there. */
+  // The page on which the effect below last ran, and the episode that the mini player had there.
   const lastPage = useRef<{ episodeId: string; path: string; isWatchPage: boolean } | null>(null)
-  /** Closes the mini player when the viewer opens another page with its own video. */
+  // Closes the mini player when the viewer opens another page with its own video.
   useEffect(() => {
     const previousPage = lastPage.current?.episodeId === episodeId ? lastPage.current : null
     lastPage.current = episodeId === null ? null : { episodeId, path, isWatchPage }
@@ -30,18 +30,18 @@ export function MiniPlayer() {
       return
     }
     const isOtherPage = previousPage !== null && previousPage.path !== path
-    /** The bar stays open when the watch page has folded into it and the shorts below that page appear. */
+    // The bar stays open when the watch page has folded into it and the shorts below that page appear.
     const isBackOnShorts = !isWatchPage && previousPage?.isWatchPage === true
     if (isOtherPage && !isBackOnShorts) miniPlayer.close()
   }, [episodeId, pageHasVideo, isWatchPage, path])
 
-  /** On a page with its own video, the bar is shown only once a watch page starts to fold into it. */
+  // On a page with its own video, the bar is shown only once a watch page starts to fold into it.
   if (!target || (pageHasVideo && !arrival)) return null
   return (
     <MiniBar
       key={target.episodeId}
       target={target}
-      /** While the watch page folds, `path` is still that page's, and only `arrival` knows the page below. */
+      // While the watch page folds, `path` is still that page's, and only `arrival` knows the page below.
       overTabs={pageHasVideo ? (arrival?.overTabs ?? false) : miniPlayerOverTabs(path)}
       arrival={arrival}
       live={!pageHasVideo}

@@ -111,7 +111,7 @@ function WatchCommentsWorkspace({
   const urlOpensThanks = isEpisode && params.thanks === '1'
   const thanksAvailable = useThanksPolicyContext()?.available === true
   const [commentsOpen, setCommentsOpen] = useState(Boolean(params.comment))
-  /** Reopens the comments when the player was remounted while they were open. */
+  // Reopens the comments when the player was remounted while they were open.
   const shouldReopen = useShouldReopenComments(thread, commentsOpen)
   const [handledReopen, setHandledReopen] = useState(false)
   if (handledReopen !== shouldReopen) {
@@ -119,14 +119,14 @@ function WatchCommentsWorkspace({
     if (shouldReopen) setCommentsOpen(true)
   }
   const [thanksVisible, setThanksVisible] = useState(urlOpensThanks)
-  /** True while the comments close, before the Thanks dialog opens. */
+  // True while the comments close, before the Thanks dialog opens.
   const [thanksNext, setThanksNext] = useState(false)
-  /** Increases when the viewer asks for a new Thanks in the comment field. */
+  // Increases when the viewer asks for a new Thanks in the comment field.
   const [entryRequest, setEntryRequest] = useState(0)
   const [details, setDetails] = useState<WatchDetailsEntry | null>(null)
   const [detailsOpen, setDetailsOpen] = useState(false)
 
-  /** Opens the comments or the Thanks dialog when the URL changes to ask for them. */
+  // Opens the comments or the Thanks dialog when the URL changes to ask for them.
   const [handledParams, setHandledParams] = useState({ comment: params.comment, thanks: urlOpensThanks })
   if (handledParams.comment !== params.comment || handledParams.thanks !== urlOpensThanks) {
     setHandledParams({ comment: params.comment, thanks: urlOpensThanks })
@@ -137,9 +137,7 @@ function WatchCommentsWorkspace({
   const writing = useCommentLayoutValue(layoutStore, state => state.writing === 'comment') && commentsOpen
   const isAnyOpen = commentsOpen || detailsOpen || thanksVisible || thanksNext
   const tellOpen = useEffectEvent((isOpen: boolean) => onOpenChange?.(isOpen))
-  /**
-   * Calls `onOpenChange` one frame later, so that an opening sheet appears before the page resizes the video.
-   */
+  // Calls `onOpenChange` one frame later, so that an opening sheet appears before the page resizes the video.
   useEffect(() => {
     let isCurrent = true
     void afterFrame().then(() => {
@@ -147,7 +145,7 @@ function WatchCommentsWorkspace({
     })
     return () => void (isCurrent = false)
   }, [isAnyOpen])
-  /** Tells the page on unmount that nothing covers it any more, because the page may stay mounted. */
+  // Tells the page on unmount that nothing covers it any more, because the page may stay mounted.
   useEffect(() => () => tellOpen(false), [])
 
   function closeComments({ thenThanks = false } = {}) {

@@ -48,27 +48,23 @@ export function WatchDataProvider({
   videoLoading = false,
   children,
 }: WatchDataProviderProps) {
-  /** Starts to load the likes. The like button reads them from the cache. */
+  // Starts to load the likes. The like button reads them from the cache.
   useThreadLikes(thread)
   const allPosts = useAllWorkPosts(workId)
   const requests = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), allPosts]
-  /**
-   * True when the viewer comes from another episode of the same work. The lists then stay visible while the
-   * video loads.
-   */
+  // True when the viewer comes from another episode of the same work. The lists then stay visible while the
+  // video loads.
   const [isSameWork] = useState(() => workId !== undefined && workId === lastListedWorkId)
   const allSettled = useRequestsSettled([...requests, { loading: videoLoading && !isSameWork }], workId)
-  /**
-   * Deferred, so that React renders the loaded video first and the lists after it. `&& allSettled` hides the
-   * lists without this delay.
-   */
+  // Deferred, so that React renders the loaded video first and the lists after it. `&& allSettled` hides the
+  // lists without this delay.
   const listsShown = useDeferredValue(allSettled) && allSettled
   useEffect(() => {
     if (listsShown) lastListedWorkId = workId
   }, [listsShown, workId])
-  /** `allSettled` also becomes true after a timeout, so the posts may still be loading. */
+  // `allSettled` also becomes true after a timeout, so the posts may still be loading.
   const postsAtBottom = useLoadedAfterContent(listsShown ? workId : undefined, allPosts.loading)
-  /** False in the first render, so that the page opens quickly, unless the lists stay visible. */
+  // False in the first render, so that the page opens quickly, unless the lists stay visible.
   const firstRenderDone = useDeferredValue(true, isSameWork)
   return (
     <WatchDataContext value={{ firstRenderDone, listsShown, postsAtBottom }}>{children}</WatchDataContext>

@@ -68,7 +68,7 @@ export function WatchThreadEngagement({
 
   function renderLikeButton() {
     const size = countApart ? 24 : kit.btn.s.icon
-    /** A channel's team can't like its videos here. */
+    // A channel's team can't like its videos here.
     if (viewer && isOnTeam) {
       return (
         <View
@@ -83,7 +83,7 @@ export function WatchThreadEngagement({
       )
     }
     const icon = <Icon name="heart" size={size} filled={liked} color={liked ? web.brand : web.text1} />
-    /** A liked video has the label of a liked episode, as there is no separate text. */
+    // A liked video has the label of a liked episode, as there is no separate text.
     const likeLabel = isClip ? 'watch.likeVideo' : 'reactions.likeEpisode'
     const label = message(locale, liked ? 'reactions.unlikeEpisode' : likeLabel)
     const disabled = busy || !data

@@ -44,7 +44,7 @@ export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
   const videos = useWorkVideos(work.id)
   const specials = useWorkSpecials(work.id)
   const { posts } = useWorkPosts(work.id)
-  /** True when the trailer loads after the episodes. It is then shown below them, so that they don't move. */
+  // True when the trailer loads after the episodes. It is then shown below them, so that they don't move.
   const trailersLast = useLoadedAfterContent(work.id, videos.loading)
   const entries = watchListEntries(
     detail,
@@ -54,7 +54,7 @@ export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
     latestFirst || trailersLast,
   )
   const total = entries.length
-  /** The first render contains only the visible rows, so that the list appears sooner. */
+  // The first render contains only the visible rows, so that the list appears sooner.
   const [showsAll, setShowsAll] = useState(false)
   useEffect(() => startTransition(() => setShowsAll(true)), [])
   const firstSpecialIndex = entries.findIndex(entry => entry.section)
@@ -105,7 +105,7 @@ interface RowProps {
 function Row({ entry, work, current, posts }: RowProps) {
   const { locale } = useVorda()
   const { item, after, video } = entry
-  /** True for a special that is listed below its episode. */
+  // True for a special that is listed below its episode.
   const isBelowEpisode = after !== null
   const { spoken, ...texts } = watchListTexts(entry, posts, locale)
   const upcoming = !video && isUpcomingAccess(item.access.state)
@@ -138,10 +138,8 @@ function Row({ entry, work, current, posts }: RowProps) {
         ratio="wide"
         size="s"
         image={contentThumbnail(item, work.rating, work.heroUrl)}
-        /**
-         * The title replaces a missing picture, except for the current item, whose picture has a play icon
-         * over it.
-         */
+        // The title replaces a missing picture, except for the current item, whose picture has a play icon
+        // over it.
         fallback={current ? undefined : item.title}
         ageLabel={adult}
         time={clockLabel(durationSeconds)}

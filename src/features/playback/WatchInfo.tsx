@@ -45,7 +45,7 @@ interface WatchInfoProps {
 export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
   const { viewer, locale } = useVorda()
   const { episodeId, workSlug, title } = playback
-  /** Null outside `WatchComments`. The details then open in the sheet that is rendered below. */
+  // Null outside `WatchComments`. The details then open in the sheet that is rendered below.
   const openDetails = useWatchDetails()
   const [details, setDetails] = useState<WatchDetailsEntry | null>(null)
   const [now] = useState(Date.now)
@@ -61,10 +61,8 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
     views,
   ]
   const moreLabel = message(locale, 'work.synopsisMore')
-  /**
-   * True when the follow button needs its own line: with large text, and for guests, whose button has a
-   * longer label.
-   */
+  // True when the follow button needs its own line: with large text, and for guests, whose button has a
+  // longer label.
   const followOnOwnLine = useLargeText() || !viewer
   const followButton = detail && (
     <FollowControl

@@ -33,7 +33,7 @@ export function WatchSheet({ detail: { work, creator }, kind, title, description
   const { data } = useCreatorDetail(creator.slug)
   const genres = work.genres.map(genre => genreLabel(genre, locale))
   const genreNames = new Set(genres.map(normalize))
-  /** The work's first tags. Those that repeat a genre are left out, not replaced. */
+  // The work's first tags. Those that repeat a genre are left out, not replaced.
   const tags = work.tags
     .slice(0, MAX_TAGS)
     .map(tag => ({ tag, label: keywordLabel(tag, locale) }))

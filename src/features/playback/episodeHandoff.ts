@@ -57,10 +57,8 @@ export const episodeHandoff = {
       episode.playback.episodeId === episodeId && episode.viewerId === viewerId && episode.locale === locale
     if (matchesRequest && hasValidSource(episode.playback)) return episode
     handedOver = null
-    /**
-     * `MiniBar` calls `findOrDiscard` while rendering, when React allows no other state changes, so the
-     * player is paused right after that.
-     */
+    // `MiniBar` calls `findOrDiscard` while rendering, when React allows no other state changes, so the
+    // player is paused right after that.
     queueMicrotask(() => episode.managed.player.pause())
     return null
   },

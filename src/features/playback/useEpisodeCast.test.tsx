@@ -67,7 +67,7 @@ test('when the phone connects to a TV that already plays the episode, the TV doe
   await change({ ready: true, subtitleLanguage: 'ja' })
   expect(now()).toMatchObject({ phase: 'playing', deviceName: 'Living room' })
   expect(onProgress).toHaveBeenCalledWith(42, true)
-  /** The view is recorded only once, not with each report. */
+  // The view is recorded only once, not with each report.
   report(47)
   expect(jest.mocked(recordView).mock.calls).toEqual([['EPISODE', 'e1', 'me']])
   expect(client.loadMedia).not.toHaveBeenCalled()

@@ -89,10 +89,8 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
   })
   const begin = useEffectEvent((receiver: TvClient) => {
     let viewReported = false
-    /**
-     * Leaves out `applied`, the subtitle language on the TV. It is unknown, because the TV may already be
-     * playing the episode.
-     */
+    // Leaves out `applied`, the subtitle language on the TV. It is unknown, because the TV may already be
+    // playing the episode.
     syncState.current = { seen: subtitleLanguage }
     controller.current = createEpisodeCast({
       client: receiver,
@@ -102,7 +100,7 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
       onPhase: (next, error) => setCastState({ client: receiver, phase: next, error: error ?? null }),
       onProgress(seconds, playing) {
         if (playing && seconds >= VIEW_AFTER_SECONDS && !viewReported) {
-          /** Stays true, as `recordView` would repeat a failed report at each progress event. */
+          // Stays true, as `recordView` would repeat a failed report at each progress event.
           viewReported = true
           recordView('EPISODE', episodeId, viewerId)
         }

@@ -50,7 +50,7 @@ function Ring() {
   const rotation = useSharedValue(0)
   useEffect(() => {
     if (reducedMotion) return
-    /** With `-1`, the ring turns until it unmounts. */
+    // With `-1`, the ring turns until it unmounts.
     rotation.set(withRepeat(withTiming(360, { duration: TURN_MS, easing: Easing.linear }), -1))
     return () => cancelAnimation(rotation)
   }, [rotation, reducedMotion])

@@ -56,7 +56,7 @@ function ToastContent({ charge, onDone }: ChargeToastProps & { charge: RentalCha
     progress.set(withTiming(1, { duration: reducedMotion ? 0 : enterMs, easing: Easing.out(Easing.cubic) })),
   )
   useEffect(() => enter(), [])
-  /** With a screen reader on, the toast stays until the viewer closes it. */
+  // With a screen reader on, the toast stays until the viewer closes it.
   const readAloud = useScreenReader()
   useEffect(() => {
     if (readAloud) return
@@ -83,7 +83,7 @@ function ToastContent({ charge, onDone }: ChargeToastProps & { charge: RentalCha
         testID="auto-rent-settings"
         accessibilityRole="link"
         hitSlop={8}
-        /** The coins page contains the setting "Keep watching". */
+        // The coins page contains the setting "Keep watching".
         onPress={() => leave(() => goTo('/coins'))}
         style={styles.settings}
       >

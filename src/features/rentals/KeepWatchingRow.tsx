@@ -16,7 +16,7 @@ export function KeepWatchingRow({ onPress, testID }: { onPress: () => void; test
     <Pressable
       testID={testID}
       accessibilityRole="checkbox"
-      /** Always unchecked, because a press replaces the row with the terms of "Keep watching". */
+      // Always unchecked, because a press replaces the row with the terms of "Keep watching".
       {...ariaState({ checked: false })}
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}

@@ -253,9 +253,7 @@ test('shows packs to a new buyer only after the store has connected and the star
   mockStore = { ...mockStore, connected: true }
   void loadClient.refetchQueries()
   await waitFor(() => expect(asked('starter-offer').some(([, call]) => call?.body)).toBe(true))
-  /**
-   * When the viewer returns to the app, the packs stay hidden, because the starter offer has not started yet.
-   */
+  // When the viewer returns to the app, the packs stay hidden, because the starter offer has not started yet.
   await act(async () => appActivity.change(true))
   expect(screen.getByText('Checking your starter offer…')).toBeOnTheScreen()
   begin(unstarted)

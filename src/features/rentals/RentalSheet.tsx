@@ -18,9 +18,9 @@ interface RentalSheetProps extends Pick<SheetBodyProps, 'rental' | 'state'> {
  */
 export function RentalSheet({ rental, state, onClose }: RentalSheetProps) {
   const { locale } = useVorda()
-  /** Set by `SheetBody`, which resets it to null when it unmounts. */
+  // Set by `SheetBody`, which resets it to null when it unmounts.
   const [status, setStatus] = useState<RentalSheetStatus>(null)
-  /** While the service verifies a purchase, the sheet can't be closed, so that the viewer sees the result. */
+  // While the service verifies a purchase, the sheet can't be closed, so that the viewer sees the result.
   const verifying = useStore()?.verifying === true
   const close = () => {
     const owned = status === 'unlocked'

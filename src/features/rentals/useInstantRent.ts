@@ -47,12 +47,12 @@ export async function rentInstantly(
       ask<'wallet'>(readPath.wallet),
       ask<'rentalSettings'>(readPath.rentalSettings),
     ])
-    /** Updates the cache, so that the sheet shows the same data if it opens. */
+    // Updates the cache, so that the sheet shows the same data if it opens.
     replaceCachedData<'coinOffers'>(readPath.coinOffers(workId), offers)
     replaceCachedData<'wallet'>(readPath.wallet, wallet)
     replaceCachedData<'rentalSettings'>(readPath.rentalSettings, settings)
     const offer = episodeOffer(offers, episodeId)
-    /** No reason is needed, because the sheet says itself that the viewer owns the episode. */
+    // No reason is needed, because the sheet says itself that the viewer owns the episode.
     if (!offer && listedEpisodeOffer(offers, episodeId)?.unavailableReason === ALREADY_OWNED)
       return toSheet(null)
     const { balance, frozen } = wallet

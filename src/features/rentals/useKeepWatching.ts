@@ -19,18 +19,16 @@ export function useKeepWatching(onDecided = () => {}) {
   const on = settings.data?.skipRentalConfirm === true
   const { busy, error, run, clearFailure } = useAction()
   const [asking, setAsking] = useState(false)
-  /** True when a request to turn the setting on got no response, so the setting may be on. */
+  // True when a request to turn the setting on got no response, so the setting may be on.
   const [mayBeOn, setMayBeOn] = useState(false)
 
-  /**
-   * Closes the question and removes its error when the setting turns out to be on. This happens if only the
-   * response to the request was lost.
-   */
+  // Closes the question and removes its error when the setting turns out to be on. This happens if only the
+  // response to the request was lost.
   if (on && asking && !busy) {
     setAsking(false)
     clearFailure()
   }
-  /** Once the setting is on, rent buttons spend coins at once. A quick second tap is therefore ignored. */
+  // Once the setting is on, rent buttons spend coins at once. A quick second tap is therefore ignored.
   useTapGuard(on)
 
   function finishQuestion() {
@@ -39,7 +37,7 @@ export function useKeepWatching(onDecided = () => {}) {
   }
 
   async function save(next: boolean) {
-    /** Only turning the setting on needs the viewer's consent. */
+    // Only turning the setting on needs the viewer's consent.
     const body = { skipRentalConfirm: next, ...(next && { consentVersion: SKIP_CONFIRM_CONSENT_VERSION }) }
     const path = '/api/beta/rental-settings'
     /**

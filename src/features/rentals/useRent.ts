@@ -17,10 +17,8 @@ export function useRent() {
       if (!visibleRef.current) toasts.onFailed(title, failure)
       throw failure
     })
-    /**
-     * Marks the coins as reported, so that no other page shows them. The caller opens the receipt, or shows a
-     * toast if the viewer has left the page.
-     */
+    // Marks the coins as reported, so that no other page shows them. The caller opens the receipt, or shows a
+    // toast if the viewer has left the page.
     offer.episodeIds.forEach(id => takeUnreportedCoins(viewerId, id))
     return purchase
   }

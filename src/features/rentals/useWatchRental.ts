@@ -37,10 +37,8 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
     requestKey,
     rental: createRentalController({ viewerId, onUnlocked: renew, ...toasts }),
   })
-  /**
-   * The rental for `requestKey`. If the viewer changes the episode during a payment, the payment continues
-   * but is not shown.
-   */
+  // The rental for `requestKey`. If the viewer changes the episode during a payment, the payment continues
+  // but is not shown.
   const [current, setCurrent] = useState(createRental)
   if (current.requestKey !== requestKey) setCurrent(createRental())
   const { rental } = current
@@ -70,16 +68,14 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
     else rental.open(target)
   }
 
-  /** True when the URL opens comments or the Thanks dialog over the page. */
+  // True when the URL opens comments or the Thanks dialog over the page.
   const { params } = useCommentAndThanksParams()
   const isCovered = Boolean(params.comment) || params.thanks === '1'
-  /**
-   * Id of the last episode that was rented or whose sheet was due to open automatically. That sheet doesn't
-   * open automatically again, even if comments or the Thanks dialog had kept it closed.
-   */
+  // Id of the last episode that was rented or whose sheet was due to open automatically. That sheet doesn't
+  // open automatically again, even if comments or the Thanks dialog had kept it closed.
   const [handledEpisodeId, setHandledEpisodeId] = useState<string | null>(null)
   const handleArrival = useEffectEvent((episodeId: string) => {
-    /** Read first, because `rentalActionOnOpen` forgets the tap and its price. */
+    // Read first, because `rentalActionOnOpen` forgets the tap and its price.
     const shownPrice = rentIntentPrice(episodeId)
     const keepWatching = instant.skip
     const reason = access?.reason
@@ -98,15 +94,13 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
   const arrivedEpisodeId = (instant.ready && target?.episodeId) || null
   useEffect(() => {
     if (arrivedEpisodeId === null) return
-    /** Waits until the page has been drawn, so that the sheet opens over it. */
+    // Waits until the page has been drawn, so that the sheet opens over it.
     const timer = setTimeout(() => handleArrival(arrivedEpisodeId))
     return () => clearTimeout(timer)
   }, [arrivedEpisodeId])
 
-  /**
-   * True when the episode list says that the viewer owns the locked episode. This happens, for example, when
-   * the response to a rental was lost.
-   */
+  // True when the episode list says that the viewer owns the locked episode. This happens, for example, when
+  // the response to a rental was lost.
   const isOwned = state.phase === 'unpaid' && !state.target && isWatchable(listedEpisode?.access)
   const playOwned = useEffectEvent(() => target && rental.playOwned(target))
   useEffect(() => {

@@ -135,7 +135,7 @@ test('a short that has played counts as viewed, and can be muted and liked', asy
 
   fireEvent.press(screen.getByRole('button', { name: 'Pause short' }), TAP)
   fireEvent.press(await screen.findByRole('button', { name: 'Mute' }))
-  /** Simulates the play button of headphones. */
+  // Simulates the play button of headphones.
   act(() => watched?.play())
   expect(screen.getByRole('button', { name: 'Pause short' })).toBeOnTheScreen()
   await turnTo(1)

@@ -28,7 +28,7 @@ interface FeedStart {
 /** The full-screen shorts feed. A new viewer, language or restart creates a new feed. */
 export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreenProps) {
   const { viewer, locale } = useVorda()
-  /** The comments that are open now. `feedStart` has those with which the current feed was created. */
+  // The comments that are open now. `feedStart` has those with which the current feed was created.
   const [openComments, setOpenComments] = useState<OpenClipCommentsState | null>(null)
   const viewerKey = viewer?.id ?? 'guest'
   const [feedStart, setFeedStart] = useState<FeedStart>({
@@ -41,14 +41,14 @@ export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreen
   const focused = useIsFocused()
   const hasViewerChanged = feedStart.viewerKey !== viewerKey
   if (hasViewerChanged || feedStart.locale !== locale) {
-    /** When the viewer signs in or out without leaving the feed, open comments stay open. */
+    // When the viewer signs in or out without leaving the feed, open comments stay open.
     const keepsComments = focused && hasViewerChanged
     setFeedStart({ viewerKey, locale, restarts, openComments: keepsComments ? openComments : null })
   }
   return (
     <ShortsFeed
       key={[viewerKey, locale, restarts].join(':')}
-      /** The short from the link, `start`, comes first only until the feed is restarted. */
+      // The short from the link, `start`, comes first only until the feed is restarted.
       start={feedStart.openComments?.clipId ?? feedStart.clipId ?? (restarts === 0 ? start : undefined)}
       openComments={feedStart.openComments}
       onOpenCommentsChange={setOpenComments}

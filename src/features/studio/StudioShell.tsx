@@ -35,14 +35,14 @@ export function StudioShell({ channelId, children }: StudioShellProps) {
     )
   }
   if (data && editableRole(data.role)) {
-    /** Another viewer or channel changes the key, which discards the state of the pages below. */
+    // Another viewer or channel changes the key, which discards the state of the pages below.
     return (
       <StudioContext key={`${viewer.id}:${channelId}`} value={{ channel: data, reload }}>
         {children}
       </StudioContext>
     )
   }
-  /** The channel is loading, has failed to load, or may not be edited by this viewer. */
+  // The channel is loading, has failed to load, or may not be edited by this viewer.
   return (
     <Page title={say('creatorCenter')}>
       <Feedback error={error} busy={loading} />

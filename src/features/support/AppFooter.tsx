@@ -60,7 +60,7 @@ export function AppFooter() {
       <View>
         <View
           accessibilityRole="menu"
-          /** In browsers, a menu must not contain links. */
+          // In browsers, a menu must not contain links.
           {...onlyInBrowsers({ role: 'navigation' })}
           accessibilityLabel={message(locale, 'footer.navigation')}
           style={styles.links}

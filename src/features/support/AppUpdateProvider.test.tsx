@@ -155,7 +155,7 @@ test('checks for updates by itself at most every five minutes, but always when "
   await comeBack()
   expect(check).toHaveBeenCalledTimes(3)
 
-  /** The phone's clock is set back by a day. */
+  // The phone's clock is set back by a day.
   jest.setSystemTime(Date.now() - 86_400_000)
   await comeBack()
   await comeBack()

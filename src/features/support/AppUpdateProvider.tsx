@@ -71,16 +71,14 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const { busy: nativeBusy, pendingUpdate, checkedAt } = updates.useActivity()
   const [controller] = useState(createAppController)
   const state = useSyncExternalStore(controller.subscribe, controller.get, controller.get)
-  /** A new object each time, so that leaving and reopening the app always causes a render. */
+  // A new object each time, so that leaving and reopening the app always causes a render.
   const [{ foreground }, setActivity] = useState(() => ({ foreground: appActivity.isActive() }))
 
   const isSelling = Boolean(store?.busy || store?.verifying || store?.processing)
   const mayRestartOn = (path: string) => !nativeBusy && ready && updateSafe(path, foreground, isSelling)
 
-  /**
-   * False from the moment the app leaves the foreground until its first render after it returns. Until then,
-   * `mayRestartOn` may use outdated values, so restarts are refused.
-   */
+  // False from the moment the app leaves the foreground until its first render after it returns. Until then,
+  // `mayRestartOn` may use outdated values, so restarts are refused.
   const isCurrent = useRef(false)
   useLayoutEffect(() => {
     isCurrent.current = appActivity.isActive()
@@ -114,7 +112,7 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
     },
     applyOn: path =>
       controller.apply(
-        /** `mayRestartOn` uses the values of the last render, so a purchase may have started since. */
+        // `mayRestartOn` uses the values of the last render, so a purchase may have started since.
         () => isCurrent.current && mayRestartOn(path) && !store?.isProcessing() && appActivity.isActive(),
       ),
   }

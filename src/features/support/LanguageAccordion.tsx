@@ -36,7 +36,7 @@ export function LanguageAccordion({ testID = 'language-toggle', inline = false }
 
   async function change(next: UiLocale) {
     await setLocale(next).catch((failure: unknown) => {
-      /** The error below the long list may be out of sight, so a toast shows it as well. */
+      // The error below the long list may be out of sight, so a toast shows it as well.
       toast(errorMessage(failure, locale))
       throw failure
     })

@@ -15,7 +15,7 @@ let now = 0
 
 beforeEach(async () => {
   jest.clearAllMocks()
-  /** The app ignores a request to open the same page again within a second, so each test starts later. */
+  // The app ignores a request to open the same page again within a second, so each test starts later.
   jest.spyOn(Date, 'now').mockReturnValue((now += 5000))
   await applyLocale('ja', false)
 })

@@ -16,7 +16,7 @@ interface ThanksBadgeProps {
 export function ThanksBadge({ coins, style }: ThanksBadgeProps) {
   const { locale } = useVorda()
   const amount = thanksCoins(coins, locale)
-  /** "Thanks" is the same word in every language of the app. */
+  // "Thanks" is the same word in every language of the app.
   const label = `Thanks · ${amount}`
   return (
     <View accessible accessibilityLabel={label} style={[styles.badge, style]}>

@@ -13,7 +13,7 @@ import { forgetInterruptedComments } from '../playback/parts/interruptedComments
 import { WatchComments } from '../playback/WatchComments'
 
 jest.mock('@/client/api')
-/** Otherwise the comments that were open at the end of a test open again in the next one. */
+// Otherwise the comments that were open at the end of a test open again in the next one.
 afterEach(forgetInterruptedComments)
 
 const EPISODE = '7f1c1f60-5f0a-4f7e-9a51-0c2b8f3f9d11'
@@ -174,7 +174,7 @@ test('publishes the comment of a Thanks when "Retry comment publication" is pres
   fireEvent.changeText(screen.getByTestId('thanks-message'), 'Encore!')
   press('thanks-send')
   const again = await screen.findByText('Retry comment publication')
-  /** The result of the press shows even though reloading the receipt fails. */
+  // The result of the press shows even though reloading the receipt fails.
   const lost = new ClientError('NETWORK_ERROR', 'Lost.', 0)
   mockResponses({ '/message': published, [`/${RECEIPT}`]: lost, ...answers })
   const before = asked('/comments').length

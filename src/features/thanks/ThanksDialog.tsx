@@ -77,7 +77,7 @@ function ThanksDialogContent({
   const [emojisOpen, setEmojisOpen] = useState(false)
   const work = useWorkDetail(visible ? workSlug : null)
   const items = work.data && [...work.data.episodes, ...(work.data.specials ?? [])]
-  /** Null until the work has loaded, or if it doesn't contain the episode. No new Thanks can be sent then. */
+  // Null until the work has loaded, or if it doesn't contain the episode. No new Thanks can be sent then.
   const recipient =
     work.data && items?.some(({ id }) => id === episodeId)
       ? {
@@ -101,7 +101,7 @@ function ThanksDialogContent({
   useEffect(() => {
     if (visible) refresh()
   }, [visible])
-  /** Closes the help and the emojis when the dialog opens or closes. */
+  // Closes the help and the emojis when the dialog opens or closes.
   const [wasVisible, setWasVisible] = useState(visible)
   if (wasVisible !== visible) {
     setWasVisible(visible)

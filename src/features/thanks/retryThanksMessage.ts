@@ -6,6 +6,6 @@ export async function retryThanksMessage(receiptId: string, viewerId: string | u
   const receiptPath = `/api/beta/thanks/${encodeURIComponent(receiptId)}` as const
   const options = { body: {}, ifLost: 'sendAgain' } as const
   const answer = await askAs(viewerId)<'retryThanksMessage'>(`${receiptPath}/message`, options)
-  /** Caches the new receipt, so that it shows even if the next request fails. */
+  // Caches the new receipt, so that it shows even if the next request fails.
   replaceCachedData<'thanksReceipt'>(receiptPath, answer)
 }

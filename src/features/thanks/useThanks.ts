@@ -72,10 +72,8 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   useEffect(() => void sender.open(), [sender])
 
   const [draft, setDraft] = useState(emptyThanksDraft)
-  /**
-   * True when the draft contains an unfinished Thanks from an older app version, which must not be
-   * overwritten.
-   */
+  // True when the draft contains an unfinished Thanks from an older app version, which must not be
+  // overwritten.
   const [olderIntent, setOlderIntent] = useState(false)
   const draftId = `thanks:${viewerId ?? 'guest'}:${episodeId}`
 
@@ -90,10 +88,10 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const toast = useToast()
   const visibleRef = useVisibleRef(visible)
 
-  /** The last policy that has loaded. Unlike `availablePolicy`, it is also set while the policy reloads. */
+  // The last policy that has loaded. Unlike `availablePolicy`, it is also set while the policy reloads.
   const lastPolicy = availableThanksPolicy(policy.data)
   const isAmountValid = !lastPolicy || thanksAmountValid(lastPolicy, draft.coins)
-  /** Replaces an amount that the policy doesn't allow with the default amount. */
+  // Replaces an amount that the policy doesn't allow with the default amount.
   const validDraft = isAmountValid ? draft : { ...draft, coins: thanksInitialAmount(lastPolicy) }
 
   const draftLoaded = useSecureDraft(
@@ -141,13 +139,11 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
       if (sender.get().receipt) tell(thanksText(locale, 'complete'))
     })
 
-  /**
-   * If the session ends while the sheet is open, a toast asks to sign in again, and says whether the text was
-   * kept.
-   */
+  // If the session ends while the sheet is open, a toast asks to sign in again, and says whether the text was
+  // kept.
   const tellSessionEnd = useEffectEvent(() => {
     if (!visible || !verified || receipt || !sessionRequestScope.isOver(viewer.id)) return
-    /** Signing out deletes the draft, so there is nothing to report unless the Thanks was sent. */
+    // Signing out deletes the draft, so there is nothing to report unless the Thanks was sent.
     if (sessionRequestScope.hasLeft && !journal) return
     const isKept = journal !== null || draft.editing
     const news = isKept ? phrase(FORM_WORDS.kept, locale) : message(locale, 'creatorAdvanced.sessionExpired')
@@ -157,14 +153,14 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
 
   const another = () =>
     action.run(async () => {
-      /** Reads the latest status, which may not be rendered yet. */
+      // Reads the latest status, which may not be rendered yet.
       const status = sender.get().receipt?.status
       if (!viewerId || (status !== 'PAID' && status !== 'REFUNDED')) return
       const newDraft = {
         ...emptyThanksDraft(),
         coins: availablePolicy ? thanksInitialAmount(availablePolicy) : 0,
       }
-      /** Clears the draft first, so that a viewer who leaves now doesn't find the paid message in it. */
+      // Clears the draft first, so that a viewer who leaves now doesn't find the paid message in it.
       setDraft(newDraft)
       await saveSecureDraft(draftId, newDraft)
       await sender.finish()
@@ -173,9 +169,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
 
   const onReceipt = (newReceipt: ThanksReceipt) => {
     replaceCachedData<'thanksReceipt'>(thanksReceiptPath(newReceipt.id), newReceipt)
-    /**
-     * If the viewer has closed the sheet, the list of comments is visible, so it has to show the new comment.
-     */
+    // If the viewer has closed the sheet, the list of comments is visible, so it has to show the new comment.
     if (!visibleRef.current && viewerId) void refreshPublishedThanksComments(loadClient, episodeId, viewerId)
   }
   useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt })
@@ -190,7 +184,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   )
   const mustWait = !visible || !ready || action.busy
   const serviceReceipt = recovered.loading ? undefined : (recovered.data ?? null)
-  /** `receipt` is a dependency because `takeNewRequest` reads it from the sender. */
+  // `receipt` is a dependency because `takeNewRequest` reads it from the sender.
   useEffect(() => {
     if (!mustWait) handleNewRequest(newEntryRequest, serviceReceipt, receipt)
   }, [mustWait, newEntryRequest, serviceReceipt, receipt])

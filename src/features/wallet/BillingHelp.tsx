@@ -85,7 +85,7 @@ export function BillingHelp({
       if (!busy) askSupport()
       return
     }
-    /** The button is busy long enough to be noticed, but not forever if the store doesn't respond. */
+    // The button is busy long enough to be noticed, but not forever if the store doesn't respond.
     void run(() => {
       const done = Promise.all([runAction(action, store, onReload), delay(MIN_BUSY_MS)])
       return answerWithin(done, MAX_BUSY_MS, new Error('The store takes too long.'))

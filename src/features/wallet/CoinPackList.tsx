@@ -18,10 +18,8 @@ export function CoinPackList({ starter, statusTestID, ...packListProps }: CoinPa
   const [wasEnabled, setWasEnabled] = useState(false)
   if (!packListProps.disabled && !wasEnabled) setWasEnabled(true)
   const isLongPause = useAfterDelay(packListProps.disabled)
-  /**
-   * Packs that can't be bought yet are dimmed at once. Later, they are dimmed only after a short delay, so that
-   * quick changes don't flicker. During that delay, `onPick` ignores presses.
-   */
+  // Packs that can't be bought yet are dimmed at once. Later, they are dimmed only after a short delay, so
+  // that quick changes don't flicker. During that delay, `onPick` ignores presses.
   const delayedProps = { ...packListProps, disabled: wasEnabled ? isLongPause : packListProps.disabled }
   const { packs, inSheet = false, onPick } = delayedProps
   const { offer, open, loading, error } = starter

@@ -30,7 +30,7 @@ export function CoinToasts() {
   const toast = useToast()
   const store = useStore()
   const showCredited = useEffectEvent((coins: number) => {
-    /** The page in front shows the result itself. */
+    // The page in front shows the result itself.
     if (suppressors.size > 0) return
     toast(coinsAddedLabel(coins, locale))
     store?.clearOrder() // otherwise the coins page would report the purchase again

@@ -63,10 +63,10 @@ export function CoinsCreditedSheet({
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const readAloud = useScreenReader()
-  /** While waiting, only `overlay` is shown. Closing it goes back to the previous page. */
+  // While waiting, only `overlay` is shown. Closing it goes back to the previous page.
   const isWaiting = checking && order === null
   const isBrief = order?.status === 'PAID' && !action && !readAloud
-  /** Id of the order whose sheet closes by itself. Null while an `action` may still appear. */
+  // Id of the order whose sheet closes by itself. Null while an `action` may still appear.
   const closingOrderId = isBrief && !undecided ? order.id : null
   const finish = useEffectEvent(onDone)
   useEffect(() => {
@@ -124,7 +124,7 @@ function TopUpResult({ order, balance, storeName, isBrief, isClosing, action, on
   const title = paid ? coinsAddedLabel(order.coins, locale) : say('notAdded')
   const paidText = order.isTest ? say('testPaid') : say('storeConfirmed', { store: storeName })
   const body = paid ? paidText : `${topUpStatusLabel(order.status, locale)} · ${say('contactIfCharged')}`
-  /** `DialogTitle` takes the screen reader's focus, which only makes sense in a sheet that stays open. */
+  // `DialogTitle` takes the screen reader's focus, which only makes sense in a sheet that stays open.
   const Title = isBrief ? Text : DialogTitle
   useAnnounce(isClosing ? title : '')
 

@@ -74,7 +74,7 @@ export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmTogglePro
       <ActionRow
         testID="rental-confirm-toggle"
         label={message(locale, 'rental.keepWatching')}
-        /** A blank line keeps the row's height until the setting has loaded. */
+        // A blank line keeps the row's height until the setting has loaded.
         detail={loaded ? message(locale, 'skipConfirm.offStatus') : '\u00a0'}
         disabled={busy || !loaded}
         onPress={keepWatching.open}

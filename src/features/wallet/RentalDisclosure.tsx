@@ -21,7 +21,7 @@ export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProp
   const { locale } = useVorda()
   const say = useWords(WALLET_TEXTS)
   const { terms, license } = rentalDisclosure(offer, locale)
-  /** The empty sentence adds a space before the link, except in Chinese and Japanese. */
+  // The empty sentence adds a space before the link, except in Chinese and Japanese.
   const licenseBeforeLink = joinSentences(license, '')
   const link = (
     <Text

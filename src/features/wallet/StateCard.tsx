@@ -70,7 +70,7 @@ export function CardButton({
       size={inCard ? 'm' : 'l'}
       variant={primary ? 'brand' : 'tonal'}
       loading={busy}
-      /** A busy button ignores presses anyway. Disabling it would also dim its spinner. */
+      // A busy button ignores presses anyway. Disabling it would also dim its spinner.
       disabled={disabled && !busy}
       onPress={onPress}
     >

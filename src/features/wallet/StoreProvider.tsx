@@ -29,7 +29,7 @@ export function StoreProvider({ children }: { children: ReactNode }) {
   const viewerId = (mayHavePurchases && viewer?.id) || null
   const diagnosticsEnabled = config?.billingDiagnostics === true
   const [current, setCurrent] = useState<ReturnType<typeof createAppStoreConnection> | null>(null)
-  /** Set while rendering, so that a new viewer never sees the previous viewer's purchases. */
+  // Set while rendering, so that a new viewer never sees the previous viewer's purchases.
   if (viewerId !== (current?.viewerId ?? null))
     setCurrent(viewerId ? createAppStoreConnection(viewerId) : null)
   const connection = current?.connection
@@ -41,7 +41,7 @@ export function StoreProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     if (!current) return
     const { connection: storeConnection, reporter } = current
-    /** Searches for interrupted purchases, but only later, so that this doesn't slow down the app's start. */
+    // Searches for interrupted purchases, but only later, so that this doesn't slow down the app's start.
     const timer = setTimeout(storeConnection.open, AUTO_CONNECT_AFTER_MS)
     const stops = [
       appActivity.onChange(active => active && reporter.foreground()),

@@ -70,23 +70,21 @@ export function useCoinPackPurchase(input: PackPurchaseInput) {
   const paymentBlock = store?.paymentBlock ?? null
   const hasNoProblem = !guidance && !paymentBlock
   const ready = !viaStore || (readiness === 'ready' && hasNoProblem)
-  /** The offer is loaded but not started, unless `episodeId` or `startFromTopUp` is set. */
+  // The offer is loaded but not started, unless `episodeId` or `startFromTopUp` is set.
   const starter = useStarterOffer({
     enabled: sells,
     episodeId: ready ? input.episodeId : null,
     startFromTopUp: input.startStarter === true && ready && packs.length > 0,
   })
-  /**
-   * True when the starter offer will start as soon as the store is ready. The packs stay hidden until then.
-   */
+  // True when the starter offer will start as soon as the store is ready. The packs stay hidden until then.
   const starterStartsSoon =
     viaStore && readiness === 'preparing' && hasNoProblem && starter.offer?.state === 'UNSTARTED'
 
-  /** The pack that was pressed last. */
+  // The pack that was pressed last.
   const [pressedPack, setPressedPack] = useState<CoinPack | null>(null)
-  /** Why no payment was started, although no request failed. */
+  // Why no payment was started, although no request failed.
   const [notice, setNotice] = useState<string | null>(null)
-  /** The last test payment. Payments through the store are in `store.order`. */
+  // The last test payment. Payments through the store are in `store.order`.
   const [testOrder, setTestOrder] = useState<CoinTopUp | null>(null)
   const action = useAction()
   const toast = useToast()
@@ -112,7 +110,7 @@ export function useCoinPackPurchase(input: PackPurchaseInput) {
     if (topUp.status !== 'PAID') return setNotice(say('nothingCharged'))
     if (visibleRef.current) setTestOrder(topUp)
     else toast(coinsAddedLabel(topUp.coins, locale))
-    /** The next lines repeat `handleCredit`, which only effects may call. */
+    // The next lines repeat `handleCredit`, which only effects may call.
     setNotice(null)
     void starter.refresh()
     input.onCredited(topUp)
@@ -134,14 +132,14 @@ export function useCoinPackPurchase(input: PackPurchaseInput) {
     if (!sells) return input.onNotSoldHere?.()
     const offer = await checkStarterOffer(starter, packs, pack)
     if (offer === 'changed') setNotice(message(locale, 'starter.changedReview'))
-    /** When the offer could not be loaded, its error and a retry button have replaced the packs. */
+    // When the offer could not be loaded, its error and a retry button have replaced the packs.
     if (offer !== 'unchanged') return
     if (input.onPay) await input.onPay(pack, () => pay(pack), store)
     else await pay(pack)
   }
 
   const order = viaStore ? (store?.order ?? null) : testOrder
-  /** On the coins page, no pack can be bought until the page has shown the result of the last payment. */
+  // On the coins page, no pack can be bought until the page has shown the result of the last payment.
   const isShowingResult = origin === 'coins' && order !== null
   const isPaying = Boolean(store?.busy) || store?.verifying === true
   const isPreparing = sells && !(starter.settled && ready)

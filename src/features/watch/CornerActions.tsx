@@ -24,7 +24,7 @@ export function CornerActions({ fullscreen = false, onFullscreen }: CornerAction
         locale,
         fullscreen ? 'playerTransport.exitFullscreen' : 'playerTransport.fullscreen',
       )}
-      /** Extends away from the seek bar, which is above the button in fullscreen, and otherwise below it. */
+      // Extends away from the seek bar, which is above the button in fullscreen, and otherwise below it.
       hitSlop={fullscreen ? { bottom: theme.space[12] } : { top: theme.space[8] }}
       onPress={() => onFullscreen()}
       style={({ pressed }) => [

@@ -28,7 +28,7 @@ jest.mock('@/features/attribution/mmp', () => ({
   mmp: { canTrack: jest.fn(() => false) },
   mmpPlayback: jest.fn(),
 }))
-/** The real `WatchComments` would send requests of its own. */
+// The real `WatchComments` would send requests of its own.
 jest.mock('@/features/playback/WatchComments', () => ({
   WatchComments: jest.fn(({ children }) => children),
 }))
@@ -90,10 +90,8 @@ test('a paused episode reopens paused, and a finished one starts over', async ()
   act(() => second.player.play())
   await second.finish()
   second.unmount()
-  /**
-   * The watch screen sets `paused` when the viewer returns with "Back", but not when they open the episode
-   * again.
-   */
+  // The watch screen sets `paused` when the viewer returns with "Back", but not when they open the episode
+  // again.
   for (const paused of [true, false]) {
     const again = await open({ playback: grant({ progressSeconds: 100 }), paused })
     expect(again.saved).toEqual([])
@@ -109,12 +107,12 @@ test('restarts the countdown to the next episode when the viewer returns to the 
   const { player, load, finish, change } = await createEpisodeVisit()(next)
   await load()
   await finish()
-  /** On a phone, a player at the end of its video has the status "idle". */
+  // On a phone, a player at the end of its video has the status "idle".
   await act(async () => player.become('idle'))
   await advanceTimers(2000)
-  /** The countdown is announced once, not every second. */
+  // The countdown is announced once, not every second.
   expect(say.mock.calls).toEqual([['Next episode in 5']])
-  /** An open update dialog sets `authorized` to false. */
+  // An open update dialog sets `authorized` to false.
   await change({ authorized: false })
   await change({})
   expect(player.playing).toBe(false)
@@ -168,7 +166,7 @@ test('continues at the same position after the app was in the background, even w
   await load()
   player.currentTime = 55.5
   await act(async () => {
-    /** The phone stops the player before it reports that the app is in the background. */
+    // The phone stops the player before it reports that the app is in the background.
     player.stop()
     appActivity.change(false)
     await suspendRef.current()
@@ -251,13 +249,13 @@ test("when playback returns from a TV, the phone's player is paused at the TV's 
 
   const receiver = await connectTv()
   expect(player.playing).toBe(false)
-  /** Headphone buttons could start the phone's player while the TV plays. */
+  // Headphone buttons could start the phone's player while the TV plays.
   act(() => player.play())
   expect(player.playing).toBe(false)
   await advanceTimers(50_000)
   await at(40)
   expect(screen.getByText('Next episode')).toBeTruthy()
-  /** A comment on the current scene refers to the TV's position, not the phone's. */
+  // A comment on the current scene refers to the TV's position, not the phone's.
   const { currentScene } = jest.mocked(WatchComments).mock.lastCall![0]
   expect(currentScene?.()).toEqual({ mediaVersionId: 'v1', offsetSeconds: 89 })
   fireEvent.press(screen.getByRole('button', { name: 'Pause' }))
@@ -266,10 +264,10 @@ test("when playback returns from a TV, the phone's player is paused at the TV's 
   fireEvent.press(screen.getByRole('button', { name: 'Play' }))
   await advanceTimers(11_000)
   expect(saved.at(-1)).toBe('100')
-  /** At the end, the end card replaces the TV controls. */
+  // At the end, the end card replaces the TV controls.
   expect(screen.queryByTestId('cast-stage')).toBeNull()
 
-  /** The viewer starts the episode again with the TV's remote control. */
+  // The viewer starts the episode again with the TV's remote control.
   await act(async () => {
     await receiver.seek({ position: 65 })
     await receiver.play()

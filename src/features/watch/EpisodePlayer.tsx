@@ -22,10 +22,8 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   const episodePlayer = useEpisodePlayer(props)
   const { episode, state, tv, trouble } = episodePlayer
   const [startsInFullscreen] = useState(() => opensInFullscreen())
-  /**
-   * Deletes the previous player's request to open this one in fullscreen, which was read above. This has to
-   * wait for an effect, because React may render a component twice before it mounts.
-   */
+  // Deletes the previous player's request to open this one in fullscreen, which was read above. This has to
+  // wait for an effect, because React may render a component twice before it mounts.
   useEffect(() => void takeFullscreenCarry(), [])
   const page = usePlayerPage({
     player: episode.player,
@@ -34,26 +32,22 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     pictureVisible: props.handedOverEpisode !== undefined,
   })
   const { conversationOpen, fullscreen, settingsOpen, low } = page
-  /**
-   * When a TV starts to play the episode, `changeFullscreen` leaves fullscreen and shows the controls, so
-   * that they are visible when playback returns to the phone.
-   */
+  // When a TV starts to play the episode, `changeFullscreen` leaves fullscreen and shows the controls, so
+  // that they are visible when playback returns to the phone.
   if (tv.casting && (fullscreen || page.controlsHidden)) page.changeFullscreen(false)
 
   function goNext() {
     if (!authorized || nextEpisodeId === null) return
-    /** The next episode's page then rents it without another press, if the viewer allows that. */
+    // The next episode's page then rents it without another press, if the viewer allows that.
     if (nextLocked) markRentIntent(nextEpisodeId, Date.now(), nextEpisode?.priceCoins)
-    /** An episode without data is expected to play, because its work may still be loading. */
+    // An episode without data is expected to play, because its work may still be loading.
     const nextWillPlay = !nextLocked && (nextEpisode === null || nextPlayable)
     carryFullscreen(fullscreen && nextWillPlay)
-    /** `comment` and `thanks` would open the comments or the Thanks dialog on the next episode's page. */
+    // `comment` and `thanks` would open the comments or the Thanks dialog on the next episode's page.
     router.setParams({ id: nextEpisodeId, comment: undefined, thanks: undefined })
   }
 
-  /**
-   * Stays false at the end of the last episode, which keeps its controls so that the viewer can replay it.
-   */
+  // Stays false at the end of the last episode, which keeps its controls so that the viewer can replay it.
   const ended = state.phase === 'ended' && trouble === null && nextEpisodeId !== null
   const autoplay = useEpisodeAutoplay({
     ended: ended && authorized,
@@ -62,10 +56,8 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     advance: goNext,
   })
 
-  /**
-   * With large text or a video of little height, the notice would cover the buttons, so it is shown below the
-   * video.
-   */
+  // With large text or a video of little height, the notice would cover the buttons, so it is shown below the
+  // video.
   const noticeBelow = (useLargeText() || low) && !fullscreen
   const notice = (
     <ProgressSaveNotice
@@ -78,7 +70,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   useProvideSceneAccess({
     currentScene: () =>
       mediaVersionId ? { mediaVersionId, offsetSeconds: episode.snapshot().seconds } : null,
-    /** Also plays a paused video, but not on a TV. */
+    // Also plays a paused video, but not on a TV.
     onSeek: seconds => episode.seekTo(seconds, true),
   })
   return (

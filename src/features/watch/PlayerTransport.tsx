@@ -102,7 +102,7 @@ export function PlayerTransport({
     return () => clearTimeout(timer)
   }, [shownSkip])
 
-  /** The bottom bar reports its height while it is mounted, but not when it unmounts. */
+  // The bottom bar reports its height while it is mounted, but not when it unmounts.
   const clearInset = useEffectEvent(() => onInset(0))
   useEffect(() => {
     if (!controlsShown) clearInset()
@@ -134,7 +134,7 @@ export function PlayerTransport({
   }
 
   return (
-    /** Fullscreen is a separate window, where gestures need their own root view. */
+    // Fullscreen is a separate window, where gestures need their own root view.
     <GestureHandlerRootView onFocus={restartIdleTimer} style={styles.layer}>
       {!ended && (
         <GestureSurface

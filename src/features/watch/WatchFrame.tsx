@@ -65,11 +65,11 @@ export function WatchFrame({
   const listRef = useAnimatedRef<Animated.ScrollView>()
   const lastScrollKey = useRef(scrollKey)
   const scrollToTop = useEffectEvent((newKey: unknown) => {
-    /** The effect also runs when the page mounts, but only a changed key scrolls. */
+    // The effect also runs when the page mounts, but only a changed key scrolls.
     if (lastScrollKey.current === newKey) return
     lastScrollKey.current = newKey
     listRef.current?.scrollTo({ y: 0, animated: !reducedMotion })
-    /** A list that has just been mounted is at its top, but reports no scroll. */
+    // A list that has just been mounted is at its top, but reports no scroll.
     scrollY.set(0)
   })
   useEffect(() => scrollToTop(scrollKey), [scrollKey])
@@ -77,7 +77,7 @@ export function WatchFrame({
   const pageStyle = useAnimatedStyle(() => {
     const boxes = foldBoxes.get()
     if (!boxes || progress.get() === 0) {
-      /** The page does not shrink yet. It follows the finger, and its corners get rounder on the way. */
+      // The page does not shrink yet. It follows the finger, and its corners get rounder on the way.
       return {
         borderRadius: Math.min(appRadius.card, dragOffset.get() / 8),
         transform: [{ translateY: dragOffset.get() }],
@@ -92,10 +92,8 @@ export function WatchFrame({
       transform: [{ translateY: page.top }],
     }
   })
-  /**
-   * Keeps the content at its full size while the page shrinks, because a new size would need a new layout in
-   * each frame.
-   */
+  // Keeps the content at its full size while the page shrinks, because a new size would need a new layout in
+  // each frame.
   const contentStyle = useAnimatedStyle(() => {
     const boxes = foldBoxes.get()
     if (!boxes) return {}
@@ -105,9 +103,7 @@ export function WatchFrame({
   const barOpacityStyle = useAnimatedStyle(() => ({
     opacity: Math.max(0, (progress.get() - BAR_FADE_FROM) / (1 - BAR_FADE_FROM)),
   }))
-  /**
-   * Places a copy of the mini player's bar inside the shrinking page, exactly where the real bar will appear.
-   */
+  // Places a copy of the mini player's bar inside the shrinking page, exactly where the real bar will appear.
   const barPositionStyle = useAnimatedStyle(() => {
     const boxes = foldBoxes.get()
     if (!boxes) return {}

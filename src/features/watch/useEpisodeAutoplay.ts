@@ -19,7 +19,7 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
   const [enabled, setEnabled] = useState(true)
   const [countdownCanceled, setCountdownCanceled] = useState(false)
   const [seconds, setSeconds] = useState(COUNTDOWN_SECONDS)
-  /** True once the viewer has changed the setting. A stored value that is read later is then ignored. */
+  // True once the viewer has changed the setting. A stored value that is read later is then ignored.
   const hasChosen = useRef(false)
 
   useEffect(() => {
@@ -30,7 +30,7 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
     return () => void (unmounted = true)
   }, [])
 
-  /** The next time the episode ends, the countdown starts from the beginning. */
+  // The next time the episode ends, the countdown starts from the beginning.
   if (!ended && (countdownCanceled || seconds !== COUNTDOWN_SECONDS)) {
     setCountdownCanceled(false)
     setSeconds(COUNTDOWN_SECONDS)
@@ -39,13 +39,13 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
   const running = canAutoAdvance({ ended, enabled, canceled: countdownCanceled, playable, held })
 
   const countDown = useEffectEvent(() => {
-    /** The countdown waits while the viewer can't see it. */
+    // The countdown waits while the viewer can't see it.
     if (!appActivity.isActive() || sheetRegistry.anyCoversApp()) return
     if (seconds > 1) {
       setSeconds(seconds - 1)
       return
     }
-    /** Stops the timer, which would otherwise call `advance` each second until the next episode opens. */
+    // Stops the timer, which would otherwise call `advance` each second until the next episode opens.
     setCountdownCanceled(true)
     advance()
   })

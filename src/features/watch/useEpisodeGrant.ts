@@ -40,17 +40,15 @@ export function useEpisodeGrant(id: string) {
   const requestKey = JSON.stringify([id, viewerId, locale])
   useLayoutEffect(() => grants.setKey(requestKey), [grants, requestKey])
 
-  /**
-   * Waits until the session is known. Otherwise the episode would be requested for a guest first, and then
-   * again for the signed-in viewer.
-   */
+  // Waits until the session is known. Otherwise the episode would be requested for a guest first, and then
+  // again for the signed-in viewer.
   const canRequest = focused && ready
   useEffect(() => {
     const request: EpisodeRequest = { key: requestKey, id, viewerId, locale }
     return canRequest ? grants.hold(request) : undefined
   }, [grants, canRequest, requestKey, id, viewerId, locale])
 
-  /** `error` and `missing` need no such check, because each new request clears the error. */
+  // `error` and `missing` need no such check, because each new request clears the error.
   const grant = latestGrant?.key === requestKey ? latestGrant : null
   return {
     requestKey,

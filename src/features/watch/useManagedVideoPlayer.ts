@@ -29,7 +29,7 @@ export function useManagedVideoPlayer(
 
   const { player } = managed
   useKeepAwakeWhilePlaying(player)
-  /** Pauses when the headphones are unplugged. Otherwise the sound would continue on the phone's speaker. */
+  // Pauses when the headphones are unplugged. Otherwise the sound would continue on the phone's speaker.
   useEffect(() => headphones.onPause(() => player.pause()), [player])
 
   const givenKey = sourceKey(source)

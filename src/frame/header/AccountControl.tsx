@@ -28,10 +28,8 @@ export function AccountControl({ path }: { path: string }) {
   const isOpen = path === ACCOUNT_MENU_PATH
 
   function press() {
-    /**
-     * Also remembers this page, so that the menu can return to it. If no page is remembered, the menu returns
-     * to the tabs, '/(consumer)'.
-     */
+    // Also remembers this page, so that the menu can return to it. If no page is remembered, the menu returns
+    // to the tabs, '/(consumer)'.
     const target = pressAccountMenu(path, next)
     if (!isOpen) router.navigate(href(target))
     else if (target === '/(consumer)') showTabs()

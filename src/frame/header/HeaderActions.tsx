@@ -37,7 +37,7 @@ export function HeaderActions() {
       <KIconButton
         testID="header-notifications"
         label={message(locale, 'notificationInbox.notifications')}
-        /** Only an account has an inbox, so guests get the notification settings. */
+        // Only an account has an inbox, so guests get the notification settings.
         onPress={() => router.navigate(viewer ? '/notification-inbox' : '/notifications')}
         layout={headerTargetSize}
       >

@@ -32,20 +32,18 @@ export function useTabDrag({ count, selected, open }: TabDragOptions) {
   const [hoveredTab, setHoveredTab] = useState(NONE)
   const x = useSharedValue(0)
   const pillOpacity = useSharedValue(selected === NONE ? 0 : 1)
-  /** How far the pill is stretched: 0 at rest, 1 while it is dragged. Always 0 with reduced motion. */
+  // How far the pill is stretched: 0 at rest, 1 while it is dragged. Always 0 with reduced motion.
   const lifted = useSharedValue(0)
   const fingerTab = useSharedValue(NONE)
   const droppedTab = useSharedValue(NONE)
 
   const { gap } = appNavigation
   const width = Math.max(0, (row.width - gap * (count - 1)) / count)
-  /** Distance from one tab to the next, or 0 before the first layout. */
+  // Distance from one tab to the next, or 0 before the first layout.
   const step = row.width && width + gap
 
-  /**
-   * Moves the pill to the selected tab, and hides it when no tab is selected. After a drag, the pill is
-   * already moving there.
-   */
+  // Moves the pill to the selected tab, and hides it when no tab is selected. After a drag, the pill is
+  // already moving there.
   useLayoutEffect(() => {
     scheduleOnUI(() => {
       pillOpacity.set(selected === NONE ? 0 : 1)

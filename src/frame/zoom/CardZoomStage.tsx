@@ -21,13 +21,11 @@ interface CardZoomStageProps {
  */
 export function CardZoomStage({ zoomKey, zoom, fill = false, hold = 2000, children }: CardZoomStageProps) {
   const [tappedCard] = useState(pendingZoomOrigin.get)
-  /**
-   * Forgets the tapped card only after the page has mounted. React may render the page several times before,
-   * and each time the page needs the card.
-   */
+  // Forgets the tapped card only after the page has mounted. React may render the page several times before,
+  // and each time the page needs the card.
   useEffect(() => pendingZoomOrigin.clear(tappedCard), [tappedCard])
 
-  /** Null when the page was not opened by a tap on its card, but by a link, for example. */
+  // Null when the page was not opened by a tap on its card, but by a link, for example.
   const [origin] = useState(zoom === ZOOM_VALUE && tappedCard?.key === zoomKey ? tappedCard : null)
   if (!origin) return children
   return (

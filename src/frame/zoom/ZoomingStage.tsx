@@ -37,10 +37,8 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
     createZoomAnimation({
       card,
       fill,
-      /**
-       * A card without a picture has nothing to show over the page, so it fades out right after the
-       * animation.
-       */
+      // A card without a picture has nothing to show over the page, so it fades out right after the
+      // animation.
       hold: uri ? hold : 0,
       reducedMotion,
       progress,
@@ -77,7 +75,7 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
       transform: [{ translateX: x }, { translateY: y }, { scaleX }, { scaleY }],
     }
   })
-  /** Reverses the transform of the clipping rectangle, so that it does not distort the page inside. */
+  // Reverses the transform of the clipping rectangle, so that it does not distort the page inside.
   const contentStyle = useAnimatedStyle(() => {
     const { x, y, scaleX, scaleY } = zoomWindowTransform(geometry.get(), progress.get())
     return {

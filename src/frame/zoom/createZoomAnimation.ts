@@ -80,7 +80,7 @@ export function createZoomAnimation({
   function land() {
     if (isRemoved || phase === 'returning') return
     setPostersHidden(animationId, false)
-    /** False if `away` was called during the animation. */
+    // False if `away` was called during the animation.
     if (phase === 'flying') {
       phase = 'landed'
       setTabsCovered(pageLevel, true)
@@ -94,7 +94,7 @@ export function createZoomAnimation({
     const isTargetKnown = fill || (poster !== null && isPosterSettled)
     if (isRemoved || phase !== 'waiting' || !stage || !isTargetKnown) return
     const { morph, geometry: startGeometry } = zoomFor(stage)
-    /** Waits for the card's picture, at most `READY_MS`. With `morph`, the picture doesn't report loading. */
+    // Waits for the card's picture, at most `READY_MS`. With `morph`, the picture doesn't report loading.
     if (!isCoverReady && !morph) return
     phase = 'flying'
     geometry.set(startGeometry)
@@ -155,14 +155,14 @@ export function createZoomAnimation({
     setPoster(rect: Box) {
       const previous = view.get().poster
       const isSamePosition = previous?.x === rect.x && previous.y === rect.y
-      /** The height needs no check, because all posters have the same aspect ratio. */
+      // The height needs no check, because all posters have the same aspect ratio.
       if (isSamePosition && previous.width === rect.width) return
       updateView({ poster: rect })
-      /** Posters are centred, so any noticeable change of the width also changes the position. */
+      // Posters are centred, so any noticeable change of the width also changes the position.
       if (isSamePosition) return
       updateGeometry()
       if (isPosterSettled || isRemoved) return
-      /** The page may still move the poster while it loads, so the animation waits until the poster stays. */
+      // The page may still move the poster while it loads, so the animation waits until the poster stays.
       clearTimeout(settleTimer)
       settleTimer = setTimeout(() => {
         isPosterSettled = true

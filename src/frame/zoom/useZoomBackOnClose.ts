@@ -18,7 +18,7 @@ export function useZoomBackOnClose(animation: ZoomAnimation) {
         const { action } = event.data
         if (!animation.shouldGoBack({ action: action.type, onTop: navigation.isFocused() })) return
         event.preventDefault()
-        /** Names this page's route, so that the delayed action cannot remove another page. */
+        // Names this page's route, so that the delayed action cannot remove another page.
         const removal = { ...action, source: key, target: navigation.getState().key }
         animation.goBack(() => navigation.dispatch(removal))
       }),

@@ -23,13 +23,13 @@ export function AppWindow({
   const back = useEffectEvent(onBack)
   const reportShown = useEffectEvent(() => onShow?.())
 
-  /** Adds the window to the document before the effects of `children` run, as these may focus or scroll. */
+  // Adds the window to the document before the effects of `children` run, as these may focus or scroll.
   useInsertionEffect(() => frame.attach(), [frame])
   useLayoutEffect(() => {
     if (!visible) return frame.hide()
     return open ? frame.show() : undefined
   }, [frame, visible, open])
-  /** False while the window closes. The back button then already belongs to the page below. */
+  // False while the window closes. The back button then already belongs to the page below.
   const isOpen = visible && open
   useTapGuard(isOpen, unprompted ? 'unprompted' : 'requested')
   useEffect(() => {

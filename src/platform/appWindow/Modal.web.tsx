@@ -15,7 +15,7 @@ export function Modal({
   onShow,
   children,
 }: ModalProps) {
-  /** Stays true until the closing animation ends. */
+  // Stays true until the closing animation ends.
   const [isMounted, setIsMounted] = useState(visible)
   if (visible && !isMounted) setIsMounted(true)
   const contentRef = useRef<HTMLDivElement>(null)
@@ -25,13 +25,13 @@ export function Modal({
   })
 
   useLayoutEffect(() => {
-    /** "none" also needs an animation, because `handleFinish` is called at its end. */
+    // "none" also needs an animation, because `handleFinish` is called at its end.
     const duration = animationType === 'none' ? 0 : ANIMATION.duration
     const animation = contentRef.current?.animate([INACTIVE[animationType], {}], {
       ...ANIMATION,
       duration,
       direction: visible ? 'normal' : 'reverse',
-      /** Otherwise the closed content would reappear for a moment before it unmounts. */
+      // Otherwise the closed content would reappear for a moment before it unmounts.
       fill: visible ? 'none' : 'forwards',
     })
     animation?.addEventListener('finish', () => handleFinish())

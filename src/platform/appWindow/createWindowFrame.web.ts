@@ -11,7 +11,7 @@ function makeOthersInert() {
   for (const element of document.body.children) {
     if (element.ariaLive) continue
     setInert(element, closingWindows.has(element) || (newest !== undefined && element !== newest))
-    /** A closing window is hidden from screen readers, but its panel can still be tapped. */
+    // A closing window is hidden from screen readers, but its panel can still be tapped.
     if (closingWindows.has(element)) element.removeAttribute('inert')
   }
 }
@@ -24,7 +24,7 @@ export function createWindowFrame(label = '') {
   element.role = 'dialog'
   element.ariaModal = 'true'
   element.ariaLabel = label || null
-  /** The last focused element of the window, which gets the focus when the window is shown again. */
+  // The last focused element of the window, which gets the focus when the window is shown again.
   let lastFocused: HTMLElement = element
   element.addEventListener('focusin', ({ target }) => {
     if (target instanceof HTMLElement) lastFocused = target
@@ -49,7 +49,7 @@ export function createWindowFrame(label = '') {
         (lastFocused.isConnected ? lastFocused : element).focus({ preventScroll: true })
       return () => {
         closingWindows.add(element)
-        /** Taps beside the panel of a closing window reach the page below. */
+        // Taps beside the panel of a closing window reach the page below.
         element.style.pointerEvents = 'none'
         openWindows.splice(openWindows.indexOf(element), 1)
         makeOthersInert()

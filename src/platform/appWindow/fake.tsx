@@ -9,7 +9,7 @@ export { FocusScope, useInitialFocus } from './FocusScope'
 
 export function AppWindow({ visible, open = true, unprompted, onBack, onShow, children }: AppWindowProps) {
   const reportShown = useEffectEvent(() => onShow?.())
-  /** Jest's `Modal` never calls `onShow`. */
+  // Jest's `Modal` never calls `onShow`.
   useEffect(() => {
     if (visible) reportShown()
   }, [visible])

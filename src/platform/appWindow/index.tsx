@@ -35,10 +35,8 @@ export function AppWindow({ visible, open = true, unprompted, onBack, onShow, ch
       </SystemWindow>
     </FocusScope>
   )
-  /**
-   * Windows close by unmounting. `visible` is false only while another page is on top, which also hides the
-   * outer window, so the inner one needs no `Screen`.
-   */
+  // Windows close by unmounting. `visible` is false only while another page is on top, which also hides the
+  // outer window, so the inner one needs no `Screen`.
   if (isInWindow) return window
   return (
     <ScreenContainer style={styles.holder}>

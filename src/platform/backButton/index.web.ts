@@ -18,19 +18,17 @@ export const backButton: BackButton = {
     }
   },
   onBrowserBack(path, listener) {
-    /** Browsers without the Navigation API leave the page without calling `listener`. */
+    // Browsers without the Navigation API leave the page without calling `listener`.
     const navigation = 'navigation' in window ? window.navigation : null
     /** Stops the browser from going back, and calls `listener` instead. */
     function handleNavigate(event: NavigateEvent) {
       const isBack = event.destination.index < (navigation?.currentEntry?.index ?? 0)
       if (event.navigationType !== 'traverse' || !isBack || !event.cancelable) return
-      /**
-       * The router also goes back when it closes a page that was opened from the page at `path`. That must
-       * not be stopped.
-       */
+      // The router also goes back when it closes a page that was opened from the page at `path`. That must
+      // not be stopped.
       if (new URL(event.destination.url).pathname === path) return
       event.preventDefault()
-      /** `listener` navigates too, so it has to wait until this event has ended. */
+      // `listener` navigates too, so it has to wait until this event has ended.
       setTimeout(listener)
     }
     navigation?.addEventListener('navigate', handleNavigate)

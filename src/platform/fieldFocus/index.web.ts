@@ -11,7 +11,7 @@ const waitingTasks = new Set<() => void>()
 
 function handleRelease() {
   isPressing = false
-  /** Tasks run after the `click` event, which follows `pointerup`. */
+  // Tasks run after the `click` event, which follows `pointerup`.
   setTimeout(runWaitingTasks)
 }
 function runWaitingTasks() {
@@ -22,7 +22,7 @@ function runWaitingTasks() {
 }
 addEventListener('pointerdown', ({ pointerType }) => (byMouse = pointerType === 'mouse'), { capture: true })
 addEventListener('mousedown', () => (isPressing = byMouse), { capture: true })
-/** Listens to `pointerup`, because disabled buttons send no mouse events. */
+// Listens to `pointerup`, because disabled buttons send no mouse events.
 for (const eventType of ['pointerup', 'dragend'])
   addEventListener(eventType, handleRelease, { capture: true })
 

@@ -19,17 +19,17 @@ export function FittedText({ minimumFontScale = 0.5, children, ...text }: Fitted
       let scale = 1
       const applyScale = () => void (span.style.fontSize = `${Math.round(100 * scale)}%`)
       applyScale()
-      /** Letters don't shrink evenly, so the first size may still be too wide. */
+      // Letters don't shrink evenly, so the first size may still be too wide.
       while (scale > minimumFontScale && widthOf(span) > widthOf(line)) {
         scale = Math.max(minimumFontScale, Math.floor((100 * scale * widthOf(line)) / widthOf(span)) / 100)
         applyScale()
       }
-      /** Centres shrunk text, which would otherwise be at the bottom of the line. */
+      // Centres shrunk text, which would otherwise be at the bottom of the line.
       span.style.verticalAlign = scale < 1 ? 'middle' : ''
     }
     fit()
     const observer = new ResizeObserver(fit)
-    /** The line may be only as wide as its text, so only its parent shows that there is more space. */
+    // The line may be only as wide as its text, so only its parent shows that there is more space.
     observer.observe(line.parentElement)
     return () => observer.disconnect()
   })

@@ -9,10 +9,8 @@ const isFocusVisible = (target: unknown) => target instanceof Element && target.
 
 export const useFocusWithin: UseFocusWithin = () => {
   const [inside, setInside] = useState(false)
-  /**
-   * `onBlur` also fires when the focus moves to another element inside the view. `onFocus` then cancels this
-   * timer.
-   */
+  // `onBlur` also fires when the focus moves to another element inside the view. `onFocus` then cancels this
+  // timer.
   const blurTimer = useRef<ReturnType<typeof setTimeout>>(undefined)
   return {
     inside,

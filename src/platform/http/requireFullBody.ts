@@ -7,10 +7,8 @@ import { createConnectionError } from './withConnectionErrors'
 export function requireFullBody(response: Response): Response {
   const length = response.headers.get('content-length')
   const type = response.headers.get('content-type') ?? ''
-  /**
-   * Some responses are not checked: incomplete JSON can't be parsed anyway, and the "content-length" of a
-   * compressed response is its compressed length.
-   */
+  // Some responses are not checked: incomplete JSON can't be parsed anyway, and the "content-length" of a
+  // compressed response is its compressed length.
   if (!length || response.headers.has('content-encoding') || type.includes('json')) return response
 
   const readBytes = response.arrayBuffer.bind(response)

@@ -16,7 +16,7 @@ export const keyboardState = makeMutable<KeyboardState>('closed')
 let isOpen = false
 KeyboardEvents.addListener('keyboardWillShow', () => (isOpen = true))
 KeyboardEvents.addListener('keyboardWillHide', () => (isOpen = false))
-/** When a dialog opens, Android closes the keyboard without a `keyboardWillHide` event. */
+// When a dialog opens, Android closes the keyboard without a `keyboardWillHide` event.
 KeyboardEvents.addListener('keyboardDidHide', () => (isOpen = false))
 
 export const keyboard: Keyboard = {
@@ -49,7 +49,7 @@ function KeyboardTracker() {
     {
       onStart: event => {
         'worklet'
-        /** `onStart` gets the values that the keyboard will have at the end of its movement. */
+        // `onStart` gets the values that the keyboard will have at the end of its movement.
         keyboardState.set(event.progress > 0 ? 'opening' : 'closing')
       },
       onMove: updateHeight,

@@ -4,7 +4,7 @@ import type { Links } from './types'
 export type { Links } from './types'
 export { href } from './href'
 
-/** Browsers follow links even if they have `aria-disabled`. */
+// Browsers follow links even if they have `aria-disabled`.
 addEventListener('click', event => {
   if (event.target instanceof Element && event.target.closest('a[aria-disabled=true]')) event.preventDefault()
 })

@@ -91,7 +91,7 @@ export const filePicker: FilePicker = {
     }
   },
   appendToForm: (form, field, { uri, name }, type) => {
-    /** React Native's `fetch` takes an object like this for a file. The types only know the browser's `Blob`. */
+    // React Native's `fetch` takes an object like this for a file. The types only know the browser's `Blob`.
     const part: object = { name, type, bytes: () => new File(uri).bytes() }
     form.append(field, part as Blob)
   },

@@ -26,7 +26,7 @@ export function PictureView({
       {...decodingProps}
       source={[...sources]}
       resizeMode={fit}
-      /** The blur is applied to the smaller, decoded picture. */
+      // The blur is applied to the smaller, decoded picture.
       blurRadius={blurRadius * resizeMultiplier}
       fadeDuration={instant ? 0 : undefined}
       onLoad={

@@ -28,7 +28,7 @@ const isUnsent = (failure: unknown) => fieldOf(failure, 'code') === 'not-prepare
 
 /** Connects to the phone's store. `load` imports expo-iap when it is first needed. */
 export function createPhoneStore(load: () => Promise<Package>): Purchases {
-  /** Number of open clients. They share the one connection of expo-iap, which the last client ends. */
+  // Number of open clients. They share the one connection of expo-iap, which the last client ends.
   let openClients = 0
 
   /**
@@ -96,10 +96,8 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
         try {
           await request()
         } catch (failure) {
-          /**
-           * Only an unsent request is repeated. Repeating any other failed request might open a second
-           * payment window.
-           */
+          // Only an unsent request is repeated. Repeating any other failed request might open a second
+          // payment window.
           if (!isUnsent(failure)) throw failure
           if (!(await store.initConnection())) throw notConnected()
           await request()
@@ -108,10 +106,8 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
       async finish({ purchaseToken }) {
         const consume = () => retryAfterReconnect(store => store.consumePurchaseAndroid(purchaseToken ?? ''))
         await consume()
-        /**
-         * expo-iap reports success even if the purchase could not be finished. If the store still lists the
-         * purchase, `consume` runs once more.
-         */
+        // expo-iap reports success even if the purchase could not be finished. If the store still lists the
+        // purchase, `consume` runs once more.
         const unfinishedPurchases = await unfinished()
         if (unfinishedPurchases.some(purchase => purchase.purchaseToken === purchaseToken)) await consume()
       },
@@ -122,7 +118,7 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
         isClosed = true
         openClients -= 1
         listeners.forEach(listener => listener.remove())
-        /** Without listeners, this client never connected. Other open clients still need the connection. */
+        // Without listeners, this client never connected. Other open clients still need the connection.
         if (!listeners.length || openClients) return
         load()
           .then(store => store.endConnection())

@@ -32,7 +32,7 @@ async function askPermission(): Promise<PushPermissionResponse> {
     { label: 'Don’t allow' },
     { label: 'Don’t allow, and don’t ask again' },
   ])
-  /** Closing the dialog without an answer counts as "Don’t allow". */
+  // Closing the dialog without an answer counts as "Don’t allow".
   return storePermission([GRANTED, REFUSED, BLOCKED][buttonIndex ?? 1] ?? REFUSED)
 }
 

@@ -60,14 +60,12 @@ function takeFocus(element: HTMLElement) {
   return document.activeElement === element
 }
 
-/**
- * A button loses the focus when it is disabled, for example while it loads. This focuses it again when it is
- * enabled.
- */
+// A button loses the focus when it is disabled, for example while it loads. This focuses it again when it is
+// enabled.
 new MutationObserver(changes => {
   const [button] = lastCandidates
   if (!button || button.matches(':disabled') || !changes.some(({ target }) => target === button)) return
-  /** Does nothing if the viewer has moved the focus elsewhere in the meantime. */
+  // Does nothing if the viewer has moved the focus elsewhere in the meantime.
   if (document.activeElement?.contains(button)) focusWithoutScroll(button)
 }).observe(document, { subtree: true, attributeFilter: ['disabled'] })
 
@@ -78,7 +76,7 @@ function focusFirstOf(elements: readonly HTMLElement[]) {
 
 /** Makes an element inert, which hides it from screen readers and from the keyboard. */
 export function setInert(element: Element, hidden: boolean): void {
-  /** Browsers refuse to hide an element that contains the focus. */
+  // Browsers refuse to hide an element that contains the focus.
   const { activeElement } = document
   if (hidden && activeElement instanceof HTMLElement && element.contains(activeElement)) activeElement.blur()
   element.toggleAttribute('inert', hidden)
@@ -89,16 +87,12 @@ export function setInert(element: Element, hidden: boolean): void {
 export function restoreFocus(candidates: readonly HTMLElement[]): void {
   if (stillExists(document.activeElement)) return
   const remainingCandidates = candidates.filter(stillExists)
-  /**
-   * If the best element is on a covered page, nothing is focused now. That page restores the focus itself
-   * when it is no longer covered.
-   */
+  // If the best element is on a covered page, nothing is focused now. That page restores the focus itself
+  // when it is no longer covered.
   if (remainingCandidates[0]?.closest('[inert]')) return
   focusFirstOf(remainingCandidates)
-  /**
-   * The first element may be a disabled button, which can't get the focus yet. The `MutationObserver` in this
-   * file focuses the first of `lastCandidates` when it is enabled.
-   */
+  // The first element may be a disabled button, which can't get the focus yet. The `MutationObserver` in this
+  // file focuses the first of `lastCandidates` when it is enabled.
   lastCandidates = remainingCandidates
 }
 
@@ -113,15 +107,13 @@ export function saveFocus(): () => void {
  * what opened the panel.
  */
 export function trackPanel(panel: HTMLElement): () => void {
-  /** The focus can't return to an element that closes with the panel. */
+  // The focus can't return to an element that closes with the panel.
   openerPaths.set(panel, panel.contains(lastCandidates[0] ?? null) ? [] : lastCandidates)
   closedPanels.delete(panel)
   return () => {
     closedPanels.add(panel)
-    /**
-     * The render that closes this panel may also open another one, which takes the focus. So this waits until
-     * the render is complete.
-     */
+    // The render that closes this panel may also open another one, which takes the focus. So this waits until
+    // the render is complete.
     queueMicrotask(() => restoreFocus(openerPaths.get(panel) ?? []))
   }
 }

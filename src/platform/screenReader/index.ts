@@ -41,7 +41,7 @@ export const screenReader: ScreenReader = {
     return () => subscription.remove()
   },
   focus(view) {
-    /** Callers may have waited before they move the focus, and the view may be gone by then. */
+    // Callers may have waited before they move the focus, and the view may be gone by then.
     if (view?.isConnected) AccessibilityInfo.sendAccessibilityEvent(view, 'focus')
   },
   announce: text => AccessibilityInfo.announceForAccessibility(text),
@@ -54,7 +54,7 @@ export const screenReader: ScreenReader = {
       const isNewest = openerPaths.at(-1) === path
       openerPaths.splice(openerPaths.indexOf(path), 1)
       if (!isNewest) return
-      /** If the next panel opens without a press, this view counts as the one that opened it. */
+      // If the next panel opens without a press, this view counts as the one that opened it.
       pressedView = firstConnected(path)
       focusSoon(() => firstConnected(path))
     }

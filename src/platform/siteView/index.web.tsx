@@ -76,7 +76,7 @@ export function SiteView({
     const { href } = page.location
     const isTopFrame = true
     if (!mayLoad(href, isTopFrame)) return page.location.replace('about:blank')
-    /** Pages send their messages through this object, as on a phone. */
+    // Pages send their messages through this object, as on a phone.
     page.ReactNativeWebView = { postMessage: text => onMessage(text, page.location.href) }
     page.eval(script)
   }

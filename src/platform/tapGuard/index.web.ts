@@ -49,20 +49,18 @@ listenFirst('pointerdown', event => {
   mouse = null
   checkPress(event)
 })
-/**
- * Mouse presses are checked here and not in `pointerdown`, because only `mousedown` has the number of clicks.
- *
- * After a touch, `mousedown` follows when the finger lifts. If another control is then under the finger, the
- * tap is ignored.
- */
+// Mouse presses are checked here and not in `pointerdown`, because only `mousedown` has the number of clicks.
+//
+// After a touch, `mousedown` follows when the finger lifts. If another control is then under the finger, the
+// tap is ignored.
 listenFirst('mousedown', event => {
   if (mouse) checkPress(event, { movedAt: mouse.movedAt, repeats: event.detail > 1 })
   else if (controlOf(event.target) !== pressedElement) isMeant = false
-  /** Otherwise a field would get the focus, and open the keyboard, before the click. */
+  // Otherwise a field would get the focus, and open the keyboard, before the click.
   if (!isMeant) event.preventDefault()
 })
 listenFirst('click', event => {
-  /** Clicks by keyboards and screen readers have `detail` 0, and are never ignored. */
+  // Clicks by keyboards and screen readers have `detail` 0, and are never ignored.
   if (isMeant || event.detail === 0) return
   event.preventDefault()
   event.stopImmediatePropagation()

@@ -9,7 +9,7 @@ export function pressByKey(event: KeyboardEvent) {
   if (!(target instanceof HTMLElement)) return
   if (key === 'Enter' && target.matches(BY_ENTER)) target.click()
   if (key !== ' ' || !target.matches(BY_SPACE)) return
-  /** Otherwise the space bar scrolls the page. */
+  // Otherwise the space bar scrolls the page.
   event.preventDefault()
   if (!repeat) target.click()
 }

@@ -36,10 +36,8 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     element.playsInline = true
     on('loadedmetadata', () => {
       this.emit('sourceLoad', { duration: this.duration })
-      /**
-       * Some browsers load only the metadata before the video plays, so a paused video already counts as
-       * ready.
-       */
+      // Some browsers load only the metadata before the video plays, so a paused video already counts as
+      // ready.
       if (element.paused) this.#setStatus('readyToPlay')
     })
     on('canplay', () => this.#setStatus('readyToPlay'))
@@ -47,7 +45,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
       this.#setStatus('loading')
       this.#setPlaying(false)
     })
-    /** The video may already be paused when the browser reports that it plays. */
+    // The video may already be paused when the browser reports that it plays.
     on('playing', () => this.#setPlaying(!element.paused))
     on('pause', () => {
       if (!element.ended) this.#setPlaying(false)
@@ -78,7 +76,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     return this.element.playbackRate
   }
   set playbackRate(rate) {
-    /** Browsers reset `playbackRate` to `defaultPlaybackRate` when the source changes. */
+    // Browsers reset `playbackRate` to `defaultPlaybackRate` when the source changes.
     this.element.defaultPlaybackRate = rate
     this.element.playbackRate = rate
   }
@@ -119,7 +117,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     if (source) this.element.src = source.uri
     else this.#removeSource()
     this.#setStatus(source ? 'loading' : 'idle')
-    /** If the previous source was playing, the new one plays at once. */
+    // If the previous source was playing, the new one plays at once.
     if (source && this.running && !document.hidden) this.play()
   }
 

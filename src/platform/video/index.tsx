@@ -21,16 +21,16 @@ const nativePlayers = new WeakMap<VideoPlayer, NativePlayer>()
 /** Creates a player without a source. */
 export function createVideoPlayer(): VideoPlayer {
   const native = createNativePlayer(null)
-  /** Keeps the pitch of voices at every speed. */
+  // Keeps the pitch of voices at every speed.
   native.preservesPitch = true
-  /** The app keeps the screen on itself, because the player would do so even while nothing plays. */
+  // The app keeps the screen on itself, because the player would do so even while nothing plays.
   native.keepScreenOnWhilePlaying = false
-  /** How many seconds the player loads ahead. */
+  // How many seconds the player loads ahead.
   native.bufferOptions = { preferredForwardBufferDuration: 30 }
   const addListener = native.addListener.bind(native)
   const play = native.play.bind(native)
   const pause = native.pause.bind(native)
-  /** The native player also emits `playToEnd` when it has no source. Listeners do not get that event. */
+  // The native player also emits `playToEnd` when it has no source. Listeners do not get that event.
   native.addListener = (name, listener) => {
     const atRealEnd = () => {
       if (native.duration > 0) Reflect.apply(listener, native, [])
@@ -38,7 +38,7 @@ export function createVideoPlayer(): VideoPlayer {
     return addListener(name, name === 'playToEnd' ? atRealEnd : listener)
   }
   const player = Object.assign(native, {
-    /** True from `play` until `pause`, even while the video has stopped for another reason. */
+    // True from `play` until `pause`, even while the video has stopped for another reason.
     running: false,
     play(): void {
       player.running = true
@@ -49,10 +49,8 @@ export function createVideoPlayer(): VideoPlayer {
       pause()
     },
   })
-  /**
-   * Headphones, a watch or a car can play and pause the video without the app. If they play it while the app
-   * is in the background, the video is paused again, because the viewer can't see it.
-   */
+  // Headphones, a watch or a car can play and pause the video without the app. If they play it while the app
+  // is in the background, the video is paused again, because the viewer can't see it.
   addListener('playingChange', ({ isPlaying }) => {
     if (!isPlaying) setTimeout(checkUnrequestedPause, PAUSE_CHECK_MS)
     else if (appActivity.isActive()) player.running = true
@@ -65,10 +63,8 @@ export function createVideoPlayer(): VideoPlayer {
   function checkUnrequestedPause() {
     if (player.running && !native.playing && native.status === 'readyToPlay') reportUnrequestedPause()
   }
-  /**
-   * On Android 7, each notification sound halves the volume permanently. The app never changes the volume, so
-   * this resets it.
-   */
+  // On Android 7, each notification sound halves the volume permanently. The app never changes the volume, so
+  // this resets it.
   addListener('volumeChange', ({ volume }) => {
     if (volume < 1) native.volume = 1
   })

@@ -40,7 +40,7 @@ function showIn(frame: HTMLElement | null, player: VideoPlayer, onFirstFrame: ()
   return () => {
     element.removeEventListener('loadeddata', onFirstFrame)
     if (element.parentNode !== frame) return
-    /** Browsers stop a video whose element leaves the document. */
+    // Browsers stop a video whose element leaves the document.
     document.body.append(detachedPlayers)
     detachedPlayers.append(element)
   }

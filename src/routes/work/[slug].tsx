@@ -8,7 +8,7 @@ const WorkScreen = lazyPage(pages => pages.WorkScreen)
 
 export default function WorkRoute() {
   const { slug = '', tab, zoom, clip } = useSingleParams()
-  /** Shared links to a short use the address of its work. */
+  // Shared links to a short use the address of its work.
   const short = clipStartId(clip)
   if (short) return <Redirect href={{ pathname: '/clips/[slug]', params: { slug, clip: short } }} />
   return (

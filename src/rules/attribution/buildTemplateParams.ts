@@ -36,7 +36,7 @@ function linkOf(template: TrackingTemplate, input: TrackingTemplateInput): Link 
   const creator = input.creatorCode?.trim() ?? ''
   const source = 'fixed' in template.source ? template.source.fixed : (input.source?.trim() ?? '')
   const takesWorks = TRACKING_SITES[input.site ?? 'PLATFORM'].works
-  /** The work's code in names, or what replaces it if the link is not about a work. */
+  // The work's code in names, or what replaces it if the link is not about a work.
   const workInNames = work ?? (takesWorks ? PLATFORM_NAME_SLOT : STUDIO_NAME_SLOT)
   const contentCode = work && work + episodeSuffix(input.episodeNumber)
   const yymm = kstYymm(input.now)
@@ -44,7 +44,7 @@ function linkOf(template: TrackingTemplate, input: TrackingTemplateInput): Link 
   const baseParams: Params = { utm_source: source, ...(template.medium && { utm_medium: template.medium }) }
   const purpose = field('purpose')
 
-  /** The name of the ad or post. Only some templates use it. */
+  // The name of the ad or post. Only some templates use it.
   const creative = buildCreativeName({
     work: workInNames,
     episodeNumber: input.episodeNumber,
@@ -56,7 +56,7 @@ function linkOf(template: TrackingTemplate, input: TrackingTemplateInput): Link 
     yymm,
     note: field('note'),
   })
-  /** Only the templates for ads use this name. */
+  // Only the templates for ads use this name.
   const paidCampaign = buildCampaignName({
     kind: 'paid',
     channel: field('channel'),
@@ -91,9 +91,7 @@ function linkOf(template: TrackingTemplate, input: TrackingTemplateInput): Link 
       return id ? { ...link, params: { ...link.params, utm_id: id } } : link
     }
     case 'google_ads':
-      /**
-       * Google appends these parameters to the ad's link. They contain only the ad's name, no `baseParams`.
-       */
+      // Google appends these parameters to the ad's link. They contain only the ad's name, no `baseParams`.
       return { params: { utm_content: creative }, campaign: paidCampaign, creative }
     case 'organic_post':
       return linkWithCreative(buildCampaignName({ kind: 'organic', work: workInNames, purpose, yymm }))

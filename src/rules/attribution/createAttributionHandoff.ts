@@ -24,7 +24,7 @@ const MAX_ATTEMPTS = 2
  * viewer has signed in.
  */
 export function createAttributionHandoff() {
-  /** Tokens are never removed, so that a token that arrives again isn't sent again. */
+  // Tokens are never removed, so that a token that arrives again isn't sent again.
   const handoffs = new Map<string, Handoff>()
   let viewer: string | null = null
   let pendingHandoff: Handoff | null = null
@@ -49,7 +49,7 @@ export function createAttributionHandoff() {
         if (existing.state === 'waiting' || existing.state === 'in-flight') pendingHandoff = existing
         return
       }
-      /** All later tokens are ignored until the app restarts. */
+      // All later tokens are ignored until the app restarts.
       if (handoffs.size >= MAX_TOKENS) return
       pendingHandoff = { token, owner: viewer, attempts: 0, state: 'waiting' }
       handoffs.set(token, pendingHandoff)
@@ -67,7 +67,7 @@ export function createAttributionHandoff() {
       } catch {
         redeemed = false // the next `redeem` call tries again, up to `MAX_ATTEMPTS` times in all
       }
-      /** `setViewer` may have dropped the token in the meantime. */
+      // `setViewer` may have dropped the token in the meantime.
       if (handoff.state !== 'in-flight') return
       handoff.state = redeemed || handoff.attempts >= MAX_ATTEMPTS ? 'done' : 'waiting'
     },

@@ -73,18 +73,18 @@ export function createDeviceLink({
 }: DeviceLinkOptions) {
   let viewer: string | null = null
   let sendRequest: SendConsent | null = null
-  /** Incremented when the viewer or the consent changes, so that responses to older requests are ignored. */
+  // Incremented when the viewer or the consent changes, so that responses to older requests are ignored.
   let generation = 0
   let contextId: string | null = null
-  /** The viewer whose consent the service has accepted. */
+  // The viewer whose consent the service has accepted.
   let grantedViewer: string | null = null
-  /** The viewer for whom the service has returned a context id. */
+  // The viewer for whom the service has returned a context id.
   let linkedViewer: string | null = null
   let analytics = device.snapshot().analytics
   let linkable = device.linkable()
   let pausedContext: PausedContext | null = null
   let cancelRefusalRetry = () => {}
-  /** The value of `generation` for which a refusal is being sent, or null. */
+  // The value of `generation` for which a refusal is being sent, or null.
   let refusingGeneration: number | null = null
 
   const isFresh = ({ at }: PausedContext) => now() - at <= DEVICE_CONTEXT_RESUME_MS
@@ -114,10 +114,8 @@ export function createDeviceLink({
     contextId = null
     try {
       if (grantedViewer !== viewerId) {
-        /**
-         * The consent sent below replaces the viewer's refusal at the service. Clears the stored id,
-         * otherwise the viewer's next refusal would be skipped as already sent.
-         */
+        // The consent sent below replaces the viewer's refusal at the service. Clears the stored id,
+        // otherwise the viewer's next refusal would be skipped as already sent.
         if ((await refused.get()) === viewerId) await refused.set('')
         if (!isCurrent() || !(await sendConsent({}))?.analytics) return
         grantedViewer = viewerId
@@ -185,7 +183,7 @@ export function createDeviceLink({
       isFresh(previousContext) &&
       device.linkable()
     contextId = canResume ? previousContext.contextId : null
-    /** Kept while there is no viewer, so that a viewer who returns after a pause is not linked again. */
+    // Kept while there is no viewer, so that a viewer who returns after a pause is not linked again.
     if (nextViewer !== null) {
       if (grantedViewer !== nextViewer) grantedViewer = null
       if (linkedViewer !== nextViewer) linkedViewer = null
@@ -202,12 +200,10 @@ export function createDeviceLink({
     const wasLinkable = linkable
     linkable = device.linkable()
     if (state.analytics === analytics) {
-      /** If the viewer signed in before the SDK had loaded, the device is linked now. */
+      // If the viewer signed in before the SDK had loaded, the device is linked now.
       if (linkable && !wasLinkable && linkedViewer !== viewer) void link(DEVICE_LINK_BUDGET_MS)
-      /**
-       * If nothing was measured before, a refusal doesn't change `analytics`, but the service still has to
-       * receive it.
-       */
+      // If nothing was measured before, a refusal doesn't change `analytics`, but the service still has to
+      // receive it.
       if (state.answer === 'refused') void refuse()
       return
     }

@@ -77,9 +77,9 @@ export function createDeviceMmp({
   let state: DeviceMmpState = { answer: 'unread', analytics: false, prompt: null, rule: 'notice', live }
   let sdk: DeviceMmpSdk | null = null
   let started = false
-  /** Increases each time the viewer allows or refuses measuring, so that an older answer can be ignored. */
+  // Increases each time the viewer allows or refuses measuring, so that an older answer can be ignored.
   let answerCount = 0
-  /** Whether the SDK is tracking. Null at first, because the SDK may have started by itself. */
+  // Whether the SDK is tracking. Null at first, because the SDK may have started by itself.
   let tracking: boolean | null = null
   let userId: string | null = null
   let deferredAttempted = false
@@ -132,7 +132,7 @@ export function createDeviceMmp({
     deferredAttempted = true
     try {
       if (await store.get(DEFERRED_REQUESTED_STORE_KEY)) return
-      /** Checked after each wait, because the viewer may have refused meanwhile. */
+      // Checked after each wait, because the viewer may have refused meanwhile.
       if (!measuringSdk()) return
       await store.set(DEFERRED_REQUESTED_STORE_KEY, '1')
       if (measuringSdk()) await requestDeferredDeeplink()
@@ -143,7 +143,7 @@ export function createDeviceMmp({
   }
 
   function startTracking(airbridge: DeviceMmpSdk) {
-    /** The service reports purchases, so the SDK must not report them a second time. */
+    // The service reports purchases, so the SDK must not report them a second time.
     if (!attempt(() => airbridge.stopInAppPurchaseTracking())) return
     attempt(() => airbridge.enableSDK())
     attempt(() => airbridge.startTracking())
@@ -178,7 +178,7 @@ export function createDeviceMmp({
       const rule = currentRule()
       try {
         const storedChoice = await store.get(APP_ANALYTICS_STORE_KEY)
-        /** If the viewer has answered in the meantime, the stored answer is outdated. */
+        // If the viewer has answered in the meantime, the stored answer is outdated.
         if (!answerCount) updateState(appAnalyticsState(rule, parseAppAnalyticsChoice(storedChoice)))
       } catch {
         // The unreadable answer may be a refusal, so nothing is measured and no prompt is shown until the

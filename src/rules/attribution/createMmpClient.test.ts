@@ -6,7 +6,7 @@ const checkout = { productId: 'com.zanto.vorda.coins.500', store: 'google', coin
 function setUp(options: Partial<MmpClientOptions> = {}) {
   const calls: string[] = []
   const consent = { analytics: true, watchHistory: false }
-  /** How many of the next attempts to send an event fail. */
+  // How many of the next attempts to send an event fail.
   const failures = { left: 0 }
   let made = 0
   async function loadTransport(): Promise<MmpTransport> {

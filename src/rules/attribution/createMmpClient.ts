@@ -77,15 +77,13 @@ function dryRun(dryRunTransport: MmpTransport | null | undefined): MmpTransport 
 export function createMmpClient(options: MmpClientOptions) {
   const { mode, liveEnabled, environment, platform, getConsent, uuid, now = () => new Date() } = options
   let closed = false
-  /**
-   * Incremented when the transport is reset or the consent changes. Queued events and a transport that is
-   * still loading are then discarded.
-   */
+  // Incremented when the transport is reset or the consent changes. Queued events and a transport that is
+  // still loading are then discarded.
   let generation = 0
   let previousConsent: MmpConsent = MMP_DENIED_CONSENT
   let enqueue = createTaskQueue()
   let transport: MmpTransport | null = null
-  /** The user id that the transport was last given. Undefined if it was given none yet. */
+  // The user id that the transport was last given. Undefined if it was given none yet.
   let identifiedUser: string | null | undefined
   let loading = false
   let user: string | null = null
@@ -109,7 +107,7 @@ export function createMmpClient(options: MmpClientOptions) {
   async function shutDown(oldTransport: MmpTransport | null): Promise<void> {
     if (!oldTransport) return
     const shutdownDone = ignoreErrors(() => oldTransport.shutdown())
-    /** Removes the user even if `shutdown` never settles. */
+    // Removes the user even if `shutdown` never settles.
     void ignoreErrors(() => oldTransport.identify(null))
     await shutdownDone
   }
@@ -127,10 +125,8 @@ export function createMmpClient(options: MmpClientOptions) {
   async function load(startGeneration: number): Promise<MmpTransport | null> {
     if (transport) return transport
     const isWanted = () => generation === startGeneration && consent().analytics
-    /**
-     * Events are sent one after another, and only a reset starts a new queue. So if `loading` is true, a
-     * transport from before the reset is still loading. `send` then drops its event.
-     */
+    // Events are sent one after another, and only a reset starts a new queue. So if `loading` is true, a
+    // transport from before the reset is still loading. `send` then drops its event.
     if (loading || !isWanted()) return null
     loading = true
     try {

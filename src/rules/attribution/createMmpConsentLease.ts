@@ -44,10 +44,10 @@ export function createMmpConsentLease({
   schedule = runLater,
 }: MmpConsentLeaseOptions) {
   let disposed = false
-  /** Incremented to ignore responses to earlier requests. */
+  // Incremented to ignore responses to earlier requests.
   let generation = 0
   let viewer: string | null = null
-  /** When the consent expires. 0 while there is no consent. */
+  // When the consent expires. 0 while there is no consent.
   let expiresAt = 0
   let requestController: AbortController | null = null
   const timers: (() => void)[] = []
@@ -68,13 +68,13 @@ export function createMmpConsentLease({
     requestController = null
     stopTimers()
     endedRequest?.abort()
-    /** The consent ends even if `onRevoke` throws. */
+    // The consent ends even if `onRevoke` throws.
     if (wasActive) tryOr(onRevoke, undefined)
   }
 
   /** Also ends the consent if measurement may no longer run, or if the timer for its expiry is late. */
   function current(viewerId?: string): MmpConsent {
-    /** True also when `time` returns NaN. */
+    // True also when `time` returns NaN.
     const hasExpired = expiresAt > 0 && !(time() < expiresAt)
     if (hasExpired || !mayRun()) revoke()
     return { analytics: expiresAt > 0 && (viewerId ?? viewer) === viewer, watchHistory: false }
@@ -83,7 +83,7 @@ export function createMmpConsentLease({
   /** Asks the service for the viewer's consent. While the viewer consents, asks again regularly. */
   async function readFor(viewerId: string): Promise<boolean> {
     const start = time()
-    /** A renewal must arrive before the current consent expires. */
+    // A renewal must arrive before the current consent expires.
     const deadline = Math.min(expiresAt || Infinity, start + READ_BUDGET_MS)
     const startGeneration = ++generation
     const { signal } = (requestController = new AbortController())
@@ -94,7 +94,7 @@ export function createMmpConsentLease({
     if (!Number.isFinite(start)) return refuse()
     timers.push(schedule(refuse, READ_BUDGET_MS))
     try {
-      /** Lets a `revoke` that follows at once prevent the request. */
+      // Lets a `revoke` that follows at once prevent the request.
       await Promise.resolve()
       if (generation !== startGeneration) return false
       const response = await unlessAborted(read(viewerId, signal), signal)

@@ -17,9 +17,7 @@ export function createMmpDeeplinkDispatcher({
   return (path: string, mode: DeeplinkMode): void => {
     const time = now()
     for (const [openedPath, openedAt] of openedPaths) {
-      /**
-       * Without `Math.abs`, a link could stay blocked for a long time after the phone's clock was set back.
-       */
+      // Without `Math.abs`, a link could stay blocked for a long time after the phone's clock was set back.
       if (Math.abs(time - openedAt) >= windowMs) openedPaths.delete(openedPath)
     }
     if (!openedPaths.has(path) && navigate(path, mode) !== false) openedPaths.set(path, time)

@@ -177,7 +177,7 @@ export function createMmpPlaybackObserver({
     const atEnd = isSteadySample && duration !== null && sample.positionSeconds >= duration
     const { previousSample, heldStretch } = playbackState
     let stretch: Stretch | null = null
-    /** Dropped, unless the player still waits at the end. */
+    // Dropped, unless the player still waits at the end.
     playbackState.heldStretch = null
     if (heldStretch && atEnd && canStillCount(heldStretch, sample, duration)) {
       if (sample.ended) stretch = heldStretch.stretch

@@ -61,7 +61,7 @@ export function createNativeAirbridgeTransport({
     if (state === 'on') return true
     state = 'starting'
     try {
-      /** The service reports purchases, so the SDK must not report them a second time. */
+      // The service reports purchases, so the SDK must not report them a second time.
       sdk.stopInAppPurchaseTracking()
       sdk.setOnDeeplinkReceived(receive)
       sdk.enableSDK()

@@ -28,7 +28,7 @@ export function episodeSharePath(
   videoId?: string | null,
 ): string {
   const { marketingCode } = detail
-  /** `episodeId` may be the id of a special, which plays on the page for videos. */
+  // `episodeId` may be the id of a special, which plays on the page for videos.
   const sharedVideoId = videoId ?? (isSpecial(detail, episodeId) ? episodeId : null)
   if (sharedVideoId !== null) {
     return sharePathWithCode(`/watch/video/${encodeURIComponent(sharedVideoId)}`, marketingCode)

@@ -16,7 +16,7 @@ export function fetchDeviceUUID(sdk: DeviceUUIDSource, signal?: AbortSignal): Pr
     const giveUp = () => settle(null)
     signal?.addEventListener('abort', giveUp)
     try {
-      /** If the SDK returns false or a promise of false, it calls neither callback. */
+      // If the SDK returns false or a promise of false, it calls neither callback.
       const started = sdk.fetchDeviceUUID(settle, giveUp) ?? true
       Promise.resolve(started).then(willCallBack => willCallBack || giveUp(), giveUp)
     } catch {

@@ -26,7 +26,7 @@ export function shareTargetPath(target: ShareTarget): string {
     case 'episode':
       return episodeSharePath(target, target.detail)
     case 'video':
-      /** The last argument makes this the path of a video, even if the work doesn't list it. */
+      // The last argument makes this the path of a video, even if the work doesn't list it.
       return episodeSharePath({ episodeId: target.videoId }, target.detail, target.videoId)
   }
 }

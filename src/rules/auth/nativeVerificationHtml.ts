@@ -20,7 +20,7 @@ const directive = (name: string, ...sources: readonly (string | undefined)[]) =>
 
 function contentPolicy(nonce: string, sdk: string) {
   const sdkOrigin = parsedUrl(sdk)?.origin
-  /** Without a setting, the identity service has the origin of its script. */
+  // Without a setting, the identity service has the origin of its script.
   const serviceOrigin = parsedUrl(settings.identityOrigin)?.origin ?? sdkOrigin
   return [
     directive('default-src'),
@@ -80,10 +80,8 @@ type Attempt = Pick<AdultVerificationStart, 'merchantUid' | 'impCode' | 'channel
 /** Returns the HTML of the page that runs the identity check in the app. */
 export function nativeVerificationHtml(attempt: Attempt, callback: string): string {
   const { merchantUid, impCode, channelKey } = attempt
-  /**
-   * `merchantUid` is inserted into the HTML below, so it must consist of letters, digits and underscores.
-   * Each attempt has a new one, so it also serves as the script's nonce.
-   */
+  // `merchantUid` is inserted into the HTML below, so it must consist of letters, digits and underscores.
+  // Each attempt has a new one, so it also serves as the script's nonce.
   if (!AdultVerificationStartSchema.shape.merchantUid.safeParse(merchantUid).success) {
     throw new Error('INVALID_VERIFICATION_ATTEMPT')
   }

@@ -33,7 +33,7 @@ type Mark = Readonly<{
 
 /** Remembers what the viewer wanted to watch before an age verification, so that it plays afterwards. */
 export function createVerificationPlaybackIntents(now: () => number = Date.now) {
-  /** The `requestToken`s that have stored an intent. Each can do so only once. */
+  // The `requestToken`s that have stored an intent. Each can do so only once.
   const usedTokens = new WeakSet()
   const listeners = new Set<() => void>()
   let pending: VerificationPlaybackIntent | null = null
@@ -49,7 +49,7 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
   }
 
   function currentIntent(): VerificationPlaybackIntent | null {
-    /** Negative if the phone's clock was set back. */
+    // Negative if the phone's clock was set back.
     const age = pending ? now() - pending.at : 0
     if (age < 0 || age >= VERIFICATION_PLAYBACK_INTENT_TTL_MS) clear()
     return pending
@@ -108,7 +108,7 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
         clear()
         return false
       }
-      /** Calls no listeners, because they only wait for an intent that they can consume. */
+      // Calls no listeners, because they only wait for an intent that they can consume.
       pending = null
       return true
     },

@@ -48,7 +48,7 @@ type VerificationView =
 export function verificationView({ stage, method, signedIn, known, locked, paid }: Facts): VerificationView {
   const hasEnded = stage === 'underage' || stage === 'failed'
   if (hasEnded && signedIn) return { full: stage }
-  /** While `locked`, the current view stays, even if the status is loading again. */
+  // While `locked`, the current view stays, even if the status is loading again.
   if (!known && !locked) return { full: null, sheet: 'resolving' }
   if (!signedIn) return { full: null, sheet: 'sign-in' }
   if (method === 'PORTONE' && stage !== 'intro' && stage !== 'rental') return { full: stage }

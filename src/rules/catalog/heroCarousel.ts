@@ -28,7 +28,7 @@ function posterOpacity(distance: number) {
   'worklet'
   if (distance <= 1) return 1 - 0.45 * distance
   if (distance <= 1.6) return 0.55 - (distance - 1) / 12
-  /** Drops to 0 at a distance of 1.61, so that posters further out are invisible. */
+  // Drops to 0 at a distance of 1.61, so that posters further out are invisible.
   return Math.max(0, 50 * (1.61 - distance))
 }
 
@@ -68,9 +68,7 @@ export function carouselSnapPosition(origin: number, distance: number, velocity:
   let direction = 0
   if (Math.abs(draggedPosters) > 0.15) direction = Math.sign(draggedPosters)
   else if (Math.abs(velocity) > FLICK_PT_PER_MS) direction = Math.sign(velocity)
-  /**
-   * Rounding would undo a drag of less than half a poster. If it turns the carousel, half a poster is added.
-   */
+  // Rounding would undo a drag of less than half a poster. If it turns the carousel, half a poster is added.
   const extraPosters = Math.abs(draggedPosters) < 0.5 ? direction / 2 : 0
   return Math.round(origin - draggedPosters - extraPosters)
 }

@@ -45,22 +45,18 @@ export function homeViewAfterLink(
   if (!NAMES.some(name => name in params)) return current
   const { view, sort, tag = '', q = '', genre = '' } = params
   const filters = { tag, q, genre }
-  /**
-   * The series view takes its keywords from a link only when it is reset, so a link that sets or clears
-   * filters resets it.
-   */
+  // The series view takes its keywords from a link only when it is reset, so a link that sets or clears
+  // filters resets it.
   const setsFilters = isFilled(filters)
   const clearsFilters = !setsFilters && isFilled(current.filters)
   const resetsSeries = view === 'genre' || setsFilters || clearsFilters
   const next = { ...current, filters, filterResets: current.filterResets + Number(resetsSeries) }
 
   if (view === 'channels') return { ...next, view, channelSort: channelSort(sort) }
-  /** A link with only filters, or with any other view, keeps the current view. */
+  // A link with only filters, or with any other view, keeps the current view.
   if (view !== 'series' && view !== 'genre') return next
-  /**
-   * If a link to a genre has no sort order, it shows popular series instead of upcoming ones, because few
-   * series are upcoming.
-   */
+  // If a link to a genre has no sort order, it shows popular series instead of upcoming ones, because few
+  // series are upcoming.
   const defaultSort = view === 'genre' && current.seriesSort === 'upcoming' ? 'popular' : current.seriesSort
   return { ...next, view: 'series', seriesSort: isSeriesSort(sort) ? sort : defaultSort }
 }

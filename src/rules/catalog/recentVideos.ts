@@ -26,7 +26,7 @@ export const recentVideoHref = ({ slug }: Readonly<{ slug: string }>, item: Item
 const isNumbered = (item: Readonly<{ number?: number }>) => (item.number ?? 0) > 0
 
 function candidatesOf({ latestVideo, latestEpisode, recentTrailers = [] }: RecentWork): CatalogLatestVideo[] {
-  /** Null means that the work has no video. Only if `latestVideo` is missing, the app chooses one itself. */
+  // Null means that the work has no video. Only if `latestVideo` is missing, the app chooses one itself.
   if (latestVideo !== undefined) return latestVideo ? [latestVideo] : []
   return latestEpisode && isNumbered(latestEpisode) ? [latestEpisode, ...recentTrailers] : recentTrailers
 }
@@ -53,7 +53,7 @@ export function recentVideos<Work extends RecentWork>(
     ({ episode }) => episode.at,
     (a, b) => a.work.id.localeCompare(b.work.id) || a.episode.id.localeCompare(b.episode.id),
   )
-  /** A video that belongs to several works is listed once. */
+  // A video that belongs to several works is listed once.
   const byKey = new Map<string, WorkWithVideo<Work>>()
   for (const pair of sorted) {
     const key = recentVideoKey(pair.episode)

@@ -21,10 +21,8 @@ export function slidePlace(offset: number, { poster, center, phone }: Row): Slid
   }
   if (distance === 0) return { x: 0, scale: 1, opacity: 1, blur: 0, rotate: 0, z: 10 }
   const side = Math.sign(offset)
-  /**
-   * `firstEdge`, `secondEdge` and `thirdEdge` are the inner edges of the slides beside the middle one. From
-   * there, half of the scaled width leads to the slide's centre, `x`.
-   */
+  // `firstEdge`, `secondEdge` and `thirdEdge` are the inner edges of the slides beside the middle one. From
+  // there, half of the scaled width leads to the slide's centre, `x`.
   const firstEdge = center / 2 + 34
   if (distance === 1) {
     return {

@@ -44,7 +44,7 @@ export function workArtwork(work: Pictures, wide = false): string | null {
   const hero = safeBlurredArtwork(work.blurredHeroUrl)
   const blurred = wide ? (hero ?? poster) : (poster ?? hero)
   if (blurred) return blurred
-  /** A locked work shows its plain picture only if the service says that it needs no blur. */
+  // A locked work shows its plain picture only if the service says that it needs no blur.
   if (isWorkAgeLocked(work) && work.adultThumbnailBlur !== false) return null
   return (wide ? work.heroUrl || work.posterUrl : work.posterUrl || work.heroUrl) || null
 }

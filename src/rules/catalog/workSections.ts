@@ -32,7 +32,7 @@ function trailerOf(episode: Episode | undefined, video: PublicWorkVideo | undefi
  */
 export function workSections(detail: Work, { videos, specials, draft = false }: WorkVideos) {
   const { episodes } = detail
-  /** The specials in the episode list. */
+  // The specials in the episode list.
   const listedSpecials = draft ? [] : (detail.specials ?? [])
   const listedIds = new Set(listedSpecials.map(({ id }) => id))
   const videoSpecials = (specials ?? []).filter(({ id }) => !listedIds.has(id))

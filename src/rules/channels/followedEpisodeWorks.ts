@@ -22,7 +22,7 @@ export async function followedEpisodeWorks<Work extends WithLatest>(
   const response = await read(`/api/me/followed-episodes?locale=${locale}`)
   throwIfAborted()
   const works = response?.works
-  /** The service sends at most `MAX_WORKS` works, so a longer list is not a valid response. */
+  // The service sends at most `MAX_WORKS` works, so a longer list is not a valid response.
   if (!Array.isArray(works) || works.length > MAX_WORKS) throw new Error('Invalid followed episodes')
   return recentEpisodeWorks(works, MAX_WORKS)
 }

@@ -44,7 +44,7 @@ export function pollPostTranslation({
   }
 
   async function start() {
-    /** If the translation can't be requested, the post is still loaded. */
+    // If the translation can't be requested, the post is still loaded.
     const request = requestTranslation ? await requestTranslation().catch(() => null) : null
     if (!isStopped) await loadPost(request?.pending === true)
   }

@@ -62,7 +62,7 @@ function blocksOf(element: PostElement): PostBlock[] {
     case 'blockquote':
       return [{ kind: 'quote', blocks: postBlocks(children) }]
     case 'hr':
-      /** A rule with `data-paywall` marks where the paid part starts, and is not shown. */
+      // A rule with `data-paywall` marks where the paid part starts, and is not shown.
       return attrs.has('data-paywall') ? [] : [{ kind: 'rule' }]
     case 'ul':
     case 'ol':

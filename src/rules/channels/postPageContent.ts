@@ -63,14 +63,14 @@ export function postPageContent(
   const special = video && isWorkSpecial(video) ? video : null
   const isAboutVideo = number !== null || special !== null
   const picture = video && detail ? contentThumbnail(video, detail.work.rating) : null
-  /** False when the work doesn't list the video or hasn't loaded, because its progress is then unknown. */
+  // False when the work doesn't list the video or hasn't loaded, because its progress is then unknown.
   const isUnwatched = video?.progressSeconds === 0 && !startedHere
 
-  /** Such as "Episode 3" or "Trailer". A special has no number, so its label is its title. */
+  // Such as "Episode 3" or "Trailer". A special has no number, so its label is its title.
   const videoLabel = special ? special.title : numberLabel(number, copy)
   const videoTitle = video?.title.trim() ?? ''
   const isTrailer = !special && number === 0
-  /** A trailer's name starts with its label, as in "Trailer · The storm". */
+  // A trailer's name starts with its label, as in "Trailer · The storm".
   const videoName = isTrailer ? metaLine([videoLabel, videoTitle]) : videoTitle || videoLabel
 
   /** An age-locked post names an episode with its number, as in "Episode 3 · The storm". */
@@ -97,7 +97,7 @@ export function postPageContent(
 
   function spoiledNumber(): number | null {
     if (ageLocked || post.spoiler !== true || !episodeId || number === null || number <= 0) return null
-    /** Until the work has loaded, only `startedHere` can say that the viewer has begun the episode. */
+    // Until the work has loaded, only `startedHere` can say that the viewer has begun the episode.
     return isUnwatched || (workPending && !startedHere) ? number : null
   }
 

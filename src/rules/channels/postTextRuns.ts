@@ -48,9 +48,7 @@ export function postTextRuns(text: string): PostTextRun[] {
   }
   for (const { 0: boldText, 1: inner = '', index: start } of text.matchAll(BOLD)) {
     const end = start + boldText.length
-    /**
-     * Moves on to the first code that ends after `start`. Asterisks that overlap with code are not markup.
-     */
+    // Moves on to the first code that ends after `start`. Asterisks that overlap with code are not markup.
     while ((codeParts[codeIndex]?.end ?? Infinity) <= start) codeIndex++
     const isCode = (codeParts[codeIndex]?.start ?? Infinity) < end
     if (isCode || !isBold(text, inner, { start, end })) continue

@@ -42,20 +42,18 @@ export function commentLayout({
   const available = Math.max(0, height - keyboardInset)
   const videoAspect = Number.isFinite(aspect) && aspect > 0 ? aspect : 16 / 9
   const isPortrait = videoAspect < 1
-  /** Height of the video when it is as wide as the screen. */
+  // Height of the video when it is as wide as the screen.
   const fullVideoHeight = width / videoAspect
-  /** The comments want half the space. Beside a keyboard, they want only the height that they need. */
+  // The comments want half the space. Beside a keyboard, they want only the height that they need.
   const wantedHeight = keyboardTop === null || requiredHeight <= 0 ? available / 2 : requiredHeight
-  /**
-   * A landscape video and its comments share the space in proportion to their heights. `|| 1` avoids a
-   * division by zero before the screen is measured.
-   */
+  // A landscape video and its comments share the space in proportion to their heights. `|| 1` avoids a
+  // division by zero before the screen is measured.
   const sharedHeight = isPortrait
     ? wantedHeight
     : (available * wantedHeight) / (fullVideoHeight + wantedHeight || 1)
   const maxHeight = Math.min(available * MAX_COMMENTS_SHARE, fullVideoHeight * FULL_VIDEO_RATIO)
   const limitedHeight = Math.min(Math.max(sharedHeight, requiredHeight), maxHeight)
-  /** The comments always get the space that the video leaves free at its full width. */
+  // The comments always get the space that the video leaves free at its full width.
   const sheetHeight = Math.max(available - fullVideoHeight, limitedHeight)
   const videoHeight = available - sheetHeight
   return {

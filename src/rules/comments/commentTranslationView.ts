@@ -77,6 +77,6 @@ export function translationEntryView(
   const requested = enabled || manual
   if (phase === 'DONE' && translation) return viewOfTranslation(translation, requested, original)
   if (phase === 'PENDING') return requested ? { kind: 'pending' } : OFFER
-  /** Automatic translation requests idle comments by itself, so it offers nothing. */
+  // Automatic translation requests idle comments by itself, so it offers nothing.
   return phase === 'IDLE' && !enabled ? OFFER : NONE
 }

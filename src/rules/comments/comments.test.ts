@@ -18,7 +18,7 @@ test.each([
   [16 / 9, 0, false, 400, 225, 575],
   [16 / 9, 0, true, 400, 162, 638],
   [9 / 16, 500, false, 168.75, 300, 500],
-  /** Comments that need more than 600 points get only 600, so that the video stays visible. */
+  // Comments that need more than 600 points get only 600, so that the video stays visible.
   [9 / 16, 780, false, 112.5, 200, 600],
   [9 / 16, 900, false, 112.5, 200, 600],
   [0, 0, false, 400, 225, 575],
@@ -39,9 +39,9 @@ test('shrinks a video that would fill the whole screen, so that the comments get
     sheetHeight: 154,
   })
   expect(commentLayout({ ...screen, keyboardTop: 300 }).keyboardInset).toBe(200)
-  /** One comment needs more than the 154 points above, so the sheet becomes as high as `requiredHeight`. */
+  // One comment needs more than the 154 points above, so the sheet becomes as high as `requiredHeight`.
   expect(commentLayout({ ...screen, requiredHeight: 300 }).sheetHeight).toBe(300)
-  /** A tablet in landscape, where a video at full width would leave the comments only 50 points. */
+  // A tablet in landscape, where a video at full width would leave the comments only 50 points.
   const tablet = commentLayout({ ...screen, width: 1000, height: 612, windowHeight: 612 })
   expect(tablet.sheetHeight).toBeGreaterThan(200)
 })
@@ -61,10 +61,8 @@ test.each([9 / 16, 3 / 4, 1, 4 / 3, 16 / 9, 21 / 9])(
             commentLayout({ ...screen, requiredHeight: requiredHeight + 50 }).sheetHeight >= sheetHeight &&
             sheetHeight >= Math.min(requiredHeight, 0.75 * height, 2 * full) &&
             videoHeight >= Math.min(full, height / 4) - 0.001
-          /**
-           * The layout must be `fair`. In addition, a video that needs at most a third of the screen keeps
-           * its full width.
-           */
+          // The layout must be `fair`. In addition, a video that needs at most a third of the screen keeps
+          // its full width.
           if (!fair || (3 * full <= height && videoHeight < full - 0.001)) faults.push(screen)
         }
     expect(faults.slice(0, 3)).toEqual([])

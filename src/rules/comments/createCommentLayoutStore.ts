@@ -48,7 +48,7 @@ export function createCommentLayoutStore() {
   })
   function update(changes: Partial<CommentLayoutState>) {
     set({ ...get(), ...changes })
-    /** The comments of the next video start with this height. */
+    // The comments of the next video start with this height.
     previousHeight = requiredCommentsHeight(get())
   }
   return {

@@ -86,10 +86,8 @@ function createTranslationRequests(
   notifyChange: () => void,
 ) {
   const polls = new Set<Timer>()
-  /**
-   * True once the service has reported that the viewer's limit is reached. This list of comments then
-   * requests no more translations.
-   */
+  // True once the service has reported that the viewer's limit is reached. This list of comments then
+  // requests no more translations.
   let isLimited = false
   let closed = false
 
@@ -126,7 +124,7 @@ function createTranslationRequests(
       if (!entry || entry.version !== requestedVersions.get(id)) continue
       if (state === 'LIMITED') isLimited = true
       const loadedTranslation = state === 'READY' || state === 'SAME_LANGUAGE' ? translation : undefined
-      /** A late response without a translation must not remove an existing one. */
+      // A late response without a translation must not remove an existing one.
       if (entry.phase === 'DONE' && !loadedTranslation) continue
       if (loadedTranslation) entry.translation = loadedTranslation
       entry.phase = loadedTranslation ? 'DONE' : state === 'PENDING' ? 'PENDING' : 'OFF'
@@ -170,7 +168,7 @@ function createTranslationRequests(
 
   async function pollStatus(requestedVersions: RequestedVersions, startedAt: number, attempt: number) {
     if (requestedVersions.size === 0) return
-    /** Time in the background counts towards the limit, too. */
+    // Time in the background counts towards the limit, too.
     if (now() - startedAt >= COMMENT_TRANSLATION_POLL_LIMIT_MS) return giveUp(requestedVersions)
     const isInBackground = visible?.() === false
     if (isInBackground) return schedulePoll(requestedVersions, startedAt, attempt)
@@ -201,7 +199,7 @@ function createTranslationRequests(
 export function createCommentTranslations(options: CommentTranslationOptions) {
   const { available, schedule = setTimeout, cancel = clearTimeout } = options
   const entries = new Map<string, CommentTranslationEntry>()
-  /** How many items on the screen show each comment. */
+  // How many items on the screen show each comment.
   const visibleCounts = new Map<string, number>()
   const views = new Map<string, CommentTranslationView>()
   let flushTimer: Timer | null = null
@@ -325,7 +323,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
         void requests.demand([id], false)
         return
       }
-      /** No translation will follow, because the service accepts no more requests. */
+      // No translation will follow, because the service accepts no more requests.
       if (entry.phase !== 'DONE' && requests.isLimited()) entry.phase = 'OFF'
       notifyChange()
     },

@@ -104,7 +104,7 @@ export function commentSource(
   }
   if (episodeId) {
     const special = specials.find(item => item.id === episodeId)
-    /** Episode 0 is the trailer. */
+    // Episode 0 is the trailer.
     const isTrailer = episodes.find(item => item.id === episodeId)?.number === 0
     const kind = special
       ? specialKindLabel(special.specialKind, locale)
@@ -126,7 +126,7 @@ export function commentSource(
       href: `/watch/video/${encodeURIComponent(videoId)}${commentQuery}${work}`,
     }
   }
-  /** A video that is in no list counts as a short. */
+  // A video that is in no list counts as a short.
   return {
     kind: contentTerm('shorts', locale),
     title: titleOf(shorts, videoId),

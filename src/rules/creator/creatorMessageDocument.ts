@@ -16,7 +16,7 @@ export function creatorMessageDocument({ messageUrl, origin, lastTopUrl, platfor
   const top = parsedUrl(lastTopUrl)
   if (!page || !top || page.origin !== origin || page.username || page.password) return false
   if (creatorEmbedPath(pathOf(page)) !== null) return true
-  /** Android may report only the origin, so the page that was loaded last is checked instead. */
+  // Android may report only the origin, so the page that was loaded last is checked instead.
   const hasOnlyOrigin = platform === 'android' && pathOf(page) === '/'
   return hasOnlyOrigin && top.origin === origin && creatorEmbedPath(pathOf(top)) !== null
 }

@@ -37,10 +37,8 @@ export function metadataPreview(
   candidates: readonly MetadataTranslationCandidate[] = [],
   policy: AutoTranslationPolicy = {},
 ): Record<string, string> {
-  /**
-   * Viewers see automatic translations of a published text if they need no review and are up to date. A
-   * missing setting hides them, except `currentSource`: without it, they count as up to date.
-   */
+  // Viewers see automatic translations of a published text if they need no review and are up to date. A
+  // missing setting hides them, except `currentSource`: without it, they count as up to date.
   const showsAutomatic =
     policy.autoTranslateMetadata === true &&
     policy.reviewAutoMetadataTranslations === false &&

@@ -38,7 +38,7 @@ export function parseCreatorBridgeMessage(text: string, nonce: string): CreatorB
     case 'back':
       return typeof dirty === 'boolean' && typeof requestId === 'number' ? { type, dirty, requestId } : null
     case 'export':
-      /** `creatorTextExport` checks both fields, so that the viewer sees an error if they are invalid. */
+      // `creatorTextExport` checks both fields, so that the viewer sees an error if they are invalid.
       return { type, name: fields.name, text: fields.text }
     case 'open':
       return typeof fields.url === 'string' ? { type, url: fields.url } : null

@@ -20,7 +20,7 @@ export function createScrollEndObserver(afterLayout: (measured: () => void) => (
   let metrics: ScrollMetrics = { offset: 0, viewport: 0, content: 0 }
 
   const check = () => {
-    /** Loops over a copy, or the loop would also call listeners that subscribe while it runs. */
+    // Loops over a copy, or the loop would also call listeners that subscribe while it runs.
     if (nearScrollEnd(metrics)) [...listeners].forEach(listener => listener())
   }
 

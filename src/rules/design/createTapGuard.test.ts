@@ -9,7 +9,7 @@ const click = (at: number, repeats: boolean, movedAt = 0): Tap => ({
   mouse: { repeats, movedAt },
 })
 
-/** The screen changes at 50 ms, after a first tap at 0 ms. */
+// The screen changes at 50 ms, after a first tap at 0 ms.
 test.each([
   ['requested', 'ignores the second of two quick taps', { ...CLOSE_BY, at: 200 }, false],
   ['requested', 'accepts a quick tap elsewhere', { ...ELSEWHERE, at: 60 }, true],
@@ -66,7 +66,7 @@ test('ignores a repeated tap while another app opens, even when something else c
 
 const on = (control: string, stays: boolean) => ({ control, isThere: () => stays })
 
-/** Each row is the second tap. The first tap was at 0 ms, and `changed` is not called. */
+// Each row is the second tap. The first tap was at 0 ms, and `changed` is not called.
 test.each([
   [
     'ignores a quick tap on another button that slid under the finger',

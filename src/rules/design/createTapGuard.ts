@@ -41,10 +41,8 @@ const NO_TAP: Tap = { x: NaN, y: NaN, at: -Infinity }
 
 /** Rejects taps that were meant for what the screen showed before it changed. */
 export function createTapGuard() {
-  /**
-   * Time of the last change, for each cause. With a single time for all causes, a requested change would cut
-   * short the longer wait after an unprompted one.
-   */
+  // Time of the last change, for each cause. With a single time for all causes, a requested change would cut
+  // short the longer wait after an unprompted one.
   const changes = new Map<TapGuardCause, number>()
   let lastTap = NO_TAP
   let answeredAt = -Infinity
@@ -59,14 +57,14 @@ export function createTapGuard() {
   function isAccidental(tap: Tap): boolean {
     const isRecent = (cause: TapGuardCause, at: number) => tap.at - at < GUARD_MS[cause]
     const unpromptedAt = changes.get('unprompted') ?? -Infinity
-    /** A mouse that has moved since the change is aimed at the new content. */
+    // A mouse that has moved since the change is aimed at the new content.
     const isAimed = tap.mouse !== undefined && tap.mouse.movedAt > unpromptedAt
     if (isRecent('unprompted', unpromptedAt) && !isAimed) return true
-    /** In all other cases, only a repeated tap can be accidental. */
+    // In all other cases, only a repeated tap can be accidental.
     if (!repeatsLast(tap)) return false
     const isDoubleTap = tap.at - lastTap.at < DOUBLE_TAP_MS
     const followsAnswer = tap.at - answeredAt < GUARD_MS.requested
-    /** True when the screen has changed since the last tap, and this tap soon follows that tap or change. */
+    // True when the screen has changed since the last tap, and this tap soon follows that tap or change.
     const hasJustChanged = [...changes].some(
       ([cause, at]) => lastTap.at <= at && (isDoubleTap || isRecent(cause, at)),
     )

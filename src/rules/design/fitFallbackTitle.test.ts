@@ -12,6 +12,6 @@ test.each([
   ['Objection, Sustained', { width: 40, height: 60 }, 6.5, 3],
 ])('"%s" in a box of %j gets the font size %s', (title, room, fontSize, lines) => {
   expect(fitFallbackTitle(title, room, 20)).toMatchObject({ fontSize, lines })
-  /** A larger font scale never makes the title smaller on the screen. */
+  // A larger font scale never makes the title smaller on the screen.
   expect(fitFallbackTitle(title, room, 20, 2).fontSize * 2).toBeGreaterThanOrEqual(fontSize)
 })

@@ -48,7 +48,7 @@ export function fitFallbackTitle(title: string, { width, height }: Box, largest:
   for (; size > MIN_LONG_WORD_SIZE; size -= 0.5) {
     const lines = lineCountOf(title, width / size)
     const isWordTooLong = lines === Infinity
-    /** Below `MIN_FONT_SIZE`, a title shrinks only to fit a long word. Otherwise its end is cut off. */
+    // Below `MIN_FONT_SIZE`, a title shrinks only to fit a long word. Otherwise its end is cut off.
     if (lines <= linesThatFit(size) || (!isWordTooLong && size <= MIN_FONT_SIZE)) break
   }
   return { fontSize: size / scale, lineHeight: (LINE_HEIGHT_RATIO * size) / scale, lines: linesThatFit(size) }

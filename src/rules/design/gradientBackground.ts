@@ -22,6 +22,6 @@ export const fadeGradient = (
  */
 export function gradientBackground(...layers: readonly string[]) {
   const image = layers.join(', ')
-  /** Phones use the first property, browsers the second. */
+  // Phones use the first property, browsers the second.
   return { experimental_backgroundImage: image, backgroundImage: image }
 }

@@ -57,7 +57,7 @@ export function sizedImageUrl(
   if (!isMeasured) return null
   const longestEdge = Math.max(box.width, box.height)
   const neededPixels = Math.ceil(longestEdge * pixelRatio)
-  /** True when the larger variant is good enough, even with too few pixels. */
+  // True when the larger variant is good enough, even with too few pixels.
   const acceptsVariant = cap === 'copy' || (cap === 'match' && longestEdge <= COPY_BOX)
   if (neededPixels > LARGE_VARIANT_PX && !acceptsVariant) return address
   return variantUrl(neededPixels <= SMALL_VARIANT_PX ? SMALL_VARIANT_PX : LARGE_VARIANT_PX)

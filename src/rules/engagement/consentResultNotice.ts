@@ -43,9 +43,9 @@ export function consentResultNotice(
       return isOn ? 'agreed' : 'withdrawn'
     }
     if (isOn) return 'agreed'
-    /** A choice that is off counts as withdrawn if this phone had the consent before. */
+    // A choice that is off counts as withdrawn if this phone had the consent before.
     if (deviceConsents[device]) return 'withdrawn'
-    /** The setup sheet asks only about `discoveryEnabled`, so `nightEnabled` never counts as declined. */
+    // The setup sheet asks only about `discoveryEnabled`, so `nightEnabled` never counts as declined.
     return choice === 'discoveryEnabled' ? 'declined' : null
   }
   const scopeLabelsOf = (result: ReturnType<typeof outcome>) =>

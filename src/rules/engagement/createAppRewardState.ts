@@ -30,10 +30,10 @@ export interface AppRewardSource {
  */
 export function createAppRewardState(source: AppRewardSource) {
   const listeners = new Set<(snapshot: AppRewardSnapshot) => void>()
-  /** Grants that have already set `freshGrant`. Kept when the viewer changes, so that none sets it twice. */
+  // Grants that have already set `freshGrant`. Kept when the viewer changes, so that none sets it twice.
   const registeredGrants = new Set<string>()
   let snapshot: AppRewardSnapshot = { viewerId: null, phase: 'idle', status: null }
-  /** Increases with each change of viewer. */
+  // Increases with each change of viewer.
   let generation = 0
   let runningRequest: Promise<void> | null = null
   let freshGrant = false
@@ -83,7 +83,7 @@ export function createAppRewardState(source: AppRewardSource) {
       if (!isCurrent()) return
       const isNewGrant = registerGrant(viewerId, response)
       show(response.claimed ? 'granted' : 'already-claimed', response.status)
-      /** A listener that `show` has just called may have changed the viewer. */
+      // A listener that `show` has just called may have changed the viewer.
       if (isNewGrant && isCurrent()) notifyGranted(viewerId, response.status).catch(() => {}) // the reward stays granted
     } catch (error) {
       if (!isCurrent()) return

@@ -39,7 +39,7 @@ function withLinkAddresses(html: string): string {
 }
 
 function withListMarks(html: string): string {
-  /** For each open list, the number of its last item, or null if it has bullets. */
+  // For each open list, the number of its last item, or null if it has bullets.
   const lists: (number | null)[] = []
   const nextItemMark = () => {
     const lastNumber = lists.pop()

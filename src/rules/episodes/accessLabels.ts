@@ -53,7 +53,7 @@ export function accessTag(access: LabelledAccess | null | undefined, locale: UiL
     amount: null,
     mode: null,
   })
-  /** Videos without access data, such as specials outside the episode list, cost no coins. */
+  // Videos without access data, such as specials outside the episode list, cost no coins.
   if (!access) return tag('free', 'attendance.resumeFree')
   const { reason, priceCoins, accessMode } = access
   if (reason === ADULT_VERIFICATION_REASON) return tag('age', 'adultVerification.title')

@@ -145,7 +145,7 @@ type HeldItem = EpisodeOrSpecial &
 /** Returns why the next episode does not start automatically, or null if there is no reason to show. */
 export function nextEpisodeHoldText(item: HeldItem, locale: UiLocale): string | null {
   const name = watchItemLabel(item, locale)
-  /** The Korean particle after the name, which depends on the name's last sound. */
+  // The Korean particle after the name, which depends on the name's last sound.
   const topic = koHasFinalConsonant(name) ? '은' : '는'
   const sentence = (hold: keyof typeof HOLD_TEXTS, date = '') =>
     phrase(HOLD_TEXTS[hold], locale, { name, topic, date })

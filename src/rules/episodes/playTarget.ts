@@ -59,7 +59,7 @@ export function workPrimaryTarget<E extends WatchedEpisode, Clip>(
   if (episodes.length === 0 && clip) return { kind: 'clip', clip }
   const target = resumeTarget(episodes)
   if (target) return target
-  /** The page of a locked episode offers to rent it, or to prove the viewer's age. */
+  // The page of a locked episode offers to rent it, or to prove the viewer's age.
   const canOpen =
     (access.state === 'LOCKED' && access.purchaseAllowed) ||
     episodes.some(episode => episode.access.reason === ADULT_VERIFICATION_REASON)

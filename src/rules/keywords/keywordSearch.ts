@@ -25,7 +25,7 @@ export function searchKeyword(text: string): string {
   const typedText = plainText.toLowerCase()
   const keyword = KEYWORD_BY_LABEL.get(typedText)
   if (keyword) return keyword
-  /** The labels of this keyword are in the message catalogs, not in `KEYWORD_LABELS`. */
+  // The labels of this keyword are in the message catalogs, not in `KEYWORD_LABELS`.
   if (UI_LOCALES.some(locale => isEastAsianLabel(typedText, locale))) return EAST_ASIAN_KEYWORD
   return KEYWORD_BY_ALIAS.get(typedText) ?? plainText
 }
@@ -44,12 +44,12 @@ export function resolveSearchKeyword(text: string, locale: UiLocale, tags: reado
 
   const typedText = collapseSpaces(lowerCaseText)
   const labelLanguage = coreUiLocale(locale)
-  /** In Korean, the keywords themselves are the labels. */
+  // In Korean, the keywords themselves are the labels.
   if (labelLanguage !== 'ko') {
     for (const [keyword, labels] of KEYWORD_LABELS)
       if (labels[labelLanguage].toLowerCase() === typedText) return keyword
   }
-  /** The labels of this keyword are in the message catalogs, not in `KEYWORD_LABELS`. */
+  // The labels of this keyword are in the message catalogs, not in `KEYWORD_LABELS`.
   if (isEastAsianLabel(typedText, locale)) return EAST_ASIAN_KEYWORD
   return canonicalKeyword(plainText)
 }

@@ -137,9 +137,9 @@ export const otherKeywords = (tags: readonly string[]): string[] =>
 export function keywordLabel(text: string, locale: UiLocale): string {
   const keyword = canonicalKeyword(text)
   const labelLanguage = coreUiLocale(locale)
-  /** In Korean, the keywords themselves are the labels. */
+  // In Korean, the keywords themselves are the labels.
   if (labelLanguage === 'ko') return keyword
-  /** The labels of this keyword are in the message catalogs, not in `KEYWORD_LABELS`. */
+  // The labels of this keyword are in the message catalogs, not in `KEYWORD_LABELS`.
   if (keyword === EAST_ASIAN_KEYWORD) return message(locale, 'keyword.eastAsian')
   return KEYWORD_LABELS.get(keyword)?.[labelLanguage] ?? keyword
 }

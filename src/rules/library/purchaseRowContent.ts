@@ -51,7 +51,7 @@ export function purchaseAccessTexts(
   const { accessMode, originalAccessMode, ownershipConvertedAt, status } = order
   const rentedFirst = originalAccessMode === 'RENTAL'
   const episodes = rentedFirst ? episodeNumbersLabel(row.episodeNumbers ?? [], locale) : ''
-  /** A converted rental names its episodes, as in "Own Episode 4". Other owned purchases are just "Owned". */
+  // A converted rental names its episodes, as in "Own Episode 4". Other owned purchases are just "Owned".
   const ownedLabel = episodes
     ? message(locale, 'ownership.title', { title: episodes })
     : message(locale, 'ownership.label')

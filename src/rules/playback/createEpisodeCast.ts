@@ -23,13 +23,11 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
   const { client, contentId, prepare, start, onPhase, onProgress, onEnded } = options
   let disposed = false
   let phase: CastPhase = 'none'
-  /**
-   * True when the receiver has reported this episode since the last load. Earlier reports may be about
-   * another video.
-   */
+  // True when the receiver has reported this episode since the last load. Earlier reports may be about
+  // another video.
   let isReported = false
   let endReported = false
-  /** Counts the loads, so that an earlier load that ends late does not report its result. */
+  // Counts the loads, so that an earlier load that ends late does not report its result.
   let latestLoad = 0
 
   function report(nextPhase: CastPhase, error?: unknown) {
@@ -45,13 +43,11 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
       if (isReported) report('none')
       return
     }
-    /**
-     * If the episode ended or failed on the receiver before this phone connected, that is not reported,
-     * because `joinOrLoad` loads the episode again.
-     */
+    // If the episode ended or failed on the receiver before this phone connected, that is not reported,
+    // because `joinOrLoad` loads the episode again.
     if (latestLoad === 0 && !isReported && !isCastRunning(nextPhase)) return
     isReported = true
-    /** `onEnded` is called once for each end, which the receiver may report repeatedly. */
+    // `onEnded` is called once for each end, which the receiver may report repeatedly.
     const endsNow = nextPhase === 'ended' && !endReported
     endReported = nextPhase === 'ended'
     if (nextPhase !== 'ended' || endsNow) report(nextPhase)

@@ -82,7 +82,7 @@ export function createSubtitleLoader({ apiOrigin, scheme, sessionCookie, fetch }
           Accept: 'text/vtt',
           'Cache-Control': 'no-store',
           Cookie: cookie,
-          /** Replaces the `Origin` header, which only browsers send. */
+          // Replaces the `Origin` header, which only browsers send.
           'expo-origin': `${scheme}://`,
           ...(viewerId && { 'X-Vorda-Viewer': viewerId }),
         },

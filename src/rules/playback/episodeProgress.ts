@@ -35,7 +35,7 @@ export function episodeProgress(
   return function save(seconds: number, throttled = false): Promise<void> {
     const isPosition = Number.isFinite(seconds) && seconds >= 0
     if (!isPosition || !Number.isFinite(duration) || duration <= 0) return Promise.resolve()
-    /** Negative if the phone's clock was set back. The interval then doesn't apply. */
+    // Negative if the phone's clock was set back. The interval then doesn't apply.
     const sinceLastSend = now() - lastSendAt
     if (throttled && sinceLastSend >= 0 && sinceLastSend < PROGRESS_SAVE_INTERVAL_MS) return lastSend
     wantedSecond = Math.min(Math.floor(seconds), Math.ceil(duration))

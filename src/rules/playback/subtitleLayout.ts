@@ -42,14 +42,12 @@ export function subtitleLayout({
   }
   const margin = (stage.height - frame.height) / 2
   const inPicture = margin + Math.max(GAP, frame.height * 0.08)
-  /**
-   * Subtitles are above the controls. In a low player, they would then cover the buttons in the middle, so
-   * they overlap the top of the controls. That is empty outside fullscreen, unless it contains the button for
-   * the next episode.
-   */
+  // Subtitles are above the controls. In a low player, they would then cover the buttons in the middle, so
+  // they overlap the top of the controls. That is empty outside fullscreen, unless it contains the button for
+  // the next episode.
   const aboveControls = controls + (!fullscreen && !hasNextButton && isLowPlayer(stage.height) ? -GAP : GAP)
   const bottom = controls > 0 ? Math.max(inPicture, aboveControls) : inPicture
-  /** True when a line above the controls would reach the buttons in the middle of the player. */
+  // True when a line above the controls would reach the buttons in the middle of the player.
   const crowded = controls > 0 && stage.height / 2 - bottom < HALF_BUTTON_HEIGHT + LINE_HEIGHT * fontScale
   return { frame, bottom, crowded }
 }

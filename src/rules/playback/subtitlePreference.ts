@@ -43,10 +43,8 @@ const storedLanguage = (value: unknown): string | null =>
 function trackForLocale(tracks: readonly string[], locale: string): string | undefined {
   const exactTrack = tracks.find(track => isSameTag(track, locale))
   if (exactTrack !== undefined) return exactTrack
-  /**
-   * `uiLocaleForTag` also recognizes tags such as "zh-TW", but returns null for languages that the app is not
-   * translated into.
-   */
+  // `uiLocaleForTag` also recognizes tags such as "zh-TW", but returns null for languages that the app is not
+  // translated into.
   const languageOf = uiLocaleForTag(locale) === null ? subtitleRightsLanguage : uiLocaleForTag
   const language = languageOf(locale)
   return language === null ? undefined : tracks.find(track => languageOf(track) === language)
@@ -63,7 +61,7 @@ export function resolveSubtitlePreference(
   const localTrack = trackForLocale(tracks, locale)
   const wantedLanguage = preferredLanguage ?? localTrack ?? tracks[0] ?? ''
   const matchingTrack = tracks.find(track => isSameTag(track, wantedLanguage))
-  /** Without a choice, subtitles are on if the video has them in the language of `locale`. */
+  // Without a choice, subtitles are on if the video has them in the language of `locale`.
   const enabled = typeof storedChoice?.enabled === 'boolean' ? storedChoice.enabled : localTrack !== undefined
   return {
     preference: {

@@ -22,7 +22,7 @@ export function subtitleSync(
 ): Readonly<{ state: SubtitleSyncState; action: SubtitleSyncAction }> {
   const { applied, seen } = state
   if (!active) return { state, action: { kind: 'none' } }
-  /** It is unknown which subtitles the receiver shows, so only a new choice by the viewer changes them. */
+  // It is unknown which subtitles the receiver shows, so only a new choice by the viewer changes them.
   if (applied === undefined) {
     if (language === seen) return { state, action: { kind: 'none' } }
     return { state: { seen: language }, action: { kind: 'reload' } }

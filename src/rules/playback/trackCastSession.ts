@@ -20,10 +20,8 @@ export function trackCastSession<Session extends Readonly<{ id: string }>>(
 
   function updateSession(session: Session | null) {
     if (stopped) return
-    /**
-     * The casting package may pass a new object for the same session. The old object is kept, otherwise
-     * everything that depends on it would restart.
-     */
+    // The casting package may pass a new object for the same session. The old object is kept, otherwise
+    // everything that depends on it would restart.
     const isSame = session !== null && session.id === state.session?.id
     state = { session: isSame ? state.session : session, known: true }
     update(state)
@@ -39,7 +37,7 @@ export function trackCastSession<Session extends Readonly<{ id: string }>>(
     manager.onSessionResumed(onEvent),
     manager.onSessionEnded(() => onEvent(null)),
   ]
-  /** If reading the session takes too long, the app assumes that there is none. */
+  // If reading the session takes too long, the app assumes that there is none.
   const sessionTimeout = setTimeout(() => {
     if (!state.known) updateSession(null)
   }, SESSION_READ_MS)

@@ -22,7 +22,7 @@ const createPurchaseError = (code: 'AUTO_RENT_OFFER_MISSING' | 'AUTO_RENT_UNCONF
  */
 export function createPurchases({ send, intentKey, clearIntent }: PurchaseServices) {
   const runningPurchases = new Map<string, Promise<CoinPurchase>>()
-  /** Offers that may have been charged before the viewer was told, by offer id. */
+  // Offers that may have been charged before the viewer was told, by offer id.
   const unreportedOffers = new Map<string, { viewerId: string; offer: Offer }>()
 
   const unreportedFor = (viewerId: string, episodeId: string) =>
@@ -42,10 +42,8 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
     )
     const outcome = purchaseOutcome(purchase)
     if (outcome === 'pending') throw createPurchaseError('AUTO_RENT_UNCONFIRMED')
-    /**
-     * The purchase has its result, so a failure to delete the key is ignored: for the same key, the service
-     * returns the same purchase.
-     */
+    // The purchase has its result, so a failure to delete the key is ignored: for the same key, the service
+    // returns the same purchase.
     await clearIntent(viewerId, scope).catch(() => null)
     if (outcome === 'expired' && mayRetry) return buy(viewerId, offer, false)
     if (outcome !== 'paid') throw createPurchaseError('AUTO_RENT_OFFER_MISSING')
@@ -58,10 +56,8 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
     try {
       return await buy(viewerId, offer)
     } catch (failure) {
-      /**
-       * If the viewer already owns the episode, the earlier attempt has bought it. That attempt stays in
-       * `unreportedOffers`, because the viewer has paid its price.
-       */
+      // If the viewer already owns the episode, the earlier attempt has bought it. That attempt stays in
+      // `unreportedOffers`, because the viewer has paid its price.
       if (earlierAttempt && isAlreadyOwnedError(failure)) unreportedOffers.set(offer.id, earlierAttempt)
       else if (!isUnconfirmedPurchaseError(failure)) unreportedOffers.delete(offer.id)
       throw failure

@@ -21,11 +21,11 @@ export function rentalActionOnOpen(
   { episodeId, viewerId, keepWatching: rentsWithoutAsking, handledEpisodeId, reason }: Arrival,
   now = Date.now(),
 ): 'rent' | 'sheet' | null {
-  /** Forgets the tap even when nothing is rented now, otherwise it could spend coins on a later visit. */
+  // Forgets the tap even when nothing is rented now, otherwise it could spend coins on a later visit.
   const wasTapped = takeRentIntent(episodeId, now)
   if (reason === ADULT_VERIFICATION_REASON) return null
   if (takeVerificationRentReturn(episodeId, viewerId, now)) return 'sheet'
   if (wasTapped) return rentsWithoutAsking ? 'rent' : 'sheet'
-  /** Without a tap, the page only offers the rental: once, and only to viewers who want to be asked. */
+  // Without a tap, the page only offers the rental: once, and only to viewers who want to be asked.
   return rentsWithoutAsking || episodeId === handledEpisodeId ? null : 'sheet'
 }

@@ -48,7 +48,7 @@ const withoutFullStop = (label: string) => label.replace(/[.。]$/, '')
 /** How long a rental lasts, as a label without a full stop. */
 export function rentalPeriodLabel(offer: RentalTerms, locale: UiLocale, short = false): string {
   const { accessDurationDays = null, startWindowDays = null, watchWindowHours = null } = offer ?? {}
-  /** Rentals that have to be started within some days, and then last some hours. They have no short label. */
+  // Rentals that have to be started within some days, and then last some hours. They have no short label.
   if (accessDurationDays === null && startWindowDays !== null && watchWindowHours !== null)
     return withoutFullStop(
       message(locale, 'rental.periodLegacy', { days: startWindowDays, hours: watchWindowHours }),

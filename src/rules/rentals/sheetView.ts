@@ -18,7 +18,7 @@ type SheetState = Readonly<{
 export function sheetView({ loaded, failed, frozen, available, coins, balance }: SheetState): SheetView {
   if (!loaded) return failed ? 'error' : 'loading'
   if (frozen) return 'paused'
-  /** An offer without a price cannot be bought. */
+  // An offer without a price cannot be bought.
   if (!available || !coins) return 'unavailable'
   if (typeof balance !== 'number') return 'loading'
   return balance >= coins ? 'rent' : 'short'

@@ -65,10 +65,8 @@ export function createSessionKeepAlive({
   async function checkIfDue() {
     const dueAt = await storedTime()
     const time = now()
-    /**
-     * Ignores a stored time that is more than one interval ahead. It was stored while the device's clock was
-     * wrong.
-     */
+    // Ignores a stored time that is more than one interval ahead. It was stored while the device's clock was
+    // wrong.
     if (Number.isFinite(dueAt) && time < dueAt && dueAt - time <= intervalMs) return
     const outcome = await answerWithin(check(), timeoutMs, null).catch(() => null) // the next call of `touch` checks again
     if (!outcome || outcome.result === 'failed') return

@@ -60,7 +60,7 @@ export async function readSessionWithRetry<Session>(
     } catch (error) {
       const delayMs = delays[attempt]
       if (delayMs === undefined || !sessionReadRetryable(error) || !wanted()) throw error
-      /** Varies the delay by up to 50 %, so that not all phones retry at the same time. */
+      // Varies the delay by up to 50 %, so that not all phones retry at the same time.
       await wait(Math.round(delayMs * (0.5 + random())))
       if (!wanted()) throw error
     }

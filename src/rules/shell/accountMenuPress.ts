@@ -24,10 +24,8 @@ export function accountMenuPress(
     return { href: canReturn ? openedFrom : '/(consumer)', openedFrom: null }
   }
   if (pathname !== AGE_CHECK_PATH) return { href: ACCOUNT_MENU_PATH, openedFrom: pathname }
-  /**
-   * The age check needs `next` to return to the content. Without its `intent` parameter, it starts with the
-   * general introduction.
-   */
+  // The age check needs `next` to return to the content. Without its `intent` parameter, it starts with the
+  // general introduction.
   const encodedNext = encodeURIComponent(safeInternalPath(typeof next === 'string' ? next : null, '/'))
   return { href: ACCOUNT_MENU_PATH, openedFrom: `${AGE_CHECK_PATH}?next=${encodedNext}` }
 }

@@ -72,21 +72,17 @@ export function computeZoom({ card, poster, stage, fill }: ZoomInput) {
     : poster
       ? relativeToStage(stage, poster)
       : DEFAULT_POSTER_BOX
-  /** True when the card is wider than the poster. Its aspect ratio then changes during the zoom. */
+  // True when the card is wider than the poster. Its aspect ratio then changes during the zoom.
   const morph = !fill && card.width > target.width
-  /**
-   * Scale of the page at the start, which makes `target` as wide as the card. With `morph`, the page keeps
-   * its size.
-   */
+  // Scale of the page at the start, which makes `target` as wide as the card. With `morph`, the page keeps
+  // its size.
   const k = Math.min(1, card.width / target.width)
-  /**
-   * The part of the page that is visible at the start. For a card that is wider than the poster, this part is
-   * as large as the card, so that the card's edges aren't cut off.
-   */
+  // The part of the page that is visible at the start. For a card that is wider than the poster, this part is
+  // as large as the card, so that the card's edges aren't cut off.
   const opening = morph ? centredOn(target, card.width, card.height) : target
   const { width: W, height: H } = stage
   const [start, end] = [centre(from), centre(target)]
-  /** `tx` and `ty` move the page, scaled by `k`, so that `target` is centred on the card. */
+  // `tx` and `ty` move the page, scaled by `k`, so that `target` is centred on the card.
   const geometry: ZoomGeometry = {
     shown: 1,
     k,
@@ -99,7 +95,7 @@ export function computeZoom({ card, poster, stage, fill }: ZoomInput) {
     W,
     H,
   }
-  /** The area of the card's picture. With `morph`, both the card and the poster fit into it. */
+  // The area of the card's picture. With `morph`, both the card and the poster fit into it.
   const cover = morph
     ? centredOn(target, Math.max(card.width, target.width), Math.max(card.height, target.height))
     : target

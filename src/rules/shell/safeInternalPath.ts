@@ -21,7 +21,7 @@ export const normalizedPathname = (address: string): string | null => resolveUrl
 
 /** Returns a path from outside the app if it stays inside the app, otherwise `fallback`. */
 export function safeInternalPath(value: string | null | undefined, fallback = '/browse'): string {
-  /** Some paths arrive percent-encoded twice, so the decoded path has to be safe too. */
+  // Some paths arrive percent-encoded twice, so the decoded path has to be safe too.
   if (!value || !staysInside(value) || !staysInside(decodedTwice(value) ?? '')) return fallback
   const url = resolveUrl(value)
   if (!url || url.origin !== PLACEHOLDER_ORIGIN || url.username || url.password) return fallback

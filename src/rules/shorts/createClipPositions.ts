@@ -21,7 +21,7 @@ export function createClipPositions(now: () => number = Date.now): ClipPositions
     read(scope, id, version, duration) {
       const seconds = isLength(duration) ? memory.read([scope, id, version]) : undefined
       if (seconds === undefined) return 0
-      /** `write` stores 0 at the end, but `duration` may have been longer then. */
+      // `write` stores 0 at the end, but `duration` may have been longer then.
       const isAtEnd = seconds >= duration - END_MARGIN_SECONDS
       if (isAtEnd) memory.forget([scope, id, version])
       else memory.touch([scope, id, version])

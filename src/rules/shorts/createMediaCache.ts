@@ -11,7 +11,7 @@ type Entry<Value> = Readonly<{ value: Value; at: number }>
  * version are not remembered.
  */
 export function createMediaCache<Value>(now: () => number) {
-  /** Least recently used first. */
+  // Least recently used first.
   const entries = new Map<string, Entry<Value>>()
 
   const putLast = (key: MediaKey, entry: Entry<Value>) => {

@@ -32,7 +32,7 @@ export function videoShapeNote(
   locale: UiLocale = 'en',
 ): string | null {
   if (!isSide(width) || !isSide(height)) return null
-  /** The service's limits are the edges of a 4K picture. */
+  // The service's limits are the edges of a 4K picture.
   const isLargerThan4K =
     Math.max(width, height) > limits.maxLongEdge || Math.min(width, height) > limits.maxShortEdge
   if (isLargerThan4K) return phrase(LARGER_THAN_4K_NOTE, locale)

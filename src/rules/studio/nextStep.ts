@@ -21,7 +21,7 @@ export function nextStep(items: readonly ChecklistItem[], unsaved: boolean): Nex
       total: requiredItems.length,
     }
   if (unsaved) return { kind: 'save' }
-  /** Videos may still be converting, as this does not hold back the review request. */
+  // Videos may still be converting, as this does not hold back the review request.
   const processing = requiredItems.some(requiredItem => requiredItem.processing === true)
   return { kind: 'submit', processing }
 }

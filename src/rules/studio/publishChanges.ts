@@ -186,7 +186,7 @@ function itemChanges<Entry extends Readonly<{ id?: string; number?: number }>>(
     ...draft.flatMap((after, index) => {
       const oldIndex = publishedIndexes.get(after.id)
       const before = oldIndex === undefined ? undefined : published[oldIndex]
-      /** Also true after an item above was added or removed, but such a change needs a review anyway. */
+      // Also true after an item above was added or removed, but such a change needs a review anyway.
       const hasMoved = oldIndex !== index
       return before
         ? [...changesOf(before, after, hasMoved)].map(kind => createChange(kind, target, after))

@@ -153,7 +153,7 @@ function optionalChecks({ metadata, episodes, videos }: CheckedDraft, locale: Ui
     check(
       'thumbnails',
       allHaveThumbnails,
-      /** Always the first episode's field, even if only a later episode has no thumbnail. */
+      // Always the first episode's field, even if only a later episode has no thumbnail.
       episodes.length > 0 ? 'episodes.0.thumbnailAssetId' : 'episodes',
       phrase(CHECK_LABELS.thumbnails, locale),
       'thumbnails',

@@ -52,7 +52,7 @@ export function createUpdateController(adapter: UpdateAdapter) {
 
   async function fetchUpdate(): Promise<void> {
     const isAvailable = await adapter.check()
-    /** The phone may have downloaded an update by itself meanwhile. Then `settle` sets "ready". */
+    // The phone may have downloaded an update by itself meanwhile. Then `settle` sets "ready".
     if (!isAvailable || store.get().pending !== null) return settle('latest')
     update({ status: 'downloading' })
     const id = await adapter.download()

@@ -22,7 +22,7 @@ function plainText(value: unknown): string | null {
  */
 export function supportDiagnostics(facts: DeviceFacts): { diagnostics?: SupportDiagnostics } {
   const { updateId, isEmbeddedLaunch, platformRelease } = facts
-  /** The release may be a number, which `plainText` would drop. */
+  // The release may be a number, which `plainText` would drop.
   const release = Number.isFinite(platformRelease) ? String(platformRelease) : platformRelease
   const checked = SupportDiagnosticsSchema.safeParse({
     platform: facts.platform,
@@ -34,6 +34,6 @@ export function supportDiagnostics(facts: DeviceFacts): { diagnostics?: SupportD
     modelName: plainText(facts.modelName),
     osVersion: plainText(facts.osVersion) ?? plainText(release),
   })
-  /** Only an unknown platform fails the check, because every other value is valid or null. */
+  // Only an unknown platform fails the check, because every other value is valid or null.
   return checked.success ? { diagnostics: checked.data } : {}
 }

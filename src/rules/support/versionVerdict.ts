@@ -16,7 +16,7 @@ export function compareVersions(left: unknown, right: unknown): -1 | 0 | 1 | nul
   const leftParts = partsOf(left)
   const rightParts = partsOf(right)
   if (!leftParts || !rightParts) return null
-  /** Both versions have exactly three parts, as `partsOf` accepts no others. */
+  // Both versions have exactly three parts, as `partsOf` accepts no others.
   for (const [index, leftPart] of leftParts.entries()) {
     const rightPart = rightParts[index] ?? 0
     if (leftPart !== rightPart) return leftPart < rightPart ? -1 : 1

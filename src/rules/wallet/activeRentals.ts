@@ -16,7 +16,7 @@ export function activeRentals(
     if (!LIVE_STATES.includes(rentalState)) continue
     const endsAt = rentalState === 'ACTIVE' ? expiresAt : startDeadline
     const endDate = dateOf(endsAt)
-    /** A rental without `endsAt` never ends. One with an invalid date counts as ended. */
+    // A rental without `endsAt` never ends. One with an invalid date counts as ended.
     const hasEnded = endsAt && (!endDate || endDate.getTime() <= now.valueOf())
     if (hasEnded) continue
     count += 1

@@ -70,7 +70,7 @@ export function billingGuidance(
 
   const mayHavePaid = diagnostic.purchaseRequested || purchaseRequested
   const reportedCase = definiteCase(diagnostic)
-  /** If the viewer may have paid, checking the result is more important than a problem with the account. */
+  // If the viewer may have paid, checking the result is more important than a problem with the account.
   const isPaymentUnclear = mayHavePaid && (!reportedCase || reportedCase === 'account')
   const guidanceCase = isPaymentUnclear ? 'unresolved' : reportedCase
   if (!guidanceCase && takesNoPayments(diagnostic))

@@ -105,7 +105,7 @@ export function preparationStep(
   const since = track.since ?? (isReady ? null : now)
   if (phase === track.phase) return { track: { ...track, since }, report: null }
 
-  /** True when the viewer should see a new problem, or that the last one is solved. */
+  // True when the viewer should see a new problem, or that the last one is solved.
   const shows = isTrouble(phase) || (isReady && isTrouble(track.phase))
   const event: BillingEventInput = {
     ...preparationEvent(
@@ -115,7 +115,7 @@ export function preparationStep(
     ),
     serverCode: input.accountStatus === 401 ? 'AUTH_REQUIRED' : null,
   }
-  /** After a problem, the end of the wait is recorded even if the viewer sees no change. */
+  // After a problem, the end of the wait is recorded even if the viewer sees no change.
   const endsReportedWait = isReady && track.reported
   return {
     track: isReady

@@ -51,7 +51,7 @@ export function createBillingOutbox({
   let disposed = false
   let entries: Entry[] = []
   let sending = false
-  /** Incremented when the outbox is disabled, so that responses to earlier requests are ignored. */
+  // Incremented when the outbox is disabled, so that responses to earlier requests are ignored.
   let generation = 0
   let timer: Timer | null = null
 
@@ -64,7 +64,7 @@ export function createBillingOutbox({
     timer = null
     dropExpired()
     if (!enabled || sending || entries.length === 0) return
-    /** `flush` also removes expired events, so it runs when the first one expires. */
+    // `flush` also removes expired events, so it runs when the first one expires.
     const nextAt = Math.min(...entries.map(({ sendAt, expiresAt }) => Math.min(sendAt, expiresAt)))
     timer = schedule(() => void flush(), Math.max(0, nextAt - now()))
   }
@@ -72,10 +72,8 @@ export function createBillingOutbox({
   function retryLater(entry: Entry, status: number | null) {
     const delay = RETRY_DELAYS_MS[entry.tries]
     entry.tries += 1
-    /**
-     * After the last retry, only `foreground` can send the event again. The delays vary, so that not all
-     * phones retry at the same time.
-     */
+    // After the last retry, only `foreground` can send the event again. The delays vary, so that not all
+    // phones retry at the same time.
     entry.sendAt =
       delay === undefined ? Infinity : now() + (status === 429 ? BUSY_DELAY_MS : delay) * (1 + 0.2 * random())
   }
@@ -103,9 +101,7 @@ export function createBillingOutbox({
       await send(batch.map(({ event }) => event))
       if (isCurrent()) remove(batch)
     } catch (error) {
-      /**
-       * The response may come from a hotel's sign-in page instead of the service. Its status is then ignored.
-       */
+      // The response may come from a hotel's sign-in page instead of the service. Its status is then ignored.
       if (isCurrent()) handleFailure(batch, isForeignResponse(error) ? null : errorStatusOf(error))
     }
     if (!isCurrent()) return

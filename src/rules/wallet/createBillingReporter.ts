@@ -37,7 +37,7 @@ export function createBillingReporter({
 }: ReporterOptions): BillingReporter {
   const { now = Date.now } = outboxOptions
   const outbox = createBillingOutbox(outboxOptions)
-  /** The last event about each error object, so that another event about that error gets the same id. */
+  // The last event about each error object, so that another event about that error gets the same id.
   let eventByKey = new WeakMap<object, BillingDiagnosticEvent>()
 
   /** Returns a new id, or null on a platform without random numbers. */

@@ -41,22 +41,20 @@ export const purchaseDoubtStorageKey = (viewerId: string): string =>
 
 export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number = Date.now): PurchaseDoubt {
   const enqueue = createTaskQueue()
-  /** The value of `flagged` that was stored on the device; null until it has been read. */
+  // The value of `flagged` that was stored on the device; null until it has been read.
   let stored: boolean | null = null
-  /** True when the viewer may have paid in a checkout whose result is unknown. */
+  // True when the viewer may have paid in a checkout whose result is unknown.
   let flagged = false
-  /** True once `setFlagged` was called. `load` then replaces `flagged` only if `restoresOnLoad` is true. */
+  // True once `setFlagged` was called. `load` then replaces `flagged` only if `restoresOnLoad` is true.
   let touched = false
-  /**
-   * The running checkout. `flagged` is true during the checkout, and returns to the value of `before` when it
-   * ends. `before` is null until the stored value has been read.
-   */
+  // The running checkout. `flagged` is true during the checkout, and returns to the value of `before` when it
+  // ends. `before` is null until the stored value has been read.
   let checkout: Readonly<{ sku: string; at: number; before: boolean | null }> | null = null
-  /** True when a checkout ended before `load` did. `load` then sets `flagged` to the stored value. */
+  // True when a checkout ended before `load` did. `load` then sets `flagged` to the stored value.
   let restoresOnLoad = false
 
   async function load() {
-    /** If the value can't be read, the viewer may have paid, so it counts as true. */
+    // If the value can't be read, the viewer may have paid, so it counts as true.
     const value = await storage.read().then(Boolean, () => true)
     stored = value
     if (!touched) flagged = value
@@ -93,14 +91,14 @@ export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number =
       setFlagged(true)
     },
     nothingOpen() {
-      /** The viewer can still pay in a running checkout, so `flagged` stays true until that checkout ends. */
+      // The viewer can still pay in a running checkout, so `flagged` stays true until that checkout ends.
       if (checkout) checkout = { ...checkout, before: false }
       else setFlagged(false)
     },
     cancelled: endCheckout,
     settled(sku, transactionDate) {
       if (checkout?.sku !== sku) return
-      /** An older transaction belongs to an earlier checkout, so the running one has not ended. */
+      // An older transaction belongs to an earlier checkout, so the running one has not ended.
       if (!transactionDate || transactionDate >= checkout.at - CLOCK_TOLERANCE_MS) endCheckout()
     },
   }

@@ -25,7 +25,7 @@ export async function recoverStorePurchases({
   const failed: { productId: string; code: string }[] = []
   let pending = 0
 
-  /** Removes duplicates, because the store may list a purchase twice. */
+  // Removes duplicates, because the store may list a purchase twice.
   const uniquePurchases = new Map(purchases.map(purchase => [purchaseKey(purchase), purchase]))
   for (const purchase of uniquePurchases.values()) {
     if (!isCoinPackProduct(purchase.productId)) continue

@@ -69,7 +69,7 @@ export async function redeemStorePurchase({
 
   const sendAgain = async (error: unknown) => {
     if (errorCode(error) !== 'IDEMPOTENCY_CONFLICT') throw error
-    /** The key belongs to another request, so only a new key can succeed. */
+    // The key belongs to another request, so only a new key can succeed.
     await intents.clearIntent(viewerId, scope)
     return send()
   }

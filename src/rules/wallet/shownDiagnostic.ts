@@ -35,7 +35,7 @@ export function keepsDiagnosticAfterPreparation(
   if (isNotReady) return isFailure(diagnostic) || (google && diagnostic.purchaseRequested)
   const isUnsolved = isFailure(diagnostic) || diagnostic.result === 'pending'
   const isReady = eventName === 'preparation_result' && result === 'success_observed'
-  /** Even when the store is ready, it may still be unknown whether the viewer has paid. */
+  // Even when the store is ready, it may still be unknown whether the viewer has paid.
   const mayHavePaid = diagnostic.purchaseRequested || (google && diagnostic.stage === 'verify' && doubt)
   return isReady && isUnsolved && mayHavePaid
 }

@@ -23,7 +23,7 @@ export function starterRemainingMs(
  */
 export function onDeviceClock(offer: StarterOffer, deviceTime: number, elapsed = 0): StarterOffer {
   const serverNow = dateOf(offer.serverNow)
-  /** Without valid times, the end of the offer is unknown, so no bonus is offered. */
+  // Without valid times, the end of the offer is unknown, so no bonus is offered.
   if (!serverNow || !Number.isFinite(deviceTime) || !Number.isFinite(elapsed) || elapsed < 0)
     return { ...offer, state: 'EXPIRED' }
   const clockDifference = serverNow.getTime() + elapsed - deviceTime

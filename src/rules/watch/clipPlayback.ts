@@ -34,10 +34,10 @@ export function clipPlayback(
   { allowed = () => true, initial = true, save, takenOver = null }: ClipPlaybackOptions = {},
 ) {
   const conditions = { focused: false, foreground: true, ready: false, enabled: true, ...takenOver }
-  /** True when the video should play as soon as it may. */
+  // True when the video should play as soon as it may.
   let shouldPlay = initial
   let startAt = start
-  /** False while the player still has to seek to `startAt`. */
+  // False while the player still has to seek to `startAt`.
   let isPositioned = takenOver !== null
   let disposed = false
 
@@ -56,7 +56,7 @@ export function clipPlayback(
   function updatePlayer() {
     if (disposed) return
     if (!isActive()) {
-      /** Playback that is interrupted here continues later. */
+      // Playback that is interrupted here continues later.
       if (player.playing) shouldPlay = true
       reportState()
       player.pause()
@@ -70,11 +70,11 @@ export function clipPlayback(
   function setCondition(flag: keyof typeof conditions, on: boolean) {
     if (disposed) return
     if (conditions[flag] === on) {
-      /** The player may have started by itself. */
+      // The player may have started by itself.
       if (!isActive()) player.pause()
       return
     }
-    /** The controls may have played or paused the player without `setPlaying`. */
+    // The controls may have played or paused the player without `setPlaying`.
     if (isActive()) shouldPlay = isRunning()
     conditions[flag] = on
     updatePlayer()

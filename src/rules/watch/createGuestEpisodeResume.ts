@@ -13,7 +13,7 @@ const END_MARGIN_SECONDS = 0.25
 
 /** Remembers where a guest stopped an episode, in memory only and while the screen is open. */
 export function createGuestEpisodeResume() {
-  /** Grows with each `authorize` and `suspend`, so that positions from an earlier player are ignored. */
+  // Grows with each `authorize` and `suspend`, so that positions from an earlier player are ignored.
   let generation = 0
   let lastPosition: Place | null = null
 

@@ -54,12 +54,12 @@ export function createPlayerGestures<Timer>(
 ) {
   let holdTimer: Timer | null = null
   let tapTimer: Timer | null = null
-  /** The playback rate to restore after a long press; null while there is none. */
+  // The playback rate to restore after a long press; null while there is none.
   let rateBefore: number | null = null
   let lastTap: Readonly<{ at: number; side: GestureSide }> | null = null
-  /** Number of seeks in the current run of taps. */
+  // Number of seeks in the current run of taps.
   let seekCount = 0
-  /** True when `up` has handled the release, so that the `click` after it is ignored. */
+  // True when `up` has handled the release, so that the `click` after it is ignored.
   let ignoresClick = false
 
   function stopHoldTimer() {
@@ -101,7 +101,7 @@ export function createPlayerGestures<Timer>(
     const at = host.now()
     const previous = lastTap && at - lastTap.at <= doubleTapWindowMs ? lastTap : null
     lastTap = { at, side }
-    /** The first seek needs two quick taps on one side. After that, each quick tap on a side seeks. */
+    // The first seek needs two quick taps on one side. After that, each quick tap on a side seeks.
     const seeks = side !== 'center' && previous && (previous.side === side || seekCount > 0)
     if (!seeks) {
       seekCount = 0
@@ -122,7 +122,7 @@ export function createPlayerGestures<Timer>(
     },
     up({ x, width, pointerType }: GesturePointer): void {
       const wasLongPress = endPress()
-      /** A mouse click is left to `click`, which follows. */
+      // A mouse click is left to `click`, which follows.
       if (!wasLongPress && pointerType !== 'touch') return
       ignoresClick = true
       if (!wasLongPress) handleTouch(gestureSide(x, width))

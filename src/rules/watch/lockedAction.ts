@@ -31,7 +31,7 @@ export function lockedAction({
   const { reason, priceCoins } = playback.access
   const returnPath = watchPath(id)
   if (reason === ADULT_VERIFICATION_REASON) {
-    /** With `intent=rent`, the rental sheet opens after the verification. */
+    // With `intent=rent`, the rental sheet opens after the verification.
     const intent = priceCoins ? 'intent=rent&' : ''
     return {
       kind: 'verify-age',
@@ -39,7 +39,7 @@ export function lockedAction({
     }
   }
   if (rent) return { kind: 'rent', busy: rentBusy, onPress: rent }
-  /** A signed-in viewer without `rent` can't rent this episode. */
+  // A signed-in viewer without `rent` can't rent this episode.
   if (signedIn) return { kind: 'none' }
   return { kind: 'sign-in', onPress: () => navigate(signInPath(returnPath)) }
 }

@@ -87,7 +87,7 @@ export function ShowcaseTile({
     width,
     height,
     top,
-    /** Relative to the centre of the illustration, where `styles.tile` starts. */
+    // Relative to the centre of the illustration, where `styles.tile` starts.
     marginLeft: left ?? -width / 2,
     opacity,
     transform: [{ translateX: x }, { rotate: `${rotation}deg` }, { scale }],

@@ -74,7 +74,7 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
   const navigation = useNavigation()
   const toast = useToast()
   const { busy: sending, error, run } = useAction()
-  /** Also true while a request from an earlier visit to this page is running. */
+  // Also true while a request from an earlier visit to this page is running.
   const busy = useDeletionRequest()?.stage === 'asked' || sending
   const [acknowledged, setAcknowledged] = useState(false)
   const [typedText, setTypedText] = useState('')
@@ -86,10 +86,8 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
     run(async () => {
       if (!(await confirmLeaveAllForms(locale))) return
       await requestAccountDeletion(viewer.id).catch((failure: unknown) => {
-        /**
-         * True when no toast is needed. Before the session ends, this card shows the error if its page is in
-         * front. After that, `DeletionOutcomeHandler` reports a request whose response was lost.
-         */
+        // True when no toast is needed. Before the session ends, this card shows the error if its page is in
+        // front. After that, `DeletionOutcomeHandler` reports a request whose response was lost.
         const isReported = sessionRequestScope.isOver(viewer.id)
           ? isUnanswered(failure)
           : navigation.isFocused()
@@ -182,7 +180,7 @@ function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
   const cancelDeletion = () =>
     run(async () => {
       await cancelScheduledDeletion(ask)
-      /** Until the session has reloaded, `viewer` still has the deletion date. */
+      // Until the session has reloaded, `viewer` still has the deletion date.
       markDeletionCancelled(viewer)
       onKept()
       await refresh()

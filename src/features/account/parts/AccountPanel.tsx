@@ -36,7 +36,7 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
   const text = (key: PlainMessageKey) => message(locale, key)
   const { email, emailVerified } = viewer
   const { scheduledFor } = useScheduledDeletion()
-  /** The age verification's text is only "Verified", so it fits the e-mail address too. */
+  // The age verification's text is only "Verified", so it fits the e-mail address too.
   const emailState = emailVerified ? 'adultVerification.verifiedState' : 'account.emailVerificationRequired'
   return (
     <View>
@@ -108,7 +108,7 @@ function ProfileRow({ viewer, onEdit }: { viewer: Viewer; onEdit: () => void }) 
       <KAvatar
         size={32}
         tone={channel ? 'channel' : 'neutral'}
-        /** Without a picture, the avatar shows the first letter of the name. */
+        // Without a picture, the avatar shows the first letter of the name.
         name={name || 'A'}
         imageUrl={channel ? channel.imageUrl : viewer.profileImageUrl}
       />

@@ -83,7 +83,7 @@ function usePictureUpload(channel: Channel | null, onUploaded: (picture: WorkAss
   const ask = useAsk()
   const isMounted = useIsMounted()
   const { busy, failure, run, clearFailure } = useAction()
-  /** False while the system's file picker is open, when nothing is uploaded yet. */
+  // False while the system's file picker is open, when nothing is uploaded yet.
   const [hasPickedFile, setHasPickedFile] = useState(false)
   const choose = () =>
     run(async () => {
@@ -116,7 +116,7 @@ function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBu
     discardsOnClose: true,
   })
   const { follow } = form
-  /** Passes a reloaded name or picture to the form. Unsaved input stays as it is. */
+  // Passes a reloaded name or picture to the form. Unsaved input stays as it is.
   useEffect(() => follow({ name: savedName, picture: savedPicture }), [follow, savedName, savedPicture])
   const { name, picked } = form.value
   const { source: initial, busy: saving } = form
@@ -141,7 +141,7 @@ function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBu
 
   async function saveAndClose() {
     const changes = { name: newName, picture: newPicture }
-    /** A failed save may still have saved the name or the picture, so the session always reloads. */
+    // A failed save may still have saved the name or the picture, so the session always reloads.
     await saveProfile(channel, changes, { ask, viewer, locale, storeViewer }).finally(() => void refresh())
     if (!isMounted()) return
     onClose()
@@ -209,7 +209,7 @@ function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBu
           variant="primary"
           testID="profile-save"
           loading={saving}
-          /** During a save, `hasChanges` may already turn false, but the button keeps its look. */
+          // During a save, `hasChanges` may already turn false, but the button keeps its look.
           disabled={channelUnknown || uploading || (!saving && !hasChanges)}
           onPress={save}
           layout={styles.button}

@@ -78,7 +78,7 @@ export function createDeletionRequests({
    * is signed out, and null if the service reports no scheduled deletion of this account.
    */
   async function loadOutcome(viewerId: string): Promise<DeletionOutcome | null> {
-    /** Null accepts a response for any viewer, because the deletion may have ended the session. */
+    // Null accepts a response for any viewer, because the deletion may have ended the session.
     const viewer = await askAs(null)<'viewer'>('/api/me').catch((failure: unknown) => {
       if (sessionReadSignedOut(failure)) return null
       throw failure
@@ -98,15 +98,13 @@ export function createDeletionRequests({
     cancelNextCheck()
     const age = now() - request.askedAt
     const isLate = age >= MAX_PROCESSING_MS
-    /** Undefined if the session could not be loaded. */
+    // Undefined if the session could not be loaded.
     const outcome = await loadOutcome(request.viewerId).catch(() => undefined)
     if (latestRequest.get() !== request) return
     const isNotDone = outcome === null && isLate
     if (outcome?.kind === 'scheduled') {
-      /**
-       * The viewer is still signed in. Once the session has reloaded, `DeletionPendingNotice` shows the date
-       * of the deletion, so no other message is needed.
-       */
+      // The viewer is still signed in. Once the session has reloaded, `DeletionPendingNotice` shows the date
+      // of the deletion, so no other message is needed.
       forget()
       reportSessionChange()
     } else if (outcome || isNotDone) {
@@ -119,7 +117,7 @@ export function createDeletionRequests({
 
   /** Requests the deletion. If the response is lost, loads the outcome instead. */
   async function deleteAccount(viewerId: string): Promise<DeletionOutcome> {
-    /** If the session changes during the request, `ask` rejects with a failure that contains the response. */
+    // If the session changes during the request, `ask` rejects with a failure that contains the response.
     const result = await askAs(viewerId)<'deleteAccount', DeletionOutcome>('/api/me', {
       method: 'DELETE',
       body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION_WORD },
@@ -147,13 +145,13 @@ export function createDeletionRequests({
         void saveRequest({ ...request, stage: 'settled', outcome })
       } catch (failure) {
         if (latestRequest.get() === request) {
-          /** Even if this request was refused, an earlier one that got no response may have worked. */
+          // Even if this request was refused, an earlier one that got no response may have worked.
           const requestToCheck = isUnanswered(failure) ? request : previousRequest
           if (requestToCheck?.viewerId === viewerId && !requestToCheck.outcome)
             void saveRequest({ ...requestToCheck, stage: 'unheard' })
           else forget()
         }
-        /** The deletion may have ended the session despite the failure. */
+        // The deletion may have ended the session despite the failure.
         reportSessionChange()
         throw failure
       }
@@ -164,9 +162,9 @@ export function createDeletionRequests({
       const json = await enqueue(() => store.getItemAsync(DELETION_KEY)).catch(() => null)
       const request = parsedJson(json ?? '') as DeletionRequest | null
       if (!request || latestRequest.get()) return
-      /** After the grace period, the result would be out of date, so it is not shown. */
+      // After the grace period, the result would be out of date, so it is not shown.
       if (now() - request.askedAt >= DELETION_GRACE_MS) return forget()
-      /** If the app was closed before the response arrived, the result is unknown. */
+      // If the app was closed before the response arrived, the result is unknown.
       latestRequest.set(request.stage === 'asked' ? { ...request, stage: 'unheard' } : request)
     },
   }

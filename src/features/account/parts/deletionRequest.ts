@@ -32,7 +32,7 @@ export function useDeletionOutcome(): DeletionOutcome | null {
 
 /** Requests the deletion of the account. Rejects if that fails, or if the result isn't known yet. */
 export function requestAccountDeletion(viewerId: string): Promise<void> {
-  /** Ends the viewer's analytics session at once, without waiting for the service's response. */
+  // Ends the viewer's analytics session at once, without waiting for the service's response.
   measurement.invalidateMmpSession()
   return deletionRequests.request(viewerId)
 }

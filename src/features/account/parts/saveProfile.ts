@@ -51,7 +51,7 @@ async function saveChannel(id: string, { name, picture }: ProfileChange, { ask }
 }
 
 export const saveProfile = (channel: Channel | null, change: ProfileChange, options: ProfileSaveOptions) =>
-  /** A failed save may still have saved the name or the picture, so the channels always reload. */
+  // A failed save may still have saved the name or the picture, so the channels always reload.
   channel
     ? saveChannel(channel.id, change, options).finally(notifyMyChannelChanged)
     : savePerson(change, options)

@@ -30,10 +30,8 @@ async function send({ ask, path, file, text }: PictureUpload): Promise<string> {
   const { id } = await ask<'uploadProfileAsset' | 'uploadChannelAsset'>(path, {
     method: 'POST',
     body,
-    /**
-     * The app can't ask the service whether a lost upload arrived, so the viewer has to choose the picture
-     * again.
-     */
+    // The app can't ask the service whether a lost upload arrived, so the viewer has to choose the picture
+    // again.
     ifLost: 'fail',
   })
   return id

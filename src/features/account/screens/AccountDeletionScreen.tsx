@@ -24,28 +24,24 @@ export function AccountDeletionScreen() {
   const inFront = usePageInFront()
   const outcome = useDeletionOutcome()
   const isRequesting = useDeletionRequest()?.stage === 'asked'
-  /**
-   * A copy of `outcome`, which disappears when the effect below deletes the stored request. After 'notDone',
-   * the form stays instead.
-   */
+  // A copy of `outcome`, which disappears when the effect below deletes the stored request. After 'notDone',
+  // the form stays instead.
   const [result, setResult] = useState<ShownResult | null>(null)
   if (inFront && outcome && outcome.kind !== 'notDone' && !result) setResult(outcome)
-  /**
-   * Deletes the stored request once its result is shown. Resets the session when the viewer closes the result
-   * or leaves the page.
-   */
+  // Deletes the stored request once its result is shown. Resets the session when the viewer closes the result
+  // or leaves the page.
   useEffect(() => {
     if (!result) return
     deletionRequests.forget()
     return resetSession
   }, [result, resetSession])
   return (
-    /** With a result, the changed `key` mounts a new screen, which starts at the top. */
+    // With a result, the changed `key` mounts a new screen, which starts at the top.
     <Screen key={result?.kind} testID="account-delete-screen">
       {result ? (
         <ResultCard result={result} onDone={() => setResult(null)} />
       ) : isRequesting && !viewer ? (
-        /** The deletion may end the session before its response arrives. */
+        // The deletion may end the session before its response arrives.
         <LoadingSpinner />
       ) : (
         <Session>{viewer && <AccountDeletionSection viewer={viewer} />}</Session>

@@ -26,14 +26,12 @@ function useSettingsLoaded() {
   const age = useAdultVerification(viewer !== null)
   const reads = [
     ...useNotificationSettingsReads(),
-    /**
-     * The state of the age verification reloads at each visit. The page waits only for the first load,
-     * because after that the old state stays visible.
-     */
+    // The state of the age verification reloads at each visit. The page waits only for the first load,
+    // because after that the old state stays visible.
     { loading: age.loading && age.data === null },
     useRead<'commentTranslationPreference'>(viewer && '/api/beta/comment-translation-preference'),
   ]
-  /** The id of the viewer, empty for a guest. Undefined until the app knows who is signed in. */
+  // The id of the viewer, empty for a guest. Undefined until the app knows who is signed in.
   const subject = ready ? (viewer?.id ?? '') : undefined
   return useRequestsSettled(reads, subject)
 }
@@ -41,17 +39,15 @@ function useSettingsLoaded() {
 /** The settings. `requestedTab` is the tab that the URL names. */
 export function AccountScreen({ requestedTab }: { requestedTab?: string }) {
   const { viewer, locale } = useVorda()
-  /** Otherwise, the notification settings would load late when the app opens on this page. */
+  // Otherwise, the notification settings would load late when the app opens on this page.
   useMarkFirstContentShown()
   const settingsLoaded = useSettingsLoaded()
   const { live: canMeasure } = useDeviceMmp()
   const [tab, setTab] = useState<SettingsTabName>(requestedTab === 'notices' ? 'notices' : 'account')
   const [lastRequestedTab, setLastRequestedTab] = useState(requestedTab)
-  /**
-   * Id of the viewer whose profile sheet is open. It no longer matches after a sign-out, so the sheet closes.
-   */
+  // Id of the viewer whose profile sheet is open. It no longer matches after a sign-out, so the sheet closes.
   const [editingViewerId, setEditingViewerId] = useState<string | null>(null)
-  /** A link may request the notices while this page is already open. */
+  // A link may request the notices while this page is already open.
   if (lastRequestedTab !== requestedTab) {
     setLastRequestedTab(requestedTab)
     if (requestedTab === 'notices') setTab('notices')

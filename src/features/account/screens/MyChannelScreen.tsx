@@ -40,13 +40,13 @@ function MyChannel() {
   const ask = useAsk()
   const list = useRead<'managedChannels'>('/api/beta/channels')
   const entry = useRead<'studioEntry'>('/api/beta/studio/entry')
-  /** The last pressed button: "manage", or the id of a channel. */
+  // The last pressed button: "manage", or the id of a channel.
   const [pressedButton, setPressedButton] = useState<string | null>(null)
   const { busy, error, run } = useAction()
 
   if (list.error && !list.data) return <LoadState state={list} />
   const { channels, current } = myChannelOf(list, entry)
-  /** True until it is known which of several channels is the current one. */
+  // True until it is known which of several channels is the current one.
   const isCurrentUnknown = channels.length > 1 && entry.loading && !entry.data && !entry.error
   if (!list.data || isCurrentUnknown) {
     return (
@@ -63,7 +63,7 @@ function MyChannel() {
         setPressedButton(action === 'manage' ? action : id)
         await selectChannel(ask, id)
       },
-      /** Runs only if the viewer is still on this page. */
+      // Runs only if the viewer is still on this page.
       () => {
         if (action === 'manage') openCreatorCenterOnWeb(`/${id}`)
       },

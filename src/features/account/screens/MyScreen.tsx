@@ -41,11 +41,9 @@ const HELP_LABEL = {
 /** The account menu, also for guests. */
 export function MyScreen() {
   const { viewer } = useVorda()
-  /** The menu waits until the viewer's channel has loaded, because the channel's name adds a line. */
+  // The menu waits until the viewer's channel has loaded, because the channel's name adds a line.
   const requestsSettled = useRequestsSettled([useMyChannel()], viewer?.id)
-  /**
-   * Id of the viewer whose profile sheet is open. It no longer matches after a sign-out, so the sheet closes.
-   */
+  // Id of the viewer whose profile sheet is open. It no longer matches after a sign-out, so the sheet closes.
   const [editingViewerId, setEditingViewerId] = useState<string | null>(null)
   return (
     <ConsumerPage testID="my-screen">
@@ -74,10 +72,8 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
   const signOutToHome = () =>
     run(signOut, isSignedOut => {
       if (!isSignedOut) return // the viewer wants to keep unsaved input
-      /**
-       * Closes all pages of the former viewer and opens the home page. If a link opened the app, the home
-       * page is not the lowest in the stack, so the pages above the lowest one are closed first.
-       */
+      // Closes all pages of the former viewer and opens the home page. If a link opened the app, the home
+      // page is not the lowest in the stack, so the pages above the lowest one are closed first.
       const isHomeLowest = getStack()?.state.routes[0]?.name.startsWith('(consumer)')
       if (!isHomeLowest && router.canDismiss()) router.dismissAll()
       router.dismissTo('/(consumer)')
@@ -113,19 +109,15 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
 function ProfileHead({ onEdit }: { onEdit: () => void }) {
   const { viewer, locale } = useVorda()
   const { current, loading } = useMyChannel()
-  /**
-   * The channel that was loaded last. It stays visible while it reloads in another language. Undefined before
-   * the first load.
-   */
+  // The channel that was loaded last. It stays visible while it reloads in another language. Undefined before
+  // the first load.
   const [lastChannel, setLastChannel] = useState(loading ? undefined : current)
   if (!loading && lastChannel !== current) setLastChannel(current)
   const knownChannel = loading ? lastChannel : current
   const isChannelUnknown = knownChannel === undefined
   const channel = publicConfig.features.creatorTools ? knownChannel : null
-  /**
-   * True to reserve three lines (name, handle, e-mail) instead of the two that a viewer without a channel
-   * needs. It never turns false again, so the menu below doesn't move if there turns out to be no channel.
-   */
+  // True to reserve three lines (name, handle, e-mail) instead of the two that a viewer without a channel
+  // needs. It never turns false again, so the menu below doesn't move if there turns out to be no channel.
   const [hasRoomForChannel, setHasRoomForChannel] = useState(loading)
   if (channel && !hasRoomForChannel) setHasRoomForChannel(true)
   const picture = channel ? channel.imageUrl : viewer?.profileImageUrl
@@ -143,10 +135,10 @@ function ProfileHead({ onEdit }: { onEdit: () => void }) {
     >
       <KAvatar
         size={40}
-        /** The avatar shows the first letter of the name, or a dot if the name is blank. */
+        // The avatar shows the first letter of the name, or a dot if the name is blank.
         name={isChannelUnknown ? ' ' : name || 'A'}
         imageUrl={picture}
-        /** "channel" takes the colour from the name, which is the viewer's own if there is no channel. */
+        // "channel" takes the colour from the name, which is the viewer's own if there is no channel.
         tone={isChannelUnknown ? 'neutral' : 'channel'}
       />
       <View style={[styles.names, hasRoomForChannel && styles.roomForChannel]}>

@@ -29,7 +29,7 @@ async function setUp() {
   const handoff = createAttributionHandoff()
   const clock = { now: Date.parse('2026-12-01') }
   const sent: string[] = []
-  /** The consent that the fake service has stored. */
+  // The consent that the fake service has stored.
   let analytics = false
   const api: ApiCall = async (path, options = {}) => {
     const body = JSON.parse(JSON.stringify(options.body ?? {}))

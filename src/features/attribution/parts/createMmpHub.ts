@@ -48,19 +48,17 @@ interface HubServices {
 
 /** Returns a function that creates the `SendConsent` of a session. */
 function createConsentSenders() {
-  /** Sends consents in order, so that an earlier consent never replaces a later refusal. */
+  // Sends consents in order, so that an earlier consent never replaces a later refusal.
   const enqueue = createTaskQueue()
   const consentCalls = new WeakMap<ApiCall, SendConsent>()
-  /**
-   * Returns the same function for the same `call`, as `createDeviceLink` takes a new one for a new session.
-   */
+  // Returns the same function for the same `call`, as `createDeviceLink` takes a new one for a new session.
   return function consentSender(call: ApiCall): SendConsent {
     const existingSend = consentCalls.get(call)
     if (existingSend) return existingSend
     const send: SendConsent = (viewerId, options) =>
       enqueue(async () => {
         if (options.signal?.aborted) throw new Error('MMP_DISABLED')
-        /** No retry, because `createDeviceLink` repeats lost consents itself. */
+        // No retry, because `createDeviceLink` repeats lost consents itself.
         const ask = createAsk(call, viewerId)
         return ask<'updateMmpConsent'>('/api/me/mmp-consent', { ...options, ifLost: 'fail' })
       })
@@ -87,19 +85,17 @@ export function createMmpHub(services: HubServices) {
     now = Date.now,
   } = services
   let viewer: string | null = null
-  /**
-   * The signed-in viewer, even while the session is paused. A checkout uses it to find out whether another
-   * viewer has signed in.
-   */
+  // The signed-in viewer, even while the session is paused. A checkout uses it to find out whether another
+  // viewer has signed in.
   let sessionViewer: string | null = null
   let api: ApiCall | null = null
-  /** Incremented when the session changes or pauses, so that work for the earlier session stops. */
+  // Incremented when the session changes or pauses, so that work for the earlier session stops.
   let generation = 0
-  /** The id that links a purchase to this device's measurements. */
+  // The id that links a purchase to this device's measurements.
   let contextId: string | null = null
-  /** The policy version of the account's current consent. */
+  // The policy version of the account's current consent.
   let policyVersion: MmpConsentSettings['policyVersion'] | null = null
-  /** The context id of a paused session. Purchases may still use it for `DEVICE_CONTEXT_RESUME_MS`. */
+  // The context id of a paused session. Purchases may still use it for `DEVICE_CONTEXT_RESUME_MS`.
   let pausedContext: { viewer: string; contextId: string; at: number } | null = null
   let openPath: ((path: string) => void) | null = null
 
@@ -160,7 +156,7 @@ export function createMmpHub(services: HubServices) {
     refused,
     onGrant(viewerId) {
       redeem()
-      /** `lease` may have read the old consent before the service stored the new one, so it reads again. */
+      // `lease` may have read the old consent before the service stored the new one, so it reads again.
       if (!lease.current(viewerId).analytics) void lease.refresh(viewerId)
     },
     now,
@@ -285,7 +281,7 @@ export function createMmpHub(services: HubServices) {
       void mmp.refreshConsent()
       void mmp.identify(null)
       link.pause()
-      /** Restores the value that `lease.revoke` has cleared above. */
+      // Restores the value that `lease.revoke` has cleared above.
       pausedContext = contextToResume
     },
     mmpContextId() {
@@ -316,7 +312,7 @@ export function createMmpHub(services: HubServices) {
     async prepareMmpCheckout(call: ApiCall, checkout: Checkout): Promise<boolean> {
       const [startGeneration, buyer] = [generation, sessionViewer]
       await withinCheckoutBudget(async (signal, deadline) => {
-        /** Without the account's consent, `mmpContextId` falls back to the context id of `link`. */
+        // Without the account's consent, `mmpContextId` falls back to the context id of `link`.
         if (!mmp.canTrack('checkout_started')) return link.bindForCheckout(consentSender(call))
         const isSent = await mmp.track('checkout_started', checkout)
         if (isSent && !signal.aborted && generation === startGeneration)

@@ -22,7 +22,7 @@ interface AgeVerificationScreenProps {
 export function AgeVerificationScreen({ next, intent }: AgeVerificationScreenProps) {
   const verification = useAgeVerification(next, intent)
   const { bottom } = useSafeAreaInsets()
-  /** True when a link has opened the app here, so there is no page below. */
+  // True when a link has opened the app here, so there is no page below.
   const [standalone] = useState(() => !router.canGoBack())
   const { view, sheet, words, phone } = verification
   return (

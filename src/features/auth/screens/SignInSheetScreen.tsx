@@ -46,7 +46,7 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
   const focused = useIsFocused()
   const aboveKeyboard = useAboveKeyboardStyle(focused)
   const { bottom } = useSafeAreaInsets()
-  /** How far the mini player, or anything else that floats above the window's bottom, can cover the card. */
+  // How far the mini player, or anything else that floats above the window's bottom, can cover the card.
   const coveredHeight = Math.max(0, useBottomInset() - bottom - web.gutter)
   const cardRef = useRef<View>(null)
   const handleBack = useEffectEvent(() => {

@@ -18,7 +18,7 @@ import { workDetail } from '../fixtures/workDetail'
 import { homeSnapshotFile } from '../homeSnapshotFile'
 import { HomeScreen } from './HomeScreen'
 
-/** `useScrollOffset` needs a native view, which tests don't have. */
+// `useScrollOffset` needs a native view, which tests don't have.
 jest.mock('react-native-reanimated', () => {
   const reanimated = jest.requireActual('react-native-reanimated')
   return { __esModule: true, ...reanimated, useScrollOffset: () => reanimated.useSharedValue(0) }
@@ -61,7 +61,7 @@ const featured = (title: string) => screen.queryByLabelText(`Featured stories: $
 
 beforeEach(() => {
   person = {}
-  /** With a screen reader every shelf renders. Otherwise shelves need a layout, which tests don't have. */
+  // With a screen reader every shelf renders. Otherwise shelves need a layout, which tests don't have.
   jest.spyOn(screenReader, 'isOn').mockResolvedValue(true)
 })
 afterEach(() => {
@@ -255,7 +255,7 @@ test('keeps the previous results while another keyword loads, but removes them i
   openHome('/?view=series')
   await screen.findByText('1 story')
   fireEvent.press(screen.getByText('#Noir'))
-  /** The number of works with the new keyword is not known yet. */
+  // The number of works with the new keyword is not known yet.
   expect(screen.queryByText('1 story')).not.toBeOnTheScreen()
   await waitForElementToBeRemoved(() => screen.queryByText('One'))
   await act(async () => reply(catalogOf([named('Two'), named('Three')])))

@@ -36,30 +36,22 @@ export function HomeScreen() {
   const catalog = useHomeCatalog()
   const continueWatching = useContinueWatching()
   const { viewState, changeView } = useHomeViews()
-  /**
-   * Deferred, so that the chips react to a tap at once. The last view stays until the new one has rendered.
-   */
+  // Deferred, so that the chips react to a tap at once. The last view stays until the new one has rendered.
   const shownState = useDeferredValue(viewState)
-  /**
-   * `refresh` needn't renew `now`. Works that have come out since then have a `latestEpisode` in the reloaded
-   * catalog, so the shelves sort them as released anyway.
-   */
+  // `refresh` needn't renew `now`. Works that have come out since then have a `latestEpisode` in the reloaded
+  // catalog, so the shelves sort them as released anyway.
   const [now] = useState(() => new Date())
   const [seed, setSeed] = useState(newShuffleSeed)
   const [refreshes, setRefreshes] = useState(0)
-  /**
-   * True once the shelves may load their pictures: the hero's first one has loaded or takes too long, or the
-   * viewer has scrolled.
-   */
+  // True once the shelves may load their pictures: the hero's first one has loaded or takes too long, or the
+  // viewer has scrolled.
   const [mayLoadPictures, setMayLoadPictures] = useState(false)
   const allowPictures = () => startTransition(() => setMayLoadPictures(true))
   const { viewport, isHeroVisible, isScrolled, isDragging, onBannerLayout, handleScroll, handleDrag } =
     useHomeScroll({ onScrolled: allowPictures })
   const fillStyle = useHeaderBackgroundFade(isScrolled)
-  /**
-   * Picture of the work in the middle of the hero. While it is undefined, `HeroLight` loads nothing, so that
-   * the hero's own picture loads first.
-   */
+  // Picture of the work in the middle of the hero. While it is undefined, `HeroLight` loads nothing, so that
+  // the hero's own picture loads first.
   const [artStore] = useState(() => createStore<string | null | undefined>(undefined))
   useRefreshMarkedOnFocus()
 

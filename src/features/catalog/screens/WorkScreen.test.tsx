@@ -18,7 +18,7 @@ import { openFromCard } from '../openFromCard'
 import { WorkContent } from '../WorkContent'
 import { WorkScreen } from './WorkScreen'
 
-/** `useScrollOffset` needs a native view, which tests don't have. */
+// `useScrollOffset` needs a native view, which tests don't have.
 jest.mock('react-native-reanimated', () => {
   const reanimated = jest.requireActual('react-native-reanimated')
   return { __esModule: true, ...reanimated, useScrollOffset: () => reanimated.useSharedValue(0) }

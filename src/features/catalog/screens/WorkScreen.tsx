@@ -45,7 +45,7 @@ export function WorkScreen({ slug, tab }: WorkScreenProps) {
 
   const isFirstLoad = loading && !detail && !error
   const isSlow = useAfterDelay(isFirstLoad)
-  /** True during the opening animation. The content renders after it, so that the animation stays smooth. */
+  // True during the opening animation. The content renders after it, so that the animation stays smooth.
   const isOpening = stage !== null && !stage.landed
   const showsBones = isOpening || isSlow
 

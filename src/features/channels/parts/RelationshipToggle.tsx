@@ -205,7 +205,7 @@ function RoundToggle({ state: { kind, on, shortLabel, control, dimmed } }: { sta
 }
 
 function TextToggle({ state: { kind, on, shortLabel, fullLabel, control, dimmed } }: { state: ToggleState }) {
-  /** For example "Follow" for a channel, and "My list" for a series. */
+  // For example "Follow" for a channel, and "My list" for a series.
   const label = kind === 'follows' ? shortLabel : fullLabel
   return (
     <AnimatedPressable

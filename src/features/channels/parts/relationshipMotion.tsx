@@ -80,7 +80,7 @@ export function RollingLabel({ text, on, style, gap = 0, children }: RollingLabe
   const label: Label = { text, style, children }
   const [roll, setRoll] = useState<Roll>({ label, leaving: null, direction: 1 })
   const { leaving, direction } = roll
-  /** Set while rendering, because the new text would otherwise appear for a moment before it rolls in. */
+  // Set while rendering, because the new text would otherwise appear for a moment before it rolls in.
   if (roll.label.text !== text)
     setRoll({ label, leaving: reducedMotion ? null : roll.label, direction: on ? 1 : -1 })
 

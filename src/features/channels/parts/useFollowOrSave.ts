@@ -50,10 +50,8 @@ export function useFollowOrSave({ kind, id, initial = false, onChanged, onFailur
   function settle(isOn: boolean, viewerId: string) {
     show(isOn)
     onChanged?.(isOn)
-    /**
-     * If the viewer has left the page during the request, the list of followed or saved items may be open,
-     * and must show the change.
-     */
+    // If the viewer has left the page during the request, the list of followed or saved items may be open,
+    // and must show the change.
     if (!navigation.isFocused()) refreshMarkedOnFocus(loadClient)
     if (kind === 'follows') publishChannelFollowChange({ viewerId, locale, channelId: id, followed: isOn })
   }
@@ -80,7 +78,7 @@ export function useFollowOrSave({ kind, id, initial = false, onChanged, onFailur
           const isUndo = !changed
           if (isUndo) throw failure // the toast with Undo shows the error
           onFailure(errorMessage(failure, locale))
-          /** Throws `failure` again, so that `change` shows the former state. */
+          // Throws `failure` again, so that `change` shows the former state.
           return toastIfLeftAndRethrow(relationshipLabels(kind, on, false, locale).short, failure)
         }),
       notice: isRemoval ? undoNoticeCopy(kind === 'follows' ? 'follow' : 'save', locale) : null,
@@ -93,7 +91,7 @@ export function useFollowOrSave({ kind, id, initial = false, onChanged, onFailur
   async function press() {
     if (!viewer) return signIn()
     if (isPending()) return
-    /** Ignores the second tap of a double tap, which would undo the first one after a fast response. */
+    // Ignores the second tap of a double tap, which would undo the first one after a fast response.
     tapGuard.contentChanged()
     await toggle(viewer.id).catch(() => {}) // `onFailure` has received the error
   }

@@ -44,18 +44,16 @@ export function useFollowOrSaveState(
   const key = [viewerId, kind, id].join(':')
   const getChange = () => changes.get().get(key)
   const lastChange = useSyncExternalStore(changes.subscribe, getChange, getChange)
-  /**
-   * Later values of `loadedValue` only count after a lost response. For another id or viewer, callers mount a
-   * new component.
-   */
+  // Later values of `loadedValue` only count after a lost response. For another id or viewer, callers mount a
+  // new component.
   const [initialValue] = useState(loadedValue)
-  /** A change that is already outdated when the control mounts doesn't replace the loaded value. */
+  // A change that is already outdated when the control mounts doesn't replace the loaded value.
   const [outdatedChange] = useState(() => (lastChange && isOutdated(lastChange) ? lastChange : null))
   const state =
     lastChange && lastChange !== outdatedChange
       ? lastChange
       : { on: initialValue, pending: false, valueBeforeLoss: null }
-  /** After a lost response, a newly loaded value shows whether the service has made the change. */
+  // After a lost response, a newly loaded value shows whether the service has made the change.
   const isSettledByLoad = state.valueBeforeLoss !== null && state.valueBeforeLoss !== loadedValue
   return {
     on: isSettledByLoad ? loadedValue : state.on,

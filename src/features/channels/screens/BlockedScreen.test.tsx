@@ -88,7 +88,7 @@ test('the next page of blocked users is complete even if the first page reloads 
   reading = new Promise(resolve => (open = resolve))
   await unblock(0)
   await unblock(0)
-  /** Simulates the refetch that follows every write. It has no response until `open` is called. */
+  // Simulates the refetch that follows every write. It has no response until `open` is called.
   void loadClient.refetchQueries()
   await act(async () => fireEvent.press(screen.getByText('More users you blocked')))
   await act(async () => open())
@@ -103,7 +103,7 @@ test('the error of a failed unblock disappears when a refetch shows that the use
   screen.getByText(errorMessage(failure, 'en'))
   expect(screen.getAllByRole('button', { name: 'Unblock' })).toHaveLength(3)
 
-  /** The service has unblocked the user, although the response was lost. */
+  // The service has unblocked the user, although the response was lost.
   jest.mocked(api).mockResolvedValue({ items: PEOPLE.slice(1), nextOffset: null })
   await act(() => loadClient.refetchQueries())
   const told = errorMessage(failure, 'en')

@@ -17,10 +17,8 @@ export function PostScreen({ id }: { id: string }) {
   const channel = useCreatorDetail(post?.channel?.handle)
   const work = useWorkDetail(post?.work?.slug)
 
-  /**
-   * The post waits up to 1.5 seconds for its channel and work, so that the follow button and the spoiler
-   * warning appear together with the text.
-   */
+  // The post waits up to 1.5 seconds for its channel and work, so that the follow button and the spoiler
+  // warning appear together with the text.
   const requestsSettled = useRequestsSettled([channel, work], post?.id)
 
   useOnRefocus(() => void read.reload())
@@ -36,17 +34,15 @@ export function PostScreen({ id }: { id: string }) {
           translation={translation}
           channel={isFollowStateKnown ? channel.data : null}
           work={work.data}
-          /** Also true after a failure other than 404, so that the spoiler warning still appears. */
+          // Also true after a failure other than 404, so that the spoiler warning still appears.
           workPending={!work.data && work.status !== 404}
           read={read}
         />
       ) : read.status === 404 ? (
         <EmptyShowcase art="search" title={copy.notFound} />
       ) : (
-        /**
-         * The post is loading, or it has loaded and waits for its channel and work. After a failure,
-         * `LoadState` ignores `loading`.
-         */
+        // The post is loading, or it has loaded and waits for its channel and work. After a failure,
+        // `LoadState` ignores `loading`.
         <LoadState state={{ ...read, loading: true }} />
       )}
     </Screen>

@@ -24,7 +24,7 @@ export function ComposerDock({ layoutStore, bottom, children }: ComposerDockProp
   const { locale } = useVorda()
   const isWriting = useCommentLayoutValue(layoutStore, now => now.writing === 'comment')
   const composerHeight = useCommentLayoutValue(layoutStore, now => now.composer)
-  /** The keyboard first covers the space below the dock, whose height is `bottom`. */
+  // The keyboard first covers the space below the dock, whose height is `bottom`.
   const keyboardStyle = useAnimatedStyle(() => ({
     transform: [{ translateY: isWriting ? -Math.max(0, keyboardHeight.get() - bottom) : 0 }],
   }))
@@ -48,7 +48,7 @@ export function ComposerDock({ layoutStore, bottom, children }: ComposerDockProp
         onLayout={({ nativeEvent }) => layoutStore.measureComposer(nativeEvent.layout.height)}
         style={[styles.dock, isWriting && styles.docked, keyboardStyle]}
       >
-        {/** Extends the background below the composer, so that the list can't show above the keyboard. */}
+        {/* Extends the background below the composer, so that the list can't show above the keyboard. */}
         {isWriting && <View style={styles.filler} />}
         {children}
       </Animated.View>

@@ -41,7 +41,7 @@ export function LinkedComment({ threadState, raised = false }: LinkedCommentProp
         {...threadState.commentProps}
         isLast
         comment={comment}
-        /** Until `linkedParent` has loaded, the other replies to it are not offered. */
+        // Until `linkedParent` has loaded, the other replies to it are not offered.
         parent={parentId === null ? null : { id: parentId, replyCount: 0, ...threadState.linkedParent }}
         refresh={reload}
         revealing={threadState.revealStateOf(id, threadState.linked)}

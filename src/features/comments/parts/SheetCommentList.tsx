@@ -50,7 +50,7 @@ export function SheetCommentList({
 
   const composerHeight = useCommentLayoutValue(layoutStore, state => state.composer)
   const isEditing = useCommentLayoutValue(layoutStore, state => state.writing === 'change')
-  /** While the viewer edits a comment in the list, the list ends above the keyboard. */
+  // While the viewer edits a comment in the list, the list ends above the keyboard.
   const heightBelowList = bottom + composerHeight
   const keyboardStyle = useAnimatedStyle(() => ({
     marginBottom: isEditing ? Math.max(0, keyboardHeight.get() - heightBelowList) : 0,
@@ -94,7 +94,7 @@ export function SheetCommentList({
             threadState={threadState}
             onSending={({ parent }) => {
               keyboard.dismiss()
-              /** Unlike a reply, a new comment stays at the top of the list. */
+              // Unlike a reply, a new comment stays at the top of the list.
               if (parent === null) scrollRef.current?.scrollTo({ y: 0, animated: true })
             }}
           />

@@ -53,10 +53,8 @@ export function SheetComments({
   const writingMode = useCommentLayoutValue(layoutStore, state => state.writing)
   useBlurOnKeyboardHide(writingMode !== null)
 
-  /**
-   * Focuses the comment field once for each new `focus`. The field is rendered only after the first page of
-   * comments has loaded, and the sheet has to slide in first.
-   */
+  // Focuses the comment field once for each new `focus`. The field is rendered only after the first page of
+  // comments has loaded, and the sheet has to slide in first.
   const focusedFor = useRef<unknown>(null)
   useEffect(() => {
     if (focus == null || !writable || focusedFor.current === focus) return

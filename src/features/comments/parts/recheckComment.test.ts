@@ -18,10 +18,8 @@ const remove = (id: string) => commentRequests(askAs('v'), id).remove()
 const moderated = (id: string) =>
   sendModerationAction(askAs('v'), { intent: 'delete', commentId: id, thanks: false })
 
-/**
- * The third value of each row has two responses for each press of the button: the response to the change, and
- * the response when the app then loads the comment to check the change.
- */
+// The third value of each row has two responses for each press of the button: the response to the change, and
+// the response when the app then loads the comment to check the change.
 test.each([
   ['an edit without a response succeeds when its text was saved', edit, [[lost, held('new')]], 'done'],
   ['a repeated edit succeeds when the first attempt was saved', edit, [[lost, lost], [failed(409), held('new')]], 'done'], // prettier-ignore

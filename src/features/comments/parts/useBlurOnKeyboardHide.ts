@@ -4,7 +4,7 @@ import { keyboard, keyboardState } from '@/platform/keyboard'
 
 /** Blurs the focused field when the viewer hides the keyboard, because Android keeps it focused. */
 export function useBlurOnKeyboardHide(isWriting: boolean) {
-  /** True when the keyboard has been open since the viewer began to write. Only then its closing counts. */
+  // True when the keyboard has been open since the viewer began to write. Only then its closing counts.
   const wasOpen = useSharedValue(false)
   useAnimatedReaction(
     () => keyboardState.get(),

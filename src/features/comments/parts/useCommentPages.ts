@@ -11,7 +11,7 @@ type CommentsId = 'episodeComments' | 'clipComments' | 'postComments'
 export function useCommentPages(pathOf: (offset: number) => PathOf<CommentsId>, scope: string) {
   const pages = usePages<CommentsId>(pathOf, { subject: scope })
   const { data, more, next, reload } = pages
-  /** Can become true after the next page has failed, when a refetched list is shorter than before. */
+  // Can become true after the next page has failed, when a refetched list is shorter than before.
   const allLoaded = nextCommentOffset(data?.at(-1), data?.length ?? 0) === null
   const failed = next.error !== null && !allLoaded
   return {

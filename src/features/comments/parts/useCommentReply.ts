@@ -28,23 +28,21 @@ export function useCommentReply({ form, writable, findComment }: ReplyOptions) {
   const inputRef = useRef<TextInput>(null)
 
   useEffect(() => {
-    /** While `writable` is null or false, there is no comment field. */
+    // While `writable` is null or false, there is no comment field.
     if (!writable) keyboard.dismiss()
-    /**
-     * Cancels a reply when the thread is locked. Null only means that another sort order is loading, so the
-     * reply stays.
-     */
+    // Cancels a reply when the thread is locked. Null only means that another sort order is loading, so the
+    // reply stays.
     if (writable === false) form.change(before => ({ ...before, parent: null }))
   }, [form, writable])
 
-  /** The comment whose "Reply" button was pressed. It may itself be a reply. */
+  // The comment whose "Reply" button was pressed. It may itself be a reply.
   const [repliedComment, setRepliedComment] = useState<CommunityComment | null>(null)
   function startReply(comment: CommunityComment) {
     if (!viewer) return signIn()
     form.change(before => ({ ...before, parent: topCommentId(comment) }))
     setRepliedComment(comment)
   }
-  /** Viewers with an unverified email see no comment field, so they can't reply. */
+  // Viewers with an unverified email see no comment field, so they can't reply.
   const mayReply = writable === true && viewer?.emailVerified !== false
   const commentField = useCommentFieldFocus(inputRef)
   return {

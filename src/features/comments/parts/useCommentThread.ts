@@ -19,7 +19,7 @@ function useLinkedComment(revealIds: string) {
     linkedId
       ? `/api/beta/comments/${encodeURIComponent(linkedId)}${revealIds && `?revealIds=${revealIds}`}`
       : null,
-    /** Keeps the comment visible while the address changes to reveal a spoiler. */
+    // Keeps the comment visible while the address changes to reveal a spoiler.
     linkedId,
   )
   const parentId = linked.data?.parentId
@@ -50,10 +50,8 @@ export function useCommentThread(
   const page = state.data
   const { linked, linkedParent } = useLinkedComment(revealIds)
 
-  /**
-   * The last response for this thread. While another sort order loads, the number of comments and the
-   * translation settings are taken from it.
-   */
+  // The last response for this thread. While another sort order loads, the number of comments and the
+  // translation settings are taken from it.
   const [latestPage, setLatestPage] = useState(page)
   if (page && page !== latestPage) setLatestPage(page)
   const total = latestPage?.total ?? null
@@ -61,7 +59,7 @@ export function useCommentThread(
   const form = useCommentFormStore(thread)
   const postedComments = useCommentFormValue(form, formState => formState.source)
   const rows = rowsWithPostedComments(postedComments, null, items)
-  /** The first page renders at once. Further pages are deferred, so that the list scrolls smoothly. */
+  // The first page renders at once. Further pages are deferred, so that the list scrolls smoothly.
   const renderedCount = Math.max(useDeferredValue(rows.length), Math.min(rows.length, COMMENT_PAGE))
 
   const writable = page && page.writeAccess !== 'PURCHASE_REQUIRED'

@@ -20,7 +20,7 @@ interface ChannelPreviewProps {
 /** Shows how the selected pictures will look at the top of the channel's page. */
 export function ChannelPreview({ name, avatarUrl, bannerUrl }: ChannelPreviewProps) {
   const say = useStudioText(WORDS)
-  /** The second argument of `useMediaSource` is null, because only videos have a kind. */
+  // The second argument of `useMediaSource` is null, because only videos have a kind.
   const avatar = useMediaSource(avatarUrl, null, 'image')
   const [hasAvatarFailed, reportAvatarFailure] = useImageFailure(avatarUrl)
   const banner = useMediaSource(bannerUrl, null, 'image')

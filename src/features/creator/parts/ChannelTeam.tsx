@@ -52,7 +52,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
     const body = { email, role: invitedRole }
     runChange(
       () => ask<'addChannelMember'>(`${path}/members`, { body, ifLost }),
-      /** Clears the field, unless another address was typed during the request. */
+      // Clears the field, unless another address was typed during the request.
       () => setEmail(current => (current === email ? '' : current)),
     )
   }

@@ -32,7 +32,7 @@ export function CreatorTools({ destination, viewerId, onNavigate }: CreatorTools
   const { bottom } = useSafeAreaInsets()
   const { website, state, setSiteView } = useCreatorWebsite({ destination, viewerId, onNavigate })
   const { nonce, request, ready, failed, verificationFailed, location } = state
-  /** The only pages that guests may see are those for becoming a creator. */
+  // The only pages that guests may see are those for becoming a creator.
   const isRecruitment = creatorEmbedPublicPath(destination) !== null
   const title = message(locale, isRecruitment ? 'creatorAdvanced.recruit' : 'creatorAdvanced.title')
   const sections = creatorSections(location, locale)

@@ -74,14 +74,14 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
   const update = (changes: Partial<ToolsState>) => state.set({ ...state.get(), ...changes })
 
   let mounted = false
-  /** True while the app can ask the page whether it has unsaved changes. */
+  // True while the app can ask the page whether it has unsaved changes.
   let isResponsive = false
-  /** True once the page has been ready. Before that, it can't have unsaved changes. */
+  // True once the page has been ready. Before that, it can't have unsaved changes.
   let wasReady = false
-  /** True when the page has reported that it can go back to an earlier page. */
+  // True when the page has reported that it can go back to an earlier page.
   let canStepBack = false
   let siteView: SiteViewHandle | null = null
-  /** True when the viewer has agreed to leave, so the screen may close without another question. */
+  // True when the viewer has agreed to leave, so the screen may close without another question.
   let mayClose = false
   let lastTopUrl = ''
   let currentPath = destination
@@ -131,14 +131,14 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
     if (!wasReady) return action()
     if (!isResponsive) return void confirm(action)
     const id = ++requestCount
-    /** If the page doesn't respond in time, it is treated as if it had unsaved changes. */
+    // If the page doesn't respond in time, it is treated as if it had unsaved changes.
     pendingLeave = { id, action, timer: setTimeout(() => completeLeave(true, id), RESPONSE_TIMEOUT_MS) }
     sendCommand({ type, requestId: id })
   }
 
   function markNotReady(changes: Partial<ToolsState> = {}) {
     isResponsive = false
-    /** The page may not respond to a pending `leave` any more, so the viewer is asked. */
+    // The page may not respond to a pending `leave` any more, so the viewer is asked.
     completeLeave(true)
     update({ ready: false, ...changes })
   }
@@ -168,7 +168,7 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
     } catch {
       headers = null // without the session's cookies, the page can't load
     }
-    /** The viewer may have closed the screen while the cookies were read. */
+    // The viewer may have closed the screen while the cookies were read.
     if (!isCurrent(nonce)) return
     if (!headers) return update({ failed: true })
     lastTopUrl = request.uri
@@ -223,11 +223,11 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
         update({ location: message.path })
         return setCurrentPath(message.path)
       case 'keyboard':
-        /** The back button has only closed the page's keyboard, so the viewer stays on the page. */
+        // The back button has only closed the page's keyboard, so the viewer stays on the page.
         if (pendingLeave?.id === message.requestId) clearPendingLeave()
         return
       case 'back':
-        /** The page's response to the command that `leave` has sent. */
+        // The page's response to the command that `leave` has sent.
         return completeLeave(message.dirty, message.requestId)
       case 'export':
         return void save(message.name, message.text)
@@ -303,7 +303,7 @@ export function createCreatorWebsite(services: CreatorWebsiteServices) {
     handleLoadError(nonce: string, address: string, status: number | null): void {
       if (!isCurrent(nonce)) return
       const isPage = address === lastTopUrl || address === state.get().request?.uri
-      /** HTTP errors count only for the page itself, not for frames in it. */
+      // HTTP errors count only for the page itself, not for frames in it.
       if (status !== null && (status < 400 || !isPage)) return
       fail()
       const isSessionError = status === 401 || status === 409

@@ -119,7 +119,7 @@ test.each([
   await upload.choose()
   expect(String(upload.get().error)).toMatch(reason)
   expect(upload.get().record?.uri ?? null).toBe(refusedName ? null : 'file:///ferry')
-  /** The app must delete its copy of a refused file, because the copy may take up 10 GB. */
+  // The app must delete its copy of a refused file, because the copy may take up 10 GB.
   expect(await filePicker.size(uri)).toBeNull()
 })
 

@@ -115,7 +115,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   async function restore() {
     try {
       const text = await store.getItemAsync(key)
-      /** The viewer may have left or chosen a file while the stored upload was read. */
+      // The viewer may have left or chosen a file while the stored upload was read.
       if (text === null || !mounted || state.get().record) return
       const record = parseUploadRecord(text, locale())
       validateUploadOwner(record, viewerId, workId, locale())
@@ -132,12 +132,12 @@ export function createDirectUpload(services: DirectUploadServices) {
   function checkNameAndSize(name: string, size: number) {
     checkVideoUpload(name, size, locale())
     const { record } = state.get()
-    /** The different size is enough to refuse the file, so no checksum is needed. */
+    // The different size is enough to refuse the file, so no checksum is needed.
     if (record && record.size !== size) validateReselection(record, { size, checksum: '' }, locale())
   }
 
   async function choose() {
-    /** Some files have no `size` before they are copied, so `prepareFile` checks the size of the copy. */
+    // Some files have no `size` before they are copied, so `prepareFile` checks the size of the copy.
     const file = await picker.pick(VIDEO_PICKER_TYPES, ({ name, size }) => {
       if (size) checkNameAndSize(name, size)
     })
@@ -146,7 +146,7 @@ export function createDirectUpload(services: DirectUploadServices) {
     try {
       await prepareFile(file)
     } finally {
-      /** Deletes copies that are no longer needed, because each may take up 10 GB. */
+      // Deletes copies that are no longer needed, because each may take up 10 GB.
       const currentUri = state.get().record?.uri
       for (const uri of [file.uri, previousUri]) if (uri && uri !== currentUri) picker.deleteCopy(uri)
     }
@@ -168,14 +168,14 @@ export function createDirectUpload(services: DirectUploadServices) {
       viewerId,
       workId,
     }
-    /** Choosing the same file again continues its upload, with the new copy of the file. */
+    // Choosing the same file again continues its upload, with the new copy of the file.
     await storeRecord({ ...(record ?? newRecord), uri })
   }
 
   async function checkFile({ uri, size, checksum }: DirectUploadRecord) {
     const currentSize = await picker.size(uri)
     if (currentSize === null) throw createUploadError('gone', locale())
-    /** Computing the checksum takes long, so it is left out if the size differs already. */
+    // Computing the checksum takes long, so it is left out if the size differs already.
     const file = {
       size: currentSize,
       checksum: currentSize === size ? ((await picker.digest(uri)) ?? '') : '',
@@ -198,13 +198,11 @@ export function createDirectUpload(services: DirectUploadServices) {
     validateUploadOwner(record, viewerId, workId, locale())
     await Promise.race([checkFile(record), rejectOnPause(signal)])
     const session = await openSession(record, signal)
-    /** The upload has ended already, so there is nothing left to send. */
+    // The upload has ended already, so there is nothing left to send.
     if (session.status !== 'UPLOADING') return refresh()
     const { size } = record
-    /**
-     * The receipts of all parts that have been sent, including those sent before a pause. The service needs
-     * all of them to complete the upload.
-     */
+    // The receipts of all parts that have been sent, including those sent before a pause. The service needs
+    // all of them to complete the upload.
     const receipts = [...session.parts]
     for (const partNumber of missingParts(size, session.partSize, receipts)) {
       receipts.push(await sendPart(record, session, partNumber, signal))
@@ -215,7 +213,7 @@ export function createDirectUpload(services: DirectUploadServices) {
       signal,
       async ifLost() {
         const reloadedSession = await loadSession(session.id, size)
-        /** Null means that the service has not completed the upload. */
+        // Null means that the service has not completed the upload.
         return reloadedSession.status === 'UPLOADING' ? null : reloadedSession
       },
     })

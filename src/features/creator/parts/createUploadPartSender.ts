@@ -23,7 +23,7 @@ export interface UploadPartSenderServices {
 export function createUploadPartSender({ ask, send, picker, locale, apiOrigin }: UploadPartSenderServices) {
   function isAllowedUrl(url: string): boolean {
     if (url.startsWith('https://')) return true
-    /** A development build may use a service without HTTPS, and then sends the parts to this service. */
+    // A development build may use a service without HTTPS, and then sends the parts to this service.
     return apiOrigin !== null && apiOrigin.startsWith('http://') && url.startsWith(`${apiOrigin}/`)
   }
 

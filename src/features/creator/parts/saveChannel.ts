@@ -35,7 +35,7 @@ function throwAsFieldError(failure: unknown, isOwn = false): never {
  * (`revise`).
  */
 export function saveChannel({ ask, id, body, sendOnce }: SaveChannelOptions): Promise<Channel> {
-  /** The accepted terms are only sent when a channel is created, and are not part of the channel. */
+  // The accepted terms are only sent when a channel is created, and are not part of the channel.
   const { creatorTermsVersion: _, ...channelFields } = body
   const pathOf = (channelId: string) => `/api/beta/channels/${encodeURIComponent(channelId)}` as const
   const update = (channelId: string) =>
@@ -51,10 +51,8 @@ export function saveChannel({ ask, id, body, sendOnce }: SaveChannelOptions): Pr
     matches,
     revise: channel => update(channel.id),
   }).catch(async (failure: unknown) => {
-    /**
-     * The handle may belong to the viewer's own channel, created by an earlier request whose response was
-     * lost.
-     */
+    // The handle may belong to the viewer's own channel, created by an earlier request whose response was
+    // lost.
     const channels = isTaken(failure) ? await list().catch(() => []) : []
     const isOwn = channels.some(({ handle }) => handle === body.handle)
     return throwAsFieldError(failure, isOwn)

@@ -24,7 +24,7 @@ interface SendFileOptions {
 export const chooseFile = (kind: WorkAsset['kind'] | undefined, locale: UiLocale) =>
   filePicker.pick(singleUploadTypes(kind), file => {
     checkSingleUpload(file.size, locale)
-    /** Called only because it throws for subtitles in the wrong format. */
+    // Called only because it throws for subtitles in the wrong format.
     singleUploadMime(kind, file, locale)
   })
 
@@ -41,7 +41,7 @@ export async function sendFile({ ask, path, file, kind, extra, locale, signal }:
     method: 'POST',
     body,
     signal,
-    /** After a lost response, the viewer sends the file again. A duplicate does no harm. */
+    // After a lost response, the viewer sends the file again. A duplicate does no harm.
     ifLost: 'fail',
   })
 }

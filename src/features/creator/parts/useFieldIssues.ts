@@ -9,7 +9,7 @@ import { focusStudioField } from '../studioFields'
  */
 export function useFieldIssues(error: unknown, form: unknown): (key: string) => string | undefined {
   const { locale } = useVorda()
-  /** The latest error, with the form as it was then. Fields that have changed since lose their message. */
+  // The latest error, with the form as it was then. Fields that have changed since lose their message.
   const [lastFailure, setLastFailure] = useState({ error, form })
   if (lastFailure.error !== error) setLastFailure({ error, form })
   const issues = withoutEditedIssues(fieldIssuesOf(error, locale), lastFailure.form, form)

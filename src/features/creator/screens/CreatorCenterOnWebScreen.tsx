@@ -16,7 +16,7 @@ interface CreatorCenterOnWebScreenProps {
 /** Explains that the creator center is on the website, with a button that opens it in the browser. */
 export function CreatorCenterOnWebScreen({ path }: CreatorCenterOnWebScreenProps) {
   const { locale } = useVorda()
-  /** Below "/creator-center", the website has the same paths as the app. */
+  // Below "/creator-center", the website has the same paths as the app.
   const [, routePath = ''] = /^\/creator-center(\/.*)?$/.exec(usePathname()) ?? []
   return (
     <ConsumerPage back testID="creator-center-on-web">

@@ -16,7 +16,7 @@ export function CreatorToolsScreen({ path }: { path: string | undefined }) {
   const viewerId = viewer?.id ?? null
   const page = creatorToolsPage(path, viewerId !== null)
   const destination = page.kind === 'center' ? '' : page.destination
-  /** The page that the viewer opened last, to return there after signing in. */
+  // The page that the viewer opened last, to return there after signing in.
   const [lastOpened, setLastOpened] = useState({ destination, path: destination })
   const currentPath = lastOpened.destination === destination ? lastOpened.path : destination
 
@@ -28,7 +28,7 @@ export function CreatorToolsScreen({ path }: { path: string | undefined }) {
       </ConsumerPage>
     )
   }
-  /** `CreatorTools` keeps its first viewer and language, so the key mounts it again when they change. */
+  // `CreatorTools` keeps its first viewer and language, so the key mounts it again when they change.
   return (
     <CreatorTools
       key={`${viewerId} ${locale} ${destination}`}

@@ -43,7 +43,7 @@ function ChannelList() {
   const { data, error, loading, reload } = useRead<'managedChannels'>('/api/beta/channels')
   const selection = useAction()
   const [creating, setCreating] = useState(false)
-  /** The second tap of a double tap must not close the form that the first one has opened. */
+  // The second tap of a double tap must not close the form that the first one has opened.
   useTapGuard(creating)
   const empty = data?.length === 0
 

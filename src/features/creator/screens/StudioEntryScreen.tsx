@@ -19,7 +19,7 @@ export function StudioEntryScreen() {
   const entry = useRead<'studioEntry'>(viewer ? '/api/beta/studio/entry' : null)
   const channelId = entry.data?.channelId
 
-  /** The redirect waits while another page is on top of this one. */
+  // The redirect waits while another page is on top of this one.
   const inFront = usePageInFront()
   useEffect(() => {
     if (channelId && inFront) router.replace(href(`/creator-center/${channelId}`))

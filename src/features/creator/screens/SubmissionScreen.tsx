@@ -45,11 +45,9 @@ export function SubmissionScreen() {
   const say = useStudioText(SUBMISSION_SCREEN_WORDS)
   const { viewer, ready } = useVorda()
   const list = useRead<'submissions'>(viewer && SUBMISSIONS_PATH)
-  /** Undefined until the session has loaded, so that the page waits for the session too. */
+  // Undefined until the session has loaded, so that the page waits for the session too.
   const listSubject = ready ? (viewer?.id ?? 'guest') : undefined
-  /**
-   * The form is shown only after the list above it has loaded. Otherwise the list would push the form down.
-   */
+  // The form is shown only after the list above it has loaded. Otherwise the list would push the form down.
   const listSettled = useRequestsSettled([list], listSubject, LONG_REQUESTS_TIMEOUT_MS)
   return (
     <Page testID={viewer ? 'supplier-submission-screen' : undefined} title={say('title')}>
@@ -67,16 +65,14 @@ function Workspace() {
   const { data, reload } = list
   const form = useSavedForm(forms, { name: 'submission', source: null })
   const { source: openSubmission, value, unsaved, busy, failure } = form
-  /** Rises when the viewer opens a submission or starts a new one. The page then scrolls down to the form. */
+  // Rises when the viewer opens a submission or starts a new one. The page then scrolls down to the form.
   const [openedCount, setOpenedCount] = useState(0)
   const [message, setMessage] = useState<string | null>(null)
   const [uploading, setUploading] = useState(false)
   const [isFileWaiting, setIsFileWaiting] = useState(false)
 
-  /**
-   * Updates the open submission from the list, which may have new review notes, files or edits from another
-   * device.
-   */
+  // Updates the open submission from the list, which may have new review notes, files or edits from another
+  // device.
   const follow = useEffectEvent((submissions: readonly Submission[]) => {
     const loadedSubmission = submissions.find(({ id }) => id === openSubmission?.id)
     if (loadedSubmission) form.follow(loadedSubmission)
@@ -84,7 +80,7 @@ function Workspace() {
   useEffect(() => {
     if (data) follow(data)
   }, [data])
-  /** The viewer may have edited a submission on another device. */
+  // The viewer may have edited a submission on another device.
   useOnRefocus(() => void reload())
 
   const editable = isSubmissionEditable(openSubmission)
@@ -115,7 +111,7 @@ function Workspace() {
 
   function run(task: () => Promise<void>) {
     if (hasEvidenceLink(value)) return form.refuse(say('noUrls'))
-    /** Clears the message first, because a toast appears only when the message changes. */
+    // Clears the message first, because a toast appears only when the message changes.
     setMessage(null)
     void form.run(() => task().then(reload))
   }
@@ -160,7 +156,7 @@ function Workspace() {
           key={submission.id}
           testID={`submission-${submission.id}`}
           disabled={busy}
-          /** The open submission may be newer than the one in the list, if the list could not be reloaded. */
+          // The open submission may be newer than the one in the list, if the list could not be reloaded.
           onPress={() => showSubmission(submission.id === openSubmission?.id ? openSubmission : submission)}
         >
           {`${submission.title || say('untitled')} · ${submissionStatusLabel(submission.status, locale)}`}

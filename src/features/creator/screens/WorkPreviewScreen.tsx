@@ -28,7 +28,7 @@ export function WorkPreviewScreen({ workId }: { workId: string }) {
   const { viewer, ready, uncertain, locale } = useVorda()
   const say = useStudioText(WORDS)
   const id = encodeURIComponent(workId)
-  /** While `uncertain` is true, the viewer may be signed in although `viewer` is null. */
+  // While `uncertain` is true, the viewer may be signed in although `viewer` is null.
   const mayPreview = viewer !== null || uncertain
   const preview = useRead<'workPreview'>(mayPreview ? `/api/beta/works/${id}/preview?locale=${locale}` : null)
   const { data, status } = preview

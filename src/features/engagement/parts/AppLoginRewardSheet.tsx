@@ -37,13 +37,11 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const { state, pendingNotice, retry } = useAppFirstLoginReward()
-  /**
-   * Keeps the balance loaded until the sheet has closed. `pendingNotice` alone isn't enough, because it
-   * becomes false a moment before `visible`.
-   */
+  // Keeps the balance loaded until the sheet has closed. `pendingNotice` alone isn't enough, because it
+  // becomes false a moment before `visible`.
   const needsWallet = pendingNotice || prompt.visible
   const wallet = useWallet(needsWallet && state.status?.claimed === true && viewer !== null)
-  /** The page to open after the sheet has closed, if the same viewer is still signed in. */
+  // The page to open after the sheet has closed, if the same viewer is still signed in.
   const [next, setNext] = useState<{ viewerId: string; path: Destination } | null>(null)
   function leaveFor(path: Destination) {
     if (viewer) setNext({ viewerId: viewer.id, path })
@@ -98,7 +96,7 @@ function RewardStatus({ state, wallet, retry, close, closeAndOpen }: RewardStatu
         <Receipt coins={coins} expiresAt={status.expiresAt} wallet={wallet} />
         <Actions
           label={message(locale, 'library.exploreStories')}
-          /** The sheet covers the home page, where the stories are. */
+          // The sheet covers the home page, where the stories are.
           onPress={close}
           otherLabel={message(locale, 'appReward.viewMyCoins')}
           otherIsLink
@@ -118,7 +116,7 @@ function RewardStatus({ state, wallet, retry, close, closeAndOpen }: RewardStatu
       </>
     )
   }
-  /** The viewer must sign out and in again, which `/app-reward` offers. */
+  // The viewer must sign out and in again, which `/app-reward` offers.
   const needsSignIn = phase === 'relogin'
   return (
     <>

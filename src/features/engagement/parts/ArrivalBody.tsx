@@ -59,10 +59,8 @@ export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, 
   const now = useNow()
   const { status, streakDay, balance } = claim
   const number = (value: number) => formatNumber(value, locale)
-  /**
-   * Null until the account's time zone has loaded, and undefined if it has none. The expiry date waits for
-   * it, because it may be another day in that zone.
-   */
+  // Null until the account's time zone has loaded, and undefined if it has none. The expiry date waits for
+  // it, because it may be another day in that zone.
   const zone = useRewardTimeZone()
   const expiryDate = zone !== null && rewardExpiryLabel(claim.expiresAt, locale, zone ?? status.timeZone)
   const step = attendanceArrival({ target, balance, resume })

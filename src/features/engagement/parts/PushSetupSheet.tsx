@@ -94,7 +94,7 @@ function Question({ preferences }: { preferences: NonNullable<PushSetup['prefere
 
 function Choices({ setup: { busy, loading, confirmAll, save } }: { setup: PushSetup }) {
   const { locale } = useVorda()
-  /** The pressed button, which shows that it is busy. */
+  // The pressed button, which shows that it is busy.
   const [pressedButton, setPressedButton] = useState<'accept' | 'decline' | null>(null)
   return (
     <View style={styles.actions}>
@@ -133,7 +133,7 @@ function Outcome({ setup }: { setup: PushSetup }) {
   const coins = reward?.coins ?? 0
   const isRewardDue = stage === 'rewardError'
   const wantsNews = preferences?.interestEnabled || preferences?.discoveryEnabled
-  /** With `askOnClose`, the phone's permission dialog opens after this sheet anyway. */
+  // With `askOnClose`, the phone's permission dialog opens after this sheet anyway.
   const phoneOff = !isRewardDue && wantsNews && push?.permission !== 'granted' && !askOnClose
   return (
     <>
@@ -194,7 +194,7 @@ function Outcome({ setup }: { setup: PushSetup }) {
 function UsableUntil({ expiresAt }: { expiresAt: string }) {
   const { locale } = useVorda()
   const zone = useRewardTimeZone()
-  /** An empty line keeps the height until the time zone is known. */
+  // An empty line keeps the height until the time zone is known.
   if (zone === null) return <Text style={styles.words}> </Text>
   return (
     <LiveText kind="news" testID="push-setup-receipt" style={[styles.words, styles.centred]}>

@@ -26,7 +26,7 @@ function useExpired(expiresAt: string | null): boolean {
   const [now, setNow] = useState(Date.now)
   const end = expiresAt ? Date.parse(expiresAt) : NaN
   useEffect(() => {
-    /** Not `end <= now`, because `end` may be NaN. */
+    // Not `end <= now`, because `end` may be NaN.
     if (!(end > now)) return
     const remainingMs = Math.max(0, end - Date.now())
     const timer = setTimeout(() => setNow(Date.now()), Math.min(remainingMs, MAX_TIMEOUT_MS))

@@ -60,10 +60,8 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
 
   let currentRecipient: PushRecipient | null = null
   let token: string | null = null
-  /**
-   * How often and when the app asked about notifications. Null until loaded. Not in `state`, because no page
-   * shows it.
-   */
+  // How often and when the app asked about notifications. Null until loaded. Not in `state`, because no page
+  // shows it.
   let promptState: PushPromptState | null = null
 
   const deviceToken = () => answerWithin(phone.deviceToken(), TOKEN_TIMEOUT_MS, null).catch(returnNull)
@@ -72,7 +70,7 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
     token ??= await deviceToken()
     if (!token) return null
     const response = await askAs(viewerId)<'registerAppPushDevice'>('/api/app/push-device', {
-      /** The phone app exists only for Android. */
+      // The phone app exists only for Android.
       body: { token, platform: 'ANDROID', locale, features: [...CLIENT_FEATURES], ...choices },
       ifLost: 'sendAgain',
     })
@@ -83,7 +81,7 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
     return { promoConsentAt, nightConsentAt }
   }
 
-  /** Sends one registration after another. Otherwise an older one could arrive last and undo a consent. */
+  // Sends one registration after another. Otherwise an older one could arrive last and undo a consent.
   const enqueue = createTaskQueue()
   const register = (recipient: PushRecipient, choices: Choices = {}) =>
     enqueue(() => send(recipient, choices))
@@ -149,7 +147,7 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
       const permission = updatePermission(await phone.askPermission().catch(returnNull))
       if (permission !== 'granted') return { permission, consents: null }
       await phone.setChannel(channel).catch(ignore)
-      /** A consent that is left out stays as it is. */
+      // A consent that is left out stays as it is.
       const choices = {
         ...(promo !== undefined && { promoConsent: promo }),
         ...(promo && { nightConsent: night }),

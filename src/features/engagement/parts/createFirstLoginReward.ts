@@ -27,7 +27,7 @@ export function createFirstLoginReward({
   calendarTimeZone,
   retryQueue,
 }: FirstLoginRewardServices) {
-  /** Writes the values in the order of the calls, so that the latest one stays stored. */
+  // Writes the values in the order of the calls, so that the latest one stays stored.
   const enqueue = createTaskQueue()
   const write = (viewerId: string, value: 'pending' | 'seen') =>
     enqueue(() => store.setItemAsync(noticeKey(viewerId), value)).catch(() => {}) // at worst, the notice shows again
@@ -35,10 +35,8 @@ export function createFirstLoginReward({
   const loadStatus = (viewerId: string) => askAs(viewerId)<'appLoginReward'>(ADDRESS)
 
   const machine = createAppRewardState({
-    /**
-     * This request doesn't use `useRead`, which retries by itself. If it gets no response, it is therefore
-     * added to the retry queue here.
-     */
+    // This request doesn't use `useRead`, which retries by itself. If it gets no response, it is therefore
+    // added to the retry queue here.
     status: viewerId =>
       loadStatus(viewerId).catch((failure: unknown) => {
         if (isUnanswered(failure)) retryQueue.add(machine, machine.run)
@@ -69,7 +67,7 @@ export function createFirstLoginReward({
   let changeCount = 0
   async function setViewer(viewerId: string | null) {
     const changeNumber = ++changeCount
-    /** Resets the state even if the viewer stays the same. */
+    // Resets the state even if the viewer stays the same.
     machine.setViewer(null)
     machine.setViewer(viewerId)
     if (viewerId === null) return

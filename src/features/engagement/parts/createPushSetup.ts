@@ -38,10 +38,10 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     notice: null,
     askOnClose: false,
   })
-  /** True after `end`, which is called when the viewer changes. */
+  // True after `end`, which is called when the viewer changes.
   let ended = false
   let writing = false
-  /** True when the phone's permission dialog has to open as soon as the closing sheet is hidden. */
+  // True when the phone's permission dialog has to open as soon as the closing sheet is hidden.
   let asksWhenHidden = false
   const setState = (part: Partial<PushSetupState>) => {
     if (!ended) state.set({ ...state.get(), ...part })
@@ -71,7 +71,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
       body,
       ifLost: 'sendAgain',
     }).catch(() => null)
-    /** Another viewer may be signed in now, and must not get these preferences. */
+    // Another viewer may be signed in now, and must not get these preferences.
     if (ended) return null
     if (!savedPreferences) {
       setState({ error: message(context.locale, 'pushSetup.error') })
@@ -86,7 +86,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
 
   async function claimReward(preferences: PushPreferences, { cachePreferences }: ChangeContext) {
     const { enabled, claimed } = preferences.reward
-    /** There is no reward to claim, so the setup is complete. */
+    // There is no reward to claim, so the setup is complete.
     if (!enabled || claimed) return setState({ stage: 'success' })
     const response = await ask<'claimPushSetupReward', Pick<PushPreferences, 'reward'>>(
       `${PUSH_PREFERENCES_PATH}/reward`,
@@ -127,7 +127,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
 
     async confirmAll(context: ChangeContext, mayAskPhone: () => boolean) {
       if (writing) return
-      /** The first answer takes over this phone's consent to notifications at night, if it has one. */
+      // The first answer takes over this phone's consent to notifications at night, if it has one.
       const isFirstAnswer = !context.preferences?.completedAt
       await save(
         { discoveryEnabled: true, ...(isFirstAnswer && context.consents.night && { nightEnabled: true }) },
@@ -144,7 +144,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     show(preferences: PushPreferences | null) {
       const isRewardDue =
         preferences?.completedAt && preferences.reward.enabled && !preferences.reward.claimed
-      /** In the stage `rewardError`, the sheet has the button that claims the reward. */
+      // In the stage `rewardError`, the sheet has the button that claims the reward.
       const stage = isRewardDue ? 'rewardError' : 'choices'
       setState({ error: null, notice: null, askOnClose: false, stage, open: true })
     },

@@ -35,10 +35,10 @@ export function AppRewardScreen() {
   const { state, refresh } = useAppFirstLoginReward()
   const { phase, status } = state
   const checking = phase === 'checking' || phase === 'claiming'
-  /** Undefined until the viewer is known, and empty for a guest. */
+  // Undefined until the viewer is known, and empty for a guest.
   const viewerId = ready ? (viewer?.id ?? '') : undefined
   const requestsSettled = useRequestsSettled([{ loading: checking }], viewerId)
-  /** Otherwise, the reward would load late when the app opens on this page. */
+  // Otherwise, the reward would load late when the app opens on this page.
   useMarkFirstContentShown()
   useFocusEffect(useCallback(() => void refresh(), [refresh]))
   return (
@@ -96,15 +96,13 @@ function StatusCard() {
   function title() {
     if (ready && !enabled) return message(locale, 'appReward.unavailableTitle')
     if (busy) return phase === 'claiming' ? say('adding') : message(locale, 'appReward.checkingTitle')
-    /** These two titles show only if `claimed` is still false in the status that the claim returns. */
+    // These two titles show only if `claimed` is still false in the status that the claim returns.
     if (phase === 'granted') return say('added', { coins: status?.coins ?? APP_LOGIN_REWARD_COINS })
     if (phase === 'already-claimed') return say('alreadyReceived')
     if (phase === 'relogin') return say('signInInApp')
     if (phase === 'error') return say('notConfirmed')
-    /**
-     * `signInTitle` is for guests. Viewers whose account will be deleted also see it, because they get no
-     * reward.
-     */
+    // `signInTitle` is for guests. Viewers whose account will be deleted also see it, because they get no
+    // reward.
     return phase === 'unavailable' ? say('notEligible') : message(locale, 'appReward.signInTitle')
   }
   const signInAgain = () =>

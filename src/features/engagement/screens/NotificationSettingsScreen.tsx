@@ -12,9 +12,9 @@ import { useMarkFirstContentShown } from '../firstContent'
 
 export function NotificationSettingsScreen() {
   const { viewer, ready, locale } = useVorda()
-  /** Otherwise, the settings would load late when the app opens on this page. */
+  // Otherwise, the settings would load late when the app opens on this page.
   useMarkFirstContentShown()
-  /** Undefined until the viewer is known, and empty for a guest. */
+  // Undefined until the viewer is known, and empty for a guest.
   const viewerId = ready ? (viewer?.id ?? '') : undefined
   const requestsSettled = useRequestsSettled(useNotificationSettingsReads(), viewerId)
   return (

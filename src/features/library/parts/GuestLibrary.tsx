@@ -15,10 +15,8 @@ import { signInPath } from '@/rules/auth/signInPath'
 /** The library tab for guests. Says what the library offers, and has a button to sign in. */
 export function GuestLibrary() {
   const { locale, error } = useVorda()
-  /**
-   * The texts contain line breaks for the usual text size. Large text would wrap within these lines, so it is
-   * shown without the breaks.
-   */
+  // The texts contain line breaks for the usual text size. Large text would wrap within these lines, so it is
+  // shown without the breaks.
   const isLargeText = useLargeText()
   const adaptBreaks = (text: string) => (isLargeText ? text.replaceAll('\n', ' ') : text)
   // With large text, the benefits follow the sign-in button, so that it is on the first screen.

@@ -38,7 +38,7 @@ export function LibraryContent() {
   ]
   const isSettled = useRequestsSettled(lists, locale)
   const isEmpty = lists.every(list => isFullyLoaded(list) && list.rows.length === 0)
-  /** Posts that load after the other sections are shown last, so that they don't move the purchases. */
+  // Posts that load after the other sections are shown last, so that they don't move the purchases.
   const showsPostsLast = useLoadedAfterContent(isSettled ? locale : undefined, isFirstPageLoading(posts))
   const purchasedPosts = workPosts && <PurchasedPosts feed={posts} />
   return (

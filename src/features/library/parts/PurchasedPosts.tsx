@@ -44,7 +44,7 @@ function Row({ post }: { post: PurchasedPost }) {
   const { id, title, body, coverImageUrl, work, purchasedAt, paidCoins, unavailable = false } = post
   return (
     <Pressable
-      /** In a browser, a press on a disabled link would still open its page. */
+      // In a browser, a press on a disabled link would still open its page.
       {...(unavailable ? { accessibilityRole: 'link' } : linkProps(`/post/${encodeURIComponent(id)}`))}
       {...ariaState({ disabled: unavailable })}
       disabled={unavailable}

@@ -46,7 +46,7 @@ function Row({ row }: { row: LibraryActivity }) {
   const { locale } = useVorda()
   const isLargeText = useLargeText()
   const { eyebrow, title, opensEpisodes, note, amount, href, details } = purchaseRowContent(row, locale)
-  /** Keeps the date on one line. */
+  // Keeps the date on one line.
   const day = formatDate(row.createdAt, locale).replaceAll(' ', '\u00a0')
   return (
     <View style={styles.row}>

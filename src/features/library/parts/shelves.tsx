@@ -53,7 +53,7 @@ export function FollowingRow({ feed }: { feed: Feed }) {
           showsHorizontalScrollIndicator={false}
           contentContainerStyle={[
             styles.channels,
-            /** Aligns the first picture with the page's text, although its column is wider. */
+            // Aligns the first picture with the page's text, although its column is wider.
             { paddingHorizontal: web.gutter - (width - MARK_SIZE) / 2 },
           ]}
         >

@@ -28,7 +28,7 @@ export const isFirstPageLoading = ({ rows, loading }: PagedList<unknown>) => loa
 export function usePaged<Id extends ListId>(path: PathOf<Id> | null): PagedList<AnswerOf<Id>['items'][number]>
 export function usePaged(path: PathOf<ListId> | null): PagedList<unknown> {
   const pagePath = (start: number) =>
-    /** The cast is needed because TypeScript can't check the query that is added to `path`. */
+    // The cast is needed because TypeScript can't check the query that is added to `path`.
     `${path}${path?.includes('?') ? '&' : '?'}offset=${start}&limit=20` as PathOf<ListId>
   const { data, rows, error, loading, reload, restart, more, next } = usePages<ListId>(path && pagePath)
   const isAnyPageLoading = loading || next.loading

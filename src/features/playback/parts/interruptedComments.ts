@@ -23,7 +23,7 @@ export function useShouldReopenComments(thread: CommentThreadRef, isOpen: boolea
     if (isReading) interruptedKey.set(leftPageKey)
   })
   useEffect(() => {
-    /** Comments of another page or video don't reopen once this player has mounted. */
+    // Comments of another page or video don't reopen once this player has mounted.
     if (interruptedKey.get() !== pageKey) forgetInterruptedComments()
     return () => storeInterruption(pageKey)
   }, [pageKey])

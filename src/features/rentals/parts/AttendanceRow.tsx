@@ -33,16 +33,12 @@ export function AttendanceRow({ missing, balanceLoading, busy, onError, onCredit
   const say = useWords(RENTAL_SHEET_TEXTS)
   const large = useLargeText()
   const { status, claim } = useAttendance()
-  /**
-   * Makes attendance load at once instead of after the page's content. Otherwise this row would appear late
-   * and move the prices.
-   */
+  // Makes attendance load at once instead of after the page's content. Otherwise this row would appear late
+  // and move the prices.
   useMarkFirstContentShown()
   const { busy: claiming, run } = useAction()
-  /**
-   * If the response to a check-in was lost, an error is shown. This removes the error once the service
-   * reports that the viewer has checked in.
-   */
+  // If the response to a check-in was lost, an error is shown. This removes the error once the service
+  // reports that the viewer has checked in.
   const isClaimed = status?.claimedToday === true
   const forgetFailure = useEffectEvent(() => onError(null))
   useEffect(() => {
@@ -65,7 +61,7 @@ export function AttendanceRow({ missing, balanceLoading, busy, onError, onCredit
   return (
     <View
       testID="sheet-attendance"
-      /** Until the balance has loaded, the missing coins are unknown and the row only keeps its space. */
+      // Until the balance has loaded, the missing coins are unknown and the row only keeps its space.
       aria-hidden={balanceLoading}
       style={[styles.row, balanceLoading && styles.unseen]}
     >

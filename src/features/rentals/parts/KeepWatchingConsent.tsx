@@ -20,7 +20,7 @@ export function KeepWatchingConsent({ keepWatching }: { keepWatching: KeepWatchi
   const { locale } = useVorda()
   const say = useWords(RENTAL_SHEET_TEXTS)
   const { fontScale } = useWindowDimensions()
-  /** Centers the check mark on the first line of text at any font scale. */
+  // Centers the check mark on the first line of text at any font scale.
   const marginTop = Math.max(0, (appText.body.lineHeight * fontScale - MARK) / 2)
   return (
     <>

@@ -62,7 +62,7 @@ export function RentalStateCard({
   const { locale } = useVorda()
   const say = useWords(RENTAL_SHEET_TEXTS)
   const sayWallet = useWords(WALLET_TEXTS)
-  /** Empty if coins may have been charged. */
+  // Empty if coins may have been charged.
   const notChargedText = chargeUnknown ? '' : COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]
   const reason = offer?.unavailableReason
 
@@ -93,7 +93,7 @@ export function RentalStateCard({
   }
   if (view === 'verify') {
     const { playerTitle, verifyAction } = verificationWords(locale)
-    /** With `intent=rent`, the rental sheet opens after the verification. */
+    // With `intent=rent`, the rental sheet opens after the verification.
     const intent = access?.priceCoins ? 'intent=rent&' : ''
     const next = encodeURIComponent(watchPath(target.episodeId))
     return (

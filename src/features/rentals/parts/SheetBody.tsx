@@ -61,12 +61,12 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
   const spending = phase !== 'unpaid'
   const sheetData = useRentalSheetData(target, spending)
   const { view, offer, balance, reloading, balanceFailed, reload } = sheetData
-  /** Coins that an earlier attempt may have spent. Read at each render, as nothing reports a change. */
+  // Coins that an earlier attempt may have spent. Read at each render, as nothing reports a change.
   const unreportedCharge = useSyncExternalStore(subscribeToNothing, () =>
     unreportedCoins(viewer?.id ?? '', episodeId),
   )
 
-  /** The offer that bought coins pay for without another press, once the new balance has loaded. */
+  // The offer that bought coins pay for without another press, once the new balance has loaded.
   const offerToRent = !spending && !reloading && view === 'rent' && boughtPack?.credited ? offer : null
   const spend = useEffectEvent(rental.spend)
   useEffect(() => {
@@ -89,7 +89,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
   })
   const openSupport = useOpenRentalSupport({ target, offer, topUp, short: view === 'short', onClose })
 
-  /** True when bought coins rent the episode without another press. */
+  // True when bought coins rent the episode without another press.
   const rentsByItself = boughtPack?.credited === true && (view === 'rent' || reloading) && !balanceFailed
   const isTestPayment = topUp.forTest && topUp.busyId !== null && boughtPack !== null
   const checking = topUp.store?.verifying === true || isTestPayment || rentsByItself
@@ -115,14 +115,14 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
         </SheetScrollView>
       )
     }
-    /** The episode can't be rented now, or is already being rented, so the question is no longer needed. */
+    // The episode can't be rented now, or is already being rented, so the question is no longer needed.
     keepWatching.hide()
   }
 
-  /** True once it is known whether coins were charged: the viewer has the episode, or a recheck succeeded. */
+  // True once it is known whether coins were charged: the viewer has the episode, or a recheck succeeded.
   const isChargeKnown = view === 'owned' || (state.rechecked && !sheetData.failed)
   const shownReason = reason === 'network' && isChargeKnown ? null : reason
-  /** True when the network notice replaces the loading or error card, because both have a retry button. */
+  // True when the network notice replaces the loading or error card, because both have a retry button.
   const noticeReplacesCard = shownReason === 'network' && (view === 'error' || view === 'loading')
   const shownOffer = view === 'unavailable' ? null : offer
   const formerPrice = priceBefore === shownOffer?.coins ? null : priceBefore

@@ -40,7 +40,7 @@ export function TopUpSection({ topUp, offer, balance, formerPrice, onSupport, on
   const { locale } = useVorda()
   const say = useWords(RENTAL_SHEET_TEXTS)
   const { store, starter, packs, guidance, paymentBlock, error, unconfirmed } = topUp
-  /** The coins that the viewer has to buy. This is the full price while the balance is unknown. */
+  // The coins that the viewer has to buy. This is the full price while the balance is unknown.
   const missing = offer.coins - (balance ?? 0)
   const { recommendedId, minimumId } = packBadges(packs, missing)
   const sellsOwnership = offer.accessMode === 'OWNED'
@@ -157,7 +157,7 @@ function Outcome({ error, unconfirmed, store, onSupport }: OutcomeProps) {
       </ScrollIntoView>
     )
   }
-  /** `order` is only set once its status is final. */
+  // `order` is only set once its status is final.
   if (order && order.status !== 'PAID') {
     const title = sayWallet('notAdded')
     const reason = `${topUpStatusLabel(order.status, locale)} · ${sayWallet('contactIfCharged')}`

@@ -159,10 +159,8 @@ test('when a rental succeeded but its response was lost, reports its cost only o
   await settle()
   expect(told).toEqual(['plays', '40 here'])
 
-  /**
-   * The rental expires while the page is open, but the episode list still says that the viewer owns the
-   * episode.
-   */
+  // The rental expires while the page is open, but the episode list still says that the viewer owns the
+  // episode.
   rental.playOwned(target)
   await settle()
   expect(told).toEqual(['plays', '40 here', 'plays'])

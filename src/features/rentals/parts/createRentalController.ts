@@ -70,7 +70,7 @@ interface RentalOptions {
 export function createRentalController({ viewerId, onUnlocked, onRented, onFailed }: RentalOptions) {
   const state = createStore(INITIAL_STATE)
   const update = (changes: Partial<RentalState>) => state.set({ ...state.get(), ...changes })
-  /** True while the page of the episode is in front. */
+  // True while the page of the episode is in front.
   let isVisible = false
   let hasTriedOwned = false
 
@@ -106,11 +106,11 @@ export function createRentalController({ viewerId, onUnlocked, onRented, onFaile
       })
     }
     if (boughtPack) {
-      /** The sheet shows the result for a moment before it closes. */
+      // The sheet shows the result for a moment before it closes.
       update({ phase: 'paid' })
       await delay(CREDITED_BRIEF_MS)
     }
-    /** Makes the player of the rented episode open in fullscreen. */
+    // Makes the player of the rented episode open in fullscreen.
     if (isVisible) carryFullscreen(true)
     await playUnlocked(target)
   }
@@ -178,7 +178,7 @@ export function createRentalController({ viewerId, onUnlocked, onRented, onFaile
      */
     credited({ packId, coins, bonusCoins, offer }: AddedCoins & Partial<Pick<CoinTopUp, 'packId'>>) {
       const { boughtPack } = state.get()
-      /** Coins without a `packId`, such as a check-in's, don't change whether the pack was credited. */
+      // Coins without a `packId`, such as a check-in's, don't change whether the pack was credited.
       const isPackCredited =
         packId === undefined ? boughtPack?.credited === true : boughtPack?.packId === packId
       update({

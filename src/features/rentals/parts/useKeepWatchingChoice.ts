@@ -9,7 +9,7 @@ import { useKeepWatching } from '../useKeepWatching'
  */
 export function useKeepWatchingChoice() {
   const viewerId = useVorda().viewer?.id
-  /** Starts as true, so that the sheet doesn't ask before the stored decision has loaded. */
+  // Starts as true, so that the sheet doesn't ask before the stored decision has loaded.
   const [hasDecided, setHasDecided] = useState(true)
   useEffect(() => {
     let cancelled = false

@@ -20,7 +20,7 @@ export function useRentalSheetData({ workId, workSlug, episodeId }: RentalSheetT
   const settings = useRentalSettings()
   const packs = useCoinPacks()
   const offer = listedEpisodeOffer(offers.data, episodeId)
-  /** True when the episode has no available offer. The work's details, loaded below, then say why. */
+  // True when the episode has no available offer. The work's details, loaded below, then say why.
   const hasNoOffer = offers.data !== null && !offer?.available
   const work = useWorkDetail(hasNoOffer ? workSlug : null)
   const episodes = work.data && !work.error ? [...work.data.episodes, ...(work.data.specials ?? [])] : []
@@ -39,10 +39,10 @@ export function useRentalSheetData({ workId, workSlug, episodeId }: RentalSheetT
     balance,
     work: hasNoOffer ? { loading: work.loading || !work.data, failed: work.error !== null, access } : null,
   })
-  /** An offer may also be unavailable because the viewer already owns the episode. */
+  // An offer may also be unavailable because the viewer already owns the episode.
   const currentView =
     loadedView === 'unavailable' && offer?.unavailableReason === ALREADY_OWNED ? 'owned' : loadedView
-  /** The last offer that was for sale. The sheet shows it while coins are spent or the balance reloads. */
+  // The last offer that was for sale. The sheet shows it while coins are spent or the balance reloads.
   const [lastSale, setLastSale] = useState<{ view: 'rent' | 'short'; offer: AvailableCoinOffer } | null>(null)
   const isForSale = currentView === 'rent' || currentView === 'short'
   if (!spending && isForSale && offer && (currentView !== lastSale?.view || offer !== lastSale.offer)) {

@@ -36,21 +36,19 @@ export function useSheetTopUp({ target, rental, disabled, short, packs, reload, 
     packs: packs ?? [],
     packsLoaded: packs !== null,
     origin: 'rental',
-    /** Starts the limited time of the starter offer, so it is only passed when coins are missing. */
+    // Starts the limited time of the starter offer, so it is only passed when coins are missing.
     episodeId: short && target.episodeId,
     onRefresh: reload,
     onCredited(topUp) {
       rental.credited(topUp)
-      /**
-       * If the sheet is visible, it shows the added coins itself. Otherwise, the page that covers it shows
-       * them.
-       */
+      // If the sheet is visible, it shows the added coins itself. Otherwise, the page that covers it shows
+      // them.
       if (visibleRef.current) sale.clearOrder()
       else rental.forgetCredit()
     },
     onPay(pack, pay, store) {
       rental.forgetCredit()
-      /** The store ignores the press while it is busy or processes an earlier purchase. */
+      // The store ignores the press while it is busy or processes an earlier purchase.
       const willStart = !store?.busy && !store?.isProcessing()
       rental.setBoughtPack(willStart ? pack.id : null, short?.coins)
       return pay()

@@ -32,7 +32,7 @@ export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) 
   const { text, meta, watch } = clipCaption(item, locale, t)
   return (
     <View style={[styles.caption, { bottom }]}>
-      {/** Expanded or large text extends above the dark gradient at the bottom of the page, so it gets its own. */}
+      {/* Expanded or large text extends above the dark gradient at the bottom of the page, so it gets its own. */}
       {!covered && (expanded || largeText) && (
         <TextScrim head="#00000080" style={[styles.ground, { bottom: -bottom }]} />
       )}
@@ -41,7 +41,7 @@ export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) 
           {error}
         </LiveText>
       )}
-      {/** Guests see a longer label on the follow button, which then wraps, as it does with large text. */}
+      {/* Guests see a longer label on the follow button, which then wraps, as it does with large text. */}
       <View style={[styles.creator, (largeText || !viewer) && styles.wrapping]}>
         <Pressable {...linkProps(`/creator/${encodeURIComponent(channel.slug)}`)} style={styles.channel}>
           <KAvatar size={32} name={channel.name} imageUrl={channel.imageUrl} />

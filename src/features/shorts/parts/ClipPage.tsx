@@ -57,7 +57,7 @@ export function ClipPage(props: ClipPageProps) {
   }
   function writeComment() {
     if (!viewer) return signIn()
-    /** Each new value focuses the comment field. */
+    // Each new value focuses the comment field.
     openComments(Date.now())
   }
   const openLinkedComments = useEffectEvent(() => openComments())
@@ -65,13 +65,11 @@ export function ClipPage(props: ClipPageProps) {
     if (opensComments) openLinkedComments()
   }, [opensComments])
 
-  /** How far floating elements reach above the safe area at the bottom of the page, in points. */
+  // How far floating elements reach above the safe area at the bottom of the page, in points.
   const coveredHeight = bottom - CLIP_COMMENT_FIELD_HEIGHT - insets.bottom
   const timelineBottom = bottom - 4
-  /**
-   * The caption and the buttons end above the timeline's touch area, which is 44 points high and would
-   * otherwise cover the link in the caption's last line.
-   */
+  // The caption and the buttons end above the timeline's touch area, which is 44 points high and would
+  // otherwise cover the link in the caption's last line.
   const controlsBottom = timelineBottom + 44
   return (
     <View testID="clip-page" style={[styles.page, { height }]}>
@@ -92,13 +90,13 @@ export function ClipPage(props: ClipPageProps) {
         onRetry={onRetry}
         onDoubleTap={engagement.likeOnly}
       />
-      {/** Open comments cover these controls, so screen readers and keyboards must skip them. */}
+      {/* Open comments cover these controls, so screen readers and keyboards must skip them. */}
       <InertView covered={box !== null} style={styles.over}>
         <ClipCaption item={item} bottom={controlsBottom} covered={box !== null} error={engagement.error} />
         <View style={[styles.foot, { bottom: timelineBottom }]}>
           <Timeline player={player} active={active} duration={item.durationSeconds} />
         </View>
-        {/** While comments are open, this button is hidden but stays mounted, so that it can get the focus
+        {/* While comments are open, this button is hidden but stays mounted, so that it can get the focus
             back when they close. */}
         <CommentFieldButton
           onPress={writeComment}
@@ -119,7 +117,7 @@ const styles = StyleSheet.create({
   page: {
     overflow: 'hidden',
     backgroundColor: web.canvas,
-    /** Otherwise a quick fling in a browser skips several pages. */
+    // Otherwise a quick fling in a browser skips several pages.
     ...onlyInBrowsers<object>({ scrollSnapAlign: 'start', scrollSnapStop: 'always' }),
   },
   over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },

@@ -39,7 +39,7 @@ export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps
   const { locale } = useVorda()
   const say = useWords(clipWords)
   const { commentTotal, commentsFailed, likeCount, liked, likesFailed, thread } = engagement
-  /** A trailer that belongs to an episode shows that episode's likes and comments. */
+  // A trailer that belongs to an episode shows that episode's likes and comments.
   const isShort = thread.kind === 'CLIP'
   const likeLabel = isShort
     ? say(liked ? 'unlikeShort' : 'likeShort')
@@ -127,7 +127,7 @@ export function RailAction({
       accessibilityRole="button"
       accessibilityLabel={label}
       accessibilityValue={{ text: value }}
-      /** Browsers ignore the value of a button, so there the label contains it. */
+      // Browsers ignore the value of a button, so there the label contains it.
       {...onlyInBrowsers({ 'aria-label': metaLine([label, value]) })}
       {...ariaState({ disabled, selected: on })}
       disabled={disabled}
@@ -135,7 +135,7 @@ export function RailAction({
       style={[styles.action, disabled && styles.disabled]}
     >
       <View style={styles.icon}>{children}</View>
-      {/** Ignores the text size that is set on the phone, because a larger text would not fit. */}
+      {/* Ignores the text size that is set on the phone, because a larger text would not fit. */}
       {text !== undefined && (
         <FittedText style={[styles.text, { fontSize: TEXT_PT / fontScale }]}>{text}</FittedText>
       )}

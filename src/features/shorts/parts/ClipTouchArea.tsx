@@ -57,7 +57,7 @@ export function ClipTouchArea(props: ClipTouchAreaProps) {
         onPress={tap}
         style={styles.fill}
       >
-        {/** These icons and messages ignore touches, so a tap's position is always relative to the page. */}
+        {/* These icons and messages ignore touches, so a tap's position is always relative to the page. */}
         <View style={[styles.signs, { height: uncoveredHeight }]}>
           {active && startsOnTap && (
             <View style={[overVideo.button, styles.play]}>
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
     alignItems: 'flex-start',
     padding: theme.space[12],
     borderRadius: appRadius.card,
-    /** Keeps the text readable on a bright picture. */
+    // Keeps the text readable on a bright picture.
     backgroundColor: web.scrimHalf,
   },
   label: { ...appText.label, color: web.text1 },

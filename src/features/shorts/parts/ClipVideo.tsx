@@ -28,10 +28,8 @@ interface ClipVideoProps {
 /** The video of a short, covered by its poster until the first frame. */
 export function ClipVideo({ item, player, box, keepPoster }: ClipVideoProps) {
   const [firstFrameShown, setFirstFrameShown] = useState(false)
-  /**
-   * When the short loses its player, the poster covers the video again. Otherwise the player could return
-   * with a picture of another short.
-   */
+  // When the short loses its player, the poster covers the video again. Otherwise the player could return
+  // with a picture of another short.
   if (!player && firstFrameShown) setFirstFrameShown(false)
   const poster = useMediaSource(item.thumbnailUrl ?? item.work.posterUrl, null, 'image')
   const fitInBox = box?.crop ? 'cover' : 'contain'

@@ -56,16 +56,14 @@ export function Feed({
     if (Math.abs(offset - Math.round(offset / height) * height) < SETTLED_PT) settle(offset)
   }
 
-  /** `null` stands for the page after the last short. */
+  // `null` stands for the page after the last short.
   const pages: (ClipFeedItem | null)[] = feed.ended ? [...feed.items, null] : [...feed.items]
   return (
     <FlatList
       ref={pager}
       testID="clips-pager"
-      /**
-       * Leaves sideways swipes to the gestures around the list, such as the one that closes the page.
-       * Otherwise the browser would handle them itself.
-       */
+      // Leaves sideways swipes to the gestures around the list, such as the one that closes the page.
+      // Otherwise the browser would handle them itself.
       style={onlyInBrowsers<object>({ touchAction: 'pan-y' })}
       data={pages}
       extraData={[feedState, players, box, bottomInset]}
@@ -74,7 +72,7 @@ export function Feed({
       initialNumToRender={1}
       maxToRenderPerBatch={2}
       windowSize={3}
-      /** On Android, a page that was removed while it was out of sight would be black when it comes back. */
+      // On Android, a page that was removed while it was out of sight would be black when it comes back.
       removeClippedSubviews={false}
       pagingEnabled
       decelerationRate="fast"
@@ -98,7 +96,7 @@ export function Feed({
             paused={paused}
             muted={muted}
             onTogglePlay={() => {
-              /** If the video was prevented from playing, `resume` starts it, and the feed isn't paused. */
+              // If the video was prevented from playing, `resume` starts it, and the feed isn't paused.
               if (paused || !players.resume()) control.togglePlay()
             }}
             onToggleMute={control.toggleSound}

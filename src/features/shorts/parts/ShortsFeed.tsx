@@ -95,7 +95,7 @@ export function ShortsFeed({
       onCloseStart={onDropStart}
       onClose={onClose}
       onHeight={newHeight => {
-        /** In a browser, a covered page reports a height of 0. */
+        // In a browser, a covered page reports a height of 0.
         if (newHeight === 0) return
         // Android scrolls by the exact height. With a rounded one, the shorts would slip out of place.
         setHeight(newHeight)

@@ -43,10 +43,8 @@ export function SwipeToClose({
   const exitProgress = useSharedValue(0)
   const size = useSharedValue({ width: 1, height: 1 })
 
-  /**
-   * A page in a tab stays mounted after it was swiped away, so its position is reset when the viewer returns
-   * to it.
-   */
+  // A page in a tab stays mounted after it was swiped away, so its position is reset when the viewer returns
+  // to it.
   useEffect(() => {
     if (!focused) return
     drag.set(0)
@@ -56,7 +54,7 @@ export function SwipeToClose({
   const reportCloseStart = () => onCloseStart?.()
   const close = () => onClose?.()
   const closeAfterDrop = () => {
-    /** Otherwise the page would also fly back to the card that opened it. */
+    // Otherwise the page would also fly back to the card that opened it.
     zoomStage?.away()
     close()
   }
@@ -79,7 +77,7 @@ export function SwipeToClose({
         if (exitProgress.get() === 0) slideBack()
         return
       }
-      /** With reduced motion, the swipe hasn't moved the page. It closes as if by its back button. */
+      // With reduced motion, the swipe hasn't moved the page. It closes as if by its back button.
       if (reducedMotion) return scheduleOnRN(close)
       scheduleOnRN(reportCloseStart)
       exitProgress.set(
@@ -129,7 +127,7 @@ const styles = StyleSheet.create({
     flex: 1,
     overflow: 'hidden',
     backgroundColor: web.canvas,
-    /** Otherwise a browser scrolls the whole page to a focused field while its sheet is still opening. */
+    // Otherwise a browser scrolls the whole page to a focused field while its sheet is still opening.
     ...onlyInBrowsers<object>({ overflow: 'clip' }),
   },
 })

@@ -27,7 +27,7 @@ function seek(player: VideoPlayer, seconds: number) {
 export function Timeline({ player, active, duration }: TimelineProps) {
   const say = useWords(clipWords)
   const track = useRef<View>(null)
-  /** At least 1, to avoid a division by zero. */
+  // At least 1, to avoid a division by zero.
   const length = Math.max(1, duration)
   const [position, setPosition] = useState<{ player: VideoPlayer | null; time: number }>({
     player: null,
@@ -37,7 +37,7 @@ export function Timeline({ player, active, duration }: TimelineProps) {
   useEffect(() => {
     if (!player) return
     const showTime = (seconds: number) => setPosition({ player, time: seconds })
-    /** Shows the position without waiting for the first `timeUpdate`. */
+    // Shows the position without waiting for the first `timeUpdate`.
     const firstUpdate = setTimeout(() => showTime(player.currentTime))
     const subscription = player.addListener('timeUpdate', ({ currentTime }) => showTime(currentTime))
     return () => {
@@ -58,7 +58,7 @@ export function Timeline({ player, active, duration }: TimelineProps) {
       const { key } = event.nativeEvent
       if (key === 'ArrowLeft') step(-1)
       if (key === 'ArrowRight') step(1)
-      /** Otherwise the space bar scrolls to the next short in a browser. */
+      // Otherwise the space bar scrolls to the next short in a browser.
       if (key === ' ') event.preventDefault()
     },
   }

@@ -69,10 +69,8 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
   }))
   let items: readonly PooledClip[] = []
   let active = 0
-  /**
-   * Ids of the clips that failed to load or play. Only `retry` removes an id, so the clip still shows its
-   * error when the viewer scrolls back to it.
-   */
+  // Ids of the clips that failed to load or play. Only `retry` removes an id, so the clip still shows its
+  // error when the viewer scrolls back to it.
   let failedIds: ReadonlySet<string> = new Set()
   let closed = false
   let settings = { playing: false, muted: false }
@@ -121,7 +119,7 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
 
   slots.forEach(slot => {
     slot.player.addListener('statusChange', ({ status }) => {
-      /** Not `assigned`, because the player may still contain the previous clip's video. */
+      // Not `assigned`, because the player may still contain the previous clip's video.
       if (status === 'error' && slot.sourceClip) fail(slot.sourceClip)
     })
   })
@@ -130,11 +128,11 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
   function restorePosition({ player }: Slot, slotIndex: number, clip: PooledClip) {
     const savedPosition = positions[slotIndex]
     if (savedPosition?.id === clip.id && savedPosition.revision === revisionOf(clip)) {
-      /** The player may not know the duration yet. */
+      // The player may not know the duration yet.
       const maxSeconds = player.duration > 0 ? player.duration : Infinity
       player.currentTime = Math.max(0, Math.min(savedPosition.seconds, maxSeconds))
     }
-    /** Saved positions are only for the first clip that each player loads. */
+    // Saved positions are only for the first clip that each player loads.
     positions[slotIndex] = null
   }
 
@@ -181,7 +179,7 @@ export function createClipPlayerPool({ players, resolve, positions = [] }: PoolO
     const clip = items[index]
     const slot = slots[clipPlayerSlot(index)]
     if (!clip || !slot) return
-    /** Without this, `assign` would skip the clip. */
+    // Without this, `assign` would skip the clip.
     slot.assigned = null
     failedIds = new Set([...failedIds].filter(id => id !== clip.id))
     assign()

@@ -42,10 +42,8 @@ export function useClipAnalytics(
       seeking: false,
     })
   })
-  /**
-   * Reports at once that another short is shown, or that playback was paused or resumed. The arguments are
-   * unused, but the effect has to run when they change.
-   */
+  // Reports at once that another short is shown, or that playback was paused or resumed. The arguments are
+  // unused, but the effect has to run when they change.
   const sampleChange = useEffectEvent((_id: string | undefined, _playing: boolean) => sample(player))
   useEffect(() => sampleChange(id, playing), [id, playing])
   useEffect(() => {
@@ -66,7 +64,7 @@ export function useClipAnalytics(
   useEffect(() => {
     if (!viewedId || !workId || lastViewedId.current === viewedId) return
     lastViewedId.current = viewedId
-    /** Trailers are reported as shorts, too, because this event has no type for them. */
+    // Trailers are reported as shorts, too, because this event has no type for them.
     void mmp.track('content_viewed', { workId, contentId: viewedId, contentType: 'short' })
   }, [viewedId, workId])
 }

@@ -35,13 +35,13 @@ export function useClipComments(
   { openComments, onOpenCommentsChange }: OpenClipCommentsProps,
 ) {
   const { drop } = useCommentAndThanksParams()
-  /** Kept after closing, so that the sheet still has its content while it slides out. */
+  // Kept after closing, so that the sheet still has its content while it slides out.
   const [request, setRequest] = useState(openComments?.request ?? null)
   const [open, setOpen] = useState(openComments !== null)
   const focused = useIsFocused()
-  /** Comments close when the viewer leaves the page. */
+  // Comments close when the viewer leaves the page.
   if (!focused && open) setOpen(false)
-  /** Called in an effect, because a component can't update its parent while it renders. */
+  // Called in an effect, because a component can't update its parent while it renders.
   const clearOpenComments = useEffectEvent(() => onOpenCommentsChange(null))
   useEffect(() => {
     if (!focused) clearOpenComments()
@@ -68,7 +68,7 @@ export function useClipComments(
       request?.refresh()
       setOpen(false)
       onOpenCommentsChange(null)
-      /** Otherwise a linked comment would open again when the page is mounted again. */
+      // Otherwise a linked comment would open again when the page is mounted again.
       drop('comment')
     },
   }

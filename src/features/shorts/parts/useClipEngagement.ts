@@ -31,10 +31,8 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
   const comments = useRead<'episodeComments' | 'clipComments'>(
     wasActive ? `${path}/comments?sort=TOP&limit=1` : null,
   )
-  /**
-   * Result of the viewer's own like, shown instead of `likes.data`. Null before the first like and after a
-   * lost response, when `ask` refetches `likes`.
-   */
+  // Result of the viewer's own like, shown instead of `likes.data`. Null before the first like and after a
+  // lost response, when `ask` refetches `likes`.
   const [ownReaction, setOwnReaction] = useState<ReactionResult | null>(null)
   const [error, setError] = useState<string | null>(null)
   const { run } = useAction()

@@ -35,7 +35,7 @@ export function useClipFeed(start: string | undefined, furthest: number, visible
   const { data, more, next } = clips
   const [loaded, setLoaded] = useState<{ feed: ClipFeed<ClipFeedItem>; pages: number }>(NOTHING)
   const { feed, pages } = loaded
-  /** Appends newly loaded pages to `feed`. */
+  // Appends newly loaded pages to `feed`.
   if (data && data.length > pages) {
     setLoaded({ feed: data.slice(pages).reduce(appendClipPage, feed), pages: data.length })
   }
@@ -52,7 +52,7 @@ export function useClipFeed(start: string | undefined, furthest: number, visible
     if (visible) retryIfFailed()
   }, [visible])
 
-  /** True when the feed is loaded and visible. Only then a toast says that the opened short is missing. */
+  // True when the feed is loaded and visible. Only then a toast says that the opened short is missing.
   const isReady = data !== null && visible
   const isChecked = useRef(false)
   const warnIfMissed = useEffectEvent(() => {

@@ -17,12 +17,10 @@ export function useClipPlayback(
   { pause, togglePlay }: ReturnType<typeof createClipFeedState>,
 ) {
   const { viewer } = useVorda()
-  /** The players and the mounted `ClipPlayerOwner` that created them. Null while none is mounted. */
+  // The players and the mounted `ClipPlayerOwner` that created them. Null while none is mounted.
   const [lease, setLease] = useState<ClipPlayerLease | null>(null)
-  /**
-   * For each of the three players, the position at which its clip resumes when the feed is visible again.
-   * `ClipPlayerOwner` reads and writes this array.
-   */
+  // For each of the three players, the position at which its clip resumes when the feed is visible again.
+  // `ClipPlayerOwner` reads and writes this array.
   const [positions] = useState<SavedClipPositions>(() => [null, null, null])
   const players = (visible && lease?.players) || EMPTY_CLIP_PLAYERS
   const player = players.player(page)
@@ -30,7 +28,7 @@ export function useClipPlayback(
   const plays = visible && !paused
   useEffect(() => (plays ? audioFocus.begin(pause) : undefined), [plays, pause])
   useEffect(() => (plays ? headphones.onPause(pause) : undefined), [plays, pause])
-  /** Headphones can also start a paused player. The feed's own state then has to change to playing, too. */
+  // Headphones can also start a paused player. The feed's own state then has to change to playing, too.
   useEffect(() => {
     if (!paused || !player) return
     const subscription = player.addListener('playingChange', ({ isPlaying }) => {

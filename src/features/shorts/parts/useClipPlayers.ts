@@ -12,7 +12,7 @@ import {
 function setUp(player: VideoPlayer) {
   player.loop = true
   player.timeUpdateEventInterval = 0.5
-  /** A short buffer, as three players load at once and most shorts are left early. */
+  // A short buffer, as three players load at once and most shorts are left early.
   player.bufferOptions = { preferredForwardBufferDuration: 10 }
 }
 
@@ -27,7 +27,7 @@ export function useClipPlayers(
   muted: boolean,
   positions?: SavedClipPositions,
 ): ClipPlayers {
-  /** The players start without a video. The pool loads one into each. */
+  // The players start without a video. The pool loads one into each.
   const first = useManagedVideoPlayer(null, setUp)
   const second = useManagedVideoPlayer(null, setUp)
   const third = useManagedVideoPlayer(null, setUp)

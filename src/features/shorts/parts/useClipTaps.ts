@@ -32,10 +32,8 @@ export function useClipTaps({ active, onSingle, onDouble }: ClipTapsOptions) {
     gesture.current = newGesture
     return newGesture.cancel
   }, [])
-  /**
-   * When the viewer swipes on, cancels a tap that still waits for a second one. Otherwise it would pause the
-   * next short.
-   */
+  // When the viewer swipes on, cancels a tap that still waits for a second one. Otherwise it would pause the
+  // next short.
   const cancelPendingTap = useEffectEvent((_active: boolean) => gesture.current?.cancel())
   useEffect(() => cancelPendingTap(active), [active])
 
@@ -44,10 +42,8 @@ export function useClipTaps({ active, onSingle, onDouble }: ClipTapsOptions) {
     endBurst: (id: number) => setBursts(before => before.filter(burst => burst.id !== id)),
     tap(press: { nativeEvent?: NativeTouchEvent }) {
       const touch = touchPosition(press)
-      /**
-       * Browsers don't report `locationX` and `locationY`. `pageX` and `pageY` have the same values there,
-       * because the page fills the window.
-       */
+      // Browsers don't report `locationX` and `locationY`. `pageX` and `pageY` have the same values there,
+      // because the page fills the window.
       tapPoint.current = touch && { x: touch.locationX ?? touch.pageX, y: touch.locationY ?? touch.pageY }
       gesture.current?.tap()
     },

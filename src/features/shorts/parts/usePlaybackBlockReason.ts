@@ -21,10 +21,8 @@ export function usePlaybackBlockReason(player: VideoPlayer | null): BlockReason 
         const reason = hasStarted ? 'interrupted' : 'autoplay'
         setLatestBlock({ player, reason: state === 'paused' ? reason : null })
       },
-      /**
-       * The state to start from. Only changes are reported, so a player that is paused from the start would
-       * otherwise be missed.
-       */
+      // The state to start from. Only changes are reported, so a player that is paused from the start would
+      // otherwise be missed.
       'loading',
     )
   }, [player])

@@ -23,15 +23,15 @@ export function useRestartWhenExpired({ items, page, watching, failed, restart }
   const loadedAt = useRef<Record<string, number>>({})
   useEffect(() => {
     const loadTimes = items.map(({ id }) => [id, Date.now()])
-    /** Shorts that were loaded before keep their earlier time. */
+    // Shorts that were loaded before keep their earlier time.
     loadedAt.current = { ...Object.fromEntries(loadTimes), ...loadedAt.current }
   }, [items])
 
-  /** The argument is unused, but the effect below has to run when it changes. */
+  // The argument is unused, but the effect below has to run when it changes.
   const restartIfExpired = useEffectEvent((_failedPage: number | null) => {
     const clip = items[page]
     if (!clip) return
-    /** Not negative, so that the feed also restarts when the phone's clock was set back by hours. */
+    // Not negative, so that the feed also restarts when the phone's clock was set back by hours.
     const ageMs = Math.abs(Date.now() - (loadedAt.current[clip.id] ?? 0))
     if (ageMs >= EXPIRES_AFTER_MS) restart(clip.id)
   })

@@ -43,12 +43,10 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
   const [coins, setCoins] = useState(DEFAULT_PRICE)
   const { busy, failure, run } = useAction()
   const [message, setMessage] = useState<string | null>(null)
-  /**
-   * The last request that was sent, until it succeeds. A retry sends it unchanged, even if newer data has
-   * loaded.
-   */
+  // The last request that was sent, until it succeeds. A retry sends it unchanged, even if newer data has
+  // loaded.
   const [keptPrice, setKeptPrice] = useState<EpisodePriceInput | null>(null)
-  /** Why the last press of the save button sent no request. Null if it sent one. */
+  // Why the last press of the save button sent no request. Null if it sent one.
   const [refusal, setRefusal] = useState<string | null>(null)
 
   const eligibleEpisodes = data?.episodes.filter(episode => !episode.free && episode.rightsCovered) ?? []
@@ -116,7 +114,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
       return products.reload()
     })
 
-  /** Screen readers announce the save button by this name, even while its visible text is another. */
+  // Screen readers announce the save button by this name, even while its visible text is another.
   const spokenLabel = say('saveNew')
   return (
     <StudioSection title={say('title')} description={say('about')}>

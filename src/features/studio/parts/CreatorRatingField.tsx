@@ -45,7 +45,7 @@ export function CreatorRatingField({
 
   const renderChip = (rating: string) => {
     const isSelected = rating === selected
-    /** The Korean label of this rating ends with "(19)". The chip shows the number in a circle instead. */
+    // The Korean label of this rating ends with "(19)". The chip shows the number in a circle instead.
     const hasAdultMark = locale === 'ko' && rating === '18+'
     return (
       <Pressable

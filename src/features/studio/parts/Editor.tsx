@@ -91,7 +91,7 @@ export function Editor({ initial, latest }: EditorProps) {
   const focusField = useFieldFocus()
   const [assets, setAssets] = useState<readonly WorkAsset[]>([])
   const [tab, setTab] = useState<EditorTab>('details')
-  /** `generation` is the key of `AccessProducts`, so reloading the work also discards unsaved prices. */
+  // `generation` is the key of `AccessProducts`, so reloading the work also discards unsaved prices.
   const [products, setProducts] = useState({ dirty: false, generation: 0 })
 
   function showField(key: string | undefined) {
@@ -122,7 +122,7 @@ export function Editor({ initial, latest }: EditorProps) {
     onReloaded: () => setProducts(({ generation }) => ({ dirty: false, generation: generation + 1 })),
     onIssues: newIssues => showField(newIssues[0]?.key),
   })
-  /** Asks before unsaved prices are lost. `useWorkActions` already asks about the unsaved draft. */
+  // Asks before unsaved prices are lost. `useWorkActions` already asks about the unsaved draft.
   useLeaveGuard(dirty && !draftDirty)
 
   const back = () =>
@@ -145,10 +145,8 @@ export function Editor({ initial, latest }: EditorProps) {
     published: validity.workPublished,
     currentSource: validity.workCurrent,
   }
-  /**
-   * Contains only these two lists of the draft. Otherwise, each letter typed in the details would re-render
-   * all episodes.
-   */
+  // Contains only these two lists of the draft. Otherwise, each letter typed in the details would re-render
+  // all episodes.
   const draftItems = { episodes: draft.episodes, videos: draft.videos }
   const issueMessages = Object.fromEntries(issues.map(({ key, message }) => [key, message]))
   const candidates = work.metadataTranslationCandidates ?? []

@@ -72,7 +72,7 @@ export function EditorEpisodes({ draft, form }: EditorItemsProps) {
 export function EditorVideos({ draft, form }: EditorItemsProps) {
   const say = useStudioText(EDITOR_ITEM_WORDS)
   function add(kind: VideoInDraft['kind']) {
-    /** Makes the app ignore a quick second tap, which would add another video. */
+    // Makes the app ignore a quick second tap, which would add another video.
     tapGuard.contentChanged()
     form.onChange(before => withNewVideo(before, kind))
   }

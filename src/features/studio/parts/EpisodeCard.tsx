@@ -31,7 +31,7 @@ export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
   const { number, free, adult = null, releaseAt } = episode
   const prefix = `episodes.${index}`
   const testID = `episode-${index}`
-  /** The trailer has the number 0 and is always free. */
+  // The trailer has the number 0 and is always free.
   const isPaid = number > 0 && !free
 
   const edit = (change: Partial<EpisodeInDraft>) =>

@@ -69,7 +69,7 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
   const { locale } = useVorda()
   const say = useStudioText(KEYWORD_WORDS)
   const { genres, tags } = value
-  /** Stars are only saved as the order of the tags, so the first tags start with a star. */
+  // Stars are only saved as the order of the tags, so the first tags start with a star.
   const [stars, setStars] = useState(() => featuredKeywords(tags))
   const [refusal, setRefusal] = useState<KeywordRefusal | null>(null)
   const starred = stars.filter(tag => tags.includes(tag))

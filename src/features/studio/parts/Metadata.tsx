@@ -53,9 +53,9 @@ export function Metadata({
   const { locale } = useVorda()
   const say = useStudioText(FIELD_LABELS)
   const sayMetadata = useStudioText(METADATA_WORDS)
-  /** Until the slug is edited, it follows the title. A slug that exists already counts as edited. */
+  // Until the slug is edited, it follows the title. A slug that exists already counts as edited.
   const [slugEdited, setSlugEdited] = useState(value.slug !== '')
-  /** A random slug for titles that can't be turned into one, such as Korean ones. */
+  // A random slug for titles that can't be turned into one, such as Korean ones.
   const [fallbackSlug] = useState(borrowedSlug)
   const { title, slug, synopsis, kind, year, genres, tags = [], heroAssetId, posterAssetId } = value
   const edit = (change: Partial<WorkMetadata>) => onChange(metadata => ({ ...metadata, ...change }))

@@ -51,7 +51,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
 
   const { id, parentId, episodeId, state, author, creatorId, thanksCoins, creatorHeart, likeCount } = comment
   const isPublic = state === 'PUBLIC'
-  /** True also while a request runs, so that leaving the page asks first. */
+  // True also while a request runs, so that leaving the page asks first.
   const hasUnsavedChange = !isRemoved && (reply.body !== '' || busy)
 
   const reportUnsaved = useEffectEvent((isUnsaved: boolean) => onUnsavedChange(id, isUnsaved))
@@ -75,7 +75,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
 
   const toggleHidden = () =>
     run(async () => {
-      /** The service requires a reason. The app never shows it. */
+      // The service requires a reason. The app never shows it.
       const reason = isPublic ? 'Hidden by channel owner' : 'Restored by channel owner'
       const body = { hidden: isPublic, scope: 'CHANNEL', reason } as const
       await ask<'moderateComment'>(`/api/beta/comments/${id}/moderation`, { body, ifLost: 'sendAgain' })
@@ -92,7 +92,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
       setParent(await ask<'communityComment'>(`/api/beta/comments/${parentId}${query}`))
     })
 
-  /** `creatorId` is set when the channel itself wrote the comment. */
+  // `creatorId` is set when the channel itself wrote the comment.
   const authorName = creatorId ? say('creator', { name: channel.name }) : communityAuthorName(author, locale)
   const replyLabel = say('replyAs', { name: channel.name })
 

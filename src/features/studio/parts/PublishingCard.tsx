@@ -45,11 +45,11 @@ export function PublishingCard(props: PublishingCardProps) {
     const counts = { episodes: draft.episodes.length, videos: draft.videos.length }
     return submitBlockReason(work, { busy, dirty, ...counts }, locale)
   }
-  /** The release rights are not loaded here. The `null` for them counts as ready. */
+  // The release rights are not loaded here. The `null` for them counts as ready.
   const publishReason = verificationPending
     ? message(locale, 'creatorVerification.pending')
     : publishBlockReason(work, { busy, dirty }, null, locale)
-  /** A work that was published before needs no new approval, unless changes were requested. */
+  // A work that was published before needs no new approval, unless changes were requested.
   const publishable =
     isApproved(work) || (publishedVersion !== null && review?.verdict !== 'CHANGES_REQUESTED')
 

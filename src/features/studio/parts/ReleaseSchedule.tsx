@@ -37,17 +37,15 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   const say = useStudioText(RELEASE_WORDS)
   const [zone, setZone] = useState(() => releaseZoneOf(value))
   const [search, setSearch] = useState('')
-  /**
-   * The date and time as typed, with the `value` that results from them. While one of them is wrong, `value`
-   * contains the typed texts. If `value` is then changed elsewhere, the fields show the changed value
-   * instead.
-   */
+  // The date and time as typed, with the `value` that results from them. While one of them is wrong, `value`
+  // contains the typed texts. If `value` is then changed elsewhere, the fields show the changed value
+  // instead.
   const [typed, setTyped] = useState<(Texts & { result: string | null }) | null>(null)
 
   const texts: Texts = typed?.result === value ? typed : releaseFieldTexts(value, zone)
   const { dateWrong, timeWrong } = parseReleaseInput({ ...texts, zone })
   const wrong = dateWrong || timeWrong
-  /** If only the time is wrong, the time field gets the issue key, so that the editor focuses it. */
+  // If only the time is wrong, the time field gets the issue key, so that the editor focuses it.
   const onlyTimeWrong = timeWrong && !dateWrong
 
   function changeValue(next: string | null) {
@@ -63,7 +61,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
 
   function schedule(on: boolean) {
     setTyped(null)
-    /** `nextReleaseHourIso` returns UTC, but a release is stored with the offset of its time zone. */
+    // `nextReleaseHourIso` returns UTC, but a release is stored with the offset of its time zone.
     changeValue(on ? releaseIsoOf(releasePartsOf(nextReleaseHourIso(), zone)) : null)
   }
 

@@ -69,13 +69,13 @@ export function useCreatorAdultChoice<Value>(
   const { viewer } = useVorda()
   const viewerId = viewer?.id ?? 'anonymous'
   const { mark, proof } = use(VerificationContext)
-  /** Without a `CreatorVerificationProvider` around it, the field loads the status itself. */
+  // Without a `CreatorVerificationProvider` around it, the field loads the status itself.
   const ownStatus = useVerificationStatus(viewer !== null && proof === null)
   const status = proof ?? ownStatus
   const [pendingChoice, setPendingChoice] = useState<{ viewerId: string; value: Value } | null>(null)
   const [verifiedChoice, setVerifiedChoice] = useState<{ value: Value } | null>(null)
 
-  /** Ignores a choice that another viewer made. */
+  // Ignores a choice that another viewer made.
   const choice = pendingChoice?.viewerId === viewerId ? pendingChoice : null
   const selected = choice ? choice.value : storedValue
   const verified = !status.error && status.data?.verified === true
@@ -87,11 +87,9 @@ export function useCreatorAdultChoice<Value>(
     return () => mark(fieldId, false)
   }, [mark, fieldId, blocked])
 
-  /**
-   * After the verification, the selected value applies without another press. The effect below calls
-   * `commit`, because React forbids updating other components during a render. It runs once for each
-   * `verifiedChoice`, so that needs no reset.
-   */
+  // After the verification, the selected value applies without another press. The effect below calls
+  // `commit`, because React forbids updating other components during a render. It runs once for each
+  // `verifiedChoice`, so that needs no reset.
   if (verified && choice) {
     setPendingChoice(null)
     setVerifiedChoice({ value: choice.value })

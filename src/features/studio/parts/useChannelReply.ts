@@ -27,11 +27,11 @@ interface ReplyOptions {
 export function useChannelReply({ comment, reload, run }: ReplyOptions) {
   const { viewer } = useVorda()
   const ask = useAsk()
-  /** Discards an unsent reply without asking, because `CommunityScreen` asks once for all replies. */
+  // Discards an unsent reply without asking, because `CommunityScreen` asks once for all replies.
   const form = useSavedForm(replies, { name: comment.id, source: null, discardsOnClose: true })
   const { body, spoiler } = form.value
   const keys = createCommentIdempotencyKeys(viewer?.id ?? '', comment.id)
-  /** Opens by itself if a reply was typed before the session ended. */
+  // Opens by itself if a reply was typed before the session ended.
   const [open, setOpen] = useState(form.unsaved)
 
   async function post() {
@@ -54,7 +54,7 @@ export function useChannelReply({ comment, reload, run }: ReplyOptions) {
     body,
     spoiler,
     change(changes: Partial<Reply>) {
-      /** After the field was emptied, typing the same text again is a new reply. */
+      // After the field was emptied, typing the same text again is a new reply.
       if (changes.body === '') void keys.end()
       form.change(before => ({ ...before, ...changes }))
     },

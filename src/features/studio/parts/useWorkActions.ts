@@ -57,10 +57,8 @@ export function useWorkActions(options: WorkActionsOptions) {
   const form = useSavedForm(drafts, { name: initial.id, source: initial, follows: false })
   const { source: work, value: draft, unsaved: draftDirty } = form
 
-  /**
-   * Passes newly loaded data to the form. Ignores a newer version of the draft, unless its content equals the
-   * form's. In that case, the form was saved, but the response was lost.
-   */
+  // Passes newly loaded data to the form. Ignores a newer version of the draft, unless its content equals the
+  // form's. In that case, the form was saved, but the response was lost.
   const follow = useEffectEvent((loadedWork: StudioWork) => {
     const isSaved = loadedWork.version > work.version && hasSameContent(loadedWork.payload, draft)
     if ((loadedWork.version === work.version || isSaved) && !form.busy) form.follow(loadedWork)
@@ -76,10 +74,8 @@ export function useWorkActions(options: WorkActionsOptions) {
   const setIssues = (newIssues: readonly FieldIssue[]) =>
     setRefusedDraft(({ count }) => ({ issues: newIssues, draft, count: count + 1 }))
 
-  /**
-   * True when the work can have prices: once it is published or approved. Before that, unsaved prices don't
-   * count.
-   */
+  // True when the work can have prices: once it is published or approved. Before that, unsaved prices don't
+  // count.
   const canHavePrices = work.publishedVersion !== null || isApproved(work)
   const dirty = draftDirty || (canHavePrices && productsDirty)
 
@@ -119,7 +115,7 @@ export function useWorkActions(options: WorkActionsOptions) {
       showIssues(fieldIssuesOf(reason, locale))
       throw reason // `form.run` stores it as the failure
     })
-    /** Like `WorkEditorScreen`, the editor accepts no work of another channel. */
+    // Like `WorkEditorScreen`, the editor accepts no work of another channel.
     if (savedWork.channelId !== channel.id) return form.refuse(say('foreign'))
     form.show(savedWork)
     if (action === 'reload') onReloaded()
@@ -144,7 +140,7 @@ export function useWorkActions(options: WorkActionsOptions) {
     /** A React key that changes with the issues, so that their summary scrolls into view again. */
     issuesKey: refusedDraft.count,
     run: (action: WorkAction) => {
-      /** `form.run` ignores a press while busy, but `refuseIfBlocked` would already have shown an error. */
+      // `form.run` ignores a press while busy, but `refuseIfBlocked` would already have shown an error.
       if (!form.get().busy && !refuseIfBlocked(action)) void form.run(() => perform(action))
     },
   }

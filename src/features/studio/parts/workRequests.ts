@@ -110,7 +110,7 @@ export function runWorkStep(ask: Ask, step: Step, { id, version }: StudioWork) {
   const send = {
     submit: () => ask<'submitDraftWork'>(`${path}/submit`, options),
     publish: () => ask<'publishDraftWork'>(`${path}/publish`, options),
-    /** Pausing applies to the work, not to one version of it. */
+    // Pausing applies to the work, not to one version of it.
     pause: () => ask<'pauseDraftWork'>(`${path}/pause`, { ...options, body: {} }),
   }
   return send[step]()

@@ -59,7 +59,7 @@ function Totals({ title, totals }: { title: Word; totals: CoinActivityTotals }) 
 function Report({ audience }: { audience: ChannelAudience }) {
   const say = useStudioText(AUDIENCE_WORDS)
   const { from, to, followers, savedWorks, fanComments, accessPurchases, financial } = audience
-  /** `audience` never contains visits or completed views. Its optional `views` are not shown on this page. */
+  // `audience` never contains visits or completed views. Its optional `views` are not shown on this page.
   const notMeasured = say('notMeasured')
   const rows = [
     ['followers', followers],
@@ -108,7 +108,7 @@ export function AudienceScreen() {
   const { data, error, loading, reload } = useRead<'channelAudience'>(
     `/api/beta/channels/${channel.id}/audience?days=${days}${workFilter}&locale=${locale}`,
   )
-  /** The works stay selectable while the data for another period or work loads. */
+  // The works stay selectable while the data for another period or work loads.
   const works = (useLastLoadedData(data)?.works ?? []).map(({ id, title }) => ({ value: id, label: title }))
   return (
     <Page head={<StudioLinks />} title={sayShell('audience')} testID="studio-audience-screen">

@@ -30,7 +30,7 @@ export function CommunityScreen() {
   const [filter, setFilter] = useState('ALL')
   const [offset, setOffset] = useState(0)
   const [revealedIds, setRevealedIds] = useState<readonly string[]>([])
-  /** The ids of comments with an unsent reply. Leaving the page asks once for all of them. */
+  // The ids of comments with an unsent reply. Leaving the page asks once for all of them.
   const [unsavedIds, setUnsavedIds] = useState<ReadonlySet<string>>(new Set())
   useLeaveGuard(unsavedIds.size > 0, { outcome: 'isLost' })
 
@@ -44,7 +44,7 @@ export function CommunityScreen() {
   })
   const comments = useRead<'channelComments'>(
     `/api/beta/channels/${channel.id}/comments?${query.toString()}`,
-    /** This key stays the same while a spoiler loads, so the comments and typed replies stay on the page. */
+    // This key stays the same while a spoiler loads, so the comments and typed replies stay on the page.
     `${filter} ${offset}`,
   )
   const { data, error, loading, reload } = comments

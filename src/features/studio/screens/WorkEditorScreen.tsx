@@ -25,10 +25,10 @@ function WorkEditor({ workId }: { workId: string }) {
   const { data, error, loading, reload } = useRead<'studioWork'>(
     `/api/beta/works/${encodeURIComponent(workId)}`,
   )
-  /** Null until the current version has loaded. Edits to an outdated cached draft could not be saved. */
+  // Null until the current version has loaded. Edits to an outdated cached draft could not be saved.
   const currentWork = loading || error ? null : data
   const belongsToChannel = currentWork !== null && ownsChannel(channel, currentWork)
-  /** The version that the editor was opened with. Later loads don't replace it. */
+  // The version that the editor was opened with. Later loads don't replace it.
   const [openedWork, setOpenedWork] = useState<StudioWork | null>(null)
   if (!openedWork && belongsToChannel) setOpenedWork(currentWork)
 

@@ -72,27 +72,25 @@ export function WorkListScreen() {
   const works = useRead<'studioWorks'>(path)
   useRefreshMarkedOnFocus()
   const [search, setSearch] = useState('')
-  /**
-   * Whether the viewer has opened or closed the form. Null if neither: the form is then open when it has
-   * unsaved input.
-   */
+  // Whether the viewer has opened or closed the form. Null if neither: the form is then open when it has
+  // unsaved input.
   const [toggled, setToggled] = useState<boolean | null>(null)
   const form = useSavedForm(newWorks, { name: channel.id, source: null, open: toggled !== false })
   const { value: metadata, busy, failure } = form
   const open = toggled ?? form.unsaved
 
-  /** A quick second tap must not close the form that the first one has opened. */
+  // A quick second tap must not close the form that the first one has opened.
   useTapGuard(open)
 
   const searchText = search.toLowerCase()
-  /** Works of other channels are never listed, even if the response contains some. */
+  // Works of other channels are never listed, even if the response contains some.
   const matchingWorks = works.data?.filter(
     work => work.channelId === channel.id && titleOf(work).toLowerCase().includes(searchText),
   )
 
   async function send() {
     const request = createWork({ ask, channelId: channel.id, metadata, sendOnce: form.sendOnce })
-    /** A failed request may have created the work anyway, so the list always reloads. */
+    // A failed request may have created the work anyway, so the list always reloads.
     const { id } = await request.finally(() => void works.reload())
     setToggled(false)
     form.show(null) // empties the form

@@ -25,7 +25,7 @@ const recommendationOpen = createStore(false)
 /** Returns whether the app should or must be updated, and whether the dialog about this is open. */
 export function useVersionGate() {
   const { config } = useVorda()
-  /** The app runs on Android and in browsers, which follow Android's policy. */
+  // The app runs on Android and in browsers, which follow Android's policy.
   const verdict = versionVerdict(installedAppVersion(), platformPolicy(config, 'android'))
   const isRecommending = useSyncExternalStore(
     recommendationOpen.subscribe,

@@ -35,17 +35,15 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
-  /** Contains the orders that the form for a new case offers. */
+  // Contains the orders that the form for a new case offers.
   const library = useRead<'library'>(LIBRARY_PATH)
   const seenReplyIds = useSeenReplyIds(viewerId)
   const isSettled = useRequestsSettled(
     [inbox, replies, library, { loading: seenReplyIds === null }],
     viewerId,
   )
-  /**
-   * A support request that another page has prepared, with the order's number in its visible text.
-   * `takeSupportPrefill` also deletes the stored request, so that the next visit starts with an empty form.
-   */
+  // A support request that another page has prepared, with the order's number in its visible text.
+  // `takeSupportPrefill` also deletes the stored request, so that the next visit starts with an empty form.
   const [newPrefill] = useState(() => withOrderInSummary(takeSupportPrefill(), supportOrderLabel(locale)))
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   return (
@@ -71,11 +69,11 @@ function HelpCenterContent({ viewerId, seenReplyIds, newPrefill }: HelpCenterCon
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
-  /** Replies that load late go to the end of the page, so that they don't move the rest. */
+  // Replies that load late go to the end of the page, so that they don't move the rest.
   const showsRepliesLast = useLoadedAfterContent(viewerId, replies.loading)
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   const { data } = inbox
-  /** The order and status of the cases may have changed while another page was open. */
+  // The order and status of the cases may have changed while another page was open.
   useOnRefocus(() => void inbox.reload())
   return (
     <>

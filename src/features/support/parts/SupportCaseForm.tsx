@@ -88,10 +88,8 @@ function useMissingField() {
   }
 
   function focusMissingField(field: RequiredField) {
-    /**
-     * A screen reader announces a new error by itself. An error that is already shown has to be announced
-     * here.
-     */
+    // A screen reader announces a new error by itself. An error that is already shown has to be announced
+    // here.
     if (missingField === field) screenReader.announce(message(locale, MISSING_FIELD_KEYS[field]))
     setMissingField(field)
     if (field === 'subject') return subjectField.current?.focus()
@@ -111,16 +109,16 @@ export function SupportCaseForm({ viewerId, newPrefill, onSent }: SupportCaseFor
     isNew: true,
   })
   const { follow } = form
-  /** A request that another page has prepared replaces the topic, but keeps text that was already typed. */
+  // A request that another page has prepared replaces the topic, but keeps text that was already typed.
   useEffect(() => {
     if (newPrefill) follow(topicOf(newPrefill))
   }, [newPrefill, follow])
-  /** The form's `source`, not its `value`, so that a selection alone doesn't count as unsaved input. */
+  // The form's `source`, not its `value`, so that a selection alone doesn't count as unsaved input.
   const topic = form.source ?? topicOf(null)
   const { prefill, category, orderId } = topic
   const { subject, message: typedMessage } = form.value
   const { busy, failure } = form
-  /** Ignores a second tap right after sending, which would report the emptied fields as missing. */
+  // Ignores a second tap right after sending, which would report the emptied fields as missing.
   useTapGuard(busy)
   const { categoryField, subjectField, messageField, focusMissingField, errorOf, clearError } =
     useMissingField()
@@ -149,12 +147,12 @@ export function SupportCaseForm({ viewerId, newPrefill, onSent }: SupportCaseFor
         return null
       },
       threadHref => threadHref && router.replace(threadHref),
-      /** If the viewer has left the page, a toast is shown and the case is not opened. */
+      // If the viewer has left the page, a toast is shown and the case is not opened.
       threadHref => threadHref && showSentToast(),
     )
   }
 
-  /** Orders that load late are shown below the other fields, so that these don't move. */
+  // Orders that load late are shown below the other fields, so that these don't move.
   const showsOrderLast = useLoadedAfterContent(viewerId, useRead<'library'>(LIBRARY_PATH).loading)
   const orderSelect = (
     <OrderSelect value={orderId} onChange={newOrderId => follow({ ...topic, orderId: newOrderId })} />

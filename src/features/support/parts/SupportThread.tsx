@@ -146,7 +146,7 @@ function ReplyForm({ supportCase, viewerId, onSent }: ReplyFormProps) {
   const form = useSavedForm(replyForms, { name: supportCase.id, source: null })
   const { value: reply, sendOnce, busy, failure } = form
   const toast = useToast()
-  /** A resolved case has no reply form, unless the viewer has already typed a reply. */
+  // A resolved case has no reply form, unless the viewer has already typed a reply.
   if (supportCase.status === 'RESOLVED' && !form.unsaved) return null
   const send = () =>
     form.run(async () => {

@@ -14,17 +14,15 @@ export function UpdatePrompt() {
   const { locale } = useVorda()
   const { state, controller, path, safe, apply } = useAppUpdate()
   const { status, pending, dismissed, hydrated } = state
-  /** A restart would end an episode in the mini player. */
+  // A restart would end an episode in the mini player.
   const isWatching = useSyncExternalStore(miniPlayer.subscribe, miniPlayer.get, miniPlayer.get) !== null
   const isDue = hydrated && pending !== null && pending !== dismissed
-  /**
-   * The dialog about a new version in the app store is more important, so this prompt is hidden meanwhile.
-   */
+  // The dialog about a new version in the app store is more important, so this prompt is hidden meanwhile.
   const isVersionDialogOpen = useVersionGate().isDialogOpen
-  /** The page "/app-update" has its own button for the restart. */
+  // The page "/app-update" has its own button for the restart.
   const visible = safe && !isWatching && !isVersionDialogOpen && path !== '/app-update' && isDue
   const text = updateCopy(locale)
-  /** The buttons share a row if their labels fit. */
+  // The buttons share a row if their labels fit.
   const buttonLayout = { flexGrow: 1, flexBasis: 120 * useWindowDimensions().fontScale }
   const isApplying = status === 'applying'
   return (

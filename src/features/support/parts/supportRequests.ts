@@ -55,10 +55,8 @@ export function createSupportCaseOnce({ sendOnce, text, selection, viewerId }: N
         replaceCachedData<'supportInbox'>('/api/support', inbox)
         return inbox.cases
       } catch (failure) {
-        /**
-         * The inbox contains a case that this app version can't read, so the app can't tell whether the
-         * request arrived. It is sent again, because sending it twice is better than never.
-         */
+        // The inbox contains a case that this app version can't read, so the app can't tell whether the
+        // request arrived. It is sent again, because sending it twice is better than never.
         if (errorCodeOf(failure) === 'INVALID_RESPONSE' && errorStatusOf(failure) === 200) return []
         throw failure
       }
@@ -97,7 +95,7 @@ export function sendReply({ sendOnce, message, supportCase, viewerId }: NewReply
     async send() {
       const body = { message }
       const response = await ask<'supportMessage'>(`${address}/messages`, { body, ifLost: 'fail' })
-      /** The service responds with the whole case, which ends with the new reply. */
+      // The service responds with the whole case, which ends with the new reply.
       return { id: cacheCase(response).messages.at(-1)?.id ?? '', author: 'CUSTOMER', body: message }
     },
     list: async () => cacheCase(await ask<'supportCase'>(address)).messages,

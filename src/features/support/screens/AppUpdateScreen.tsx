@@ -22,10 +22,8 @@ export function AppUpdateScreen() {
   const { state, safe, nativeBusy, check, apply } = useAppUpdate()
   const text = updateCopy(locale)
   const isApplying = state.status === 'applying'
-  /**
-   * While the update library starts, checks or downloads, `nativeBusy` is true and the page says "checking",
-   * even during a download.
-   */
+  // While the update library starts, checks or downloads, `nativeBusy` is true and the page says "checking",
+  // even during a download.
   const shownStatus = nativeBusy && !isApplying ? 'checking' : state.status
   const isBusy = shownStatus === 'checking' || shownStatus === 'downloading' || isApplying
   const [statusHeight, setStatusHeight] = useState(0)

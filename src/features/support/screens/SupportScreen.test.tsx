@@ -193,7 +193,7 @@ test('a case is sent again if it never arrived, but not if only the response was
     if (!isThere && !options.method) throw new ClientError('NETWORK_ERROR', '', 0)
     return answer?.(path, options)
   })
-  /** An older case with the same text. */
+  // An older case with the same text.
   const asked = caseOf({ category: 'REFUND', messages: [{ ...said('m1', 'CUSTOMER'), body: 'It is mute.' }] })
   cases = [asked]
   let arrives = false

@@ -23,7 +23,7 @@ function Support({ id, sent = false, from = null }: SupportScreenProps) {
   const { ready, viewer } = useVorda()
   if (!ready) return <LoadingSpinner />
   if (!viewer) return <PublicSupport caseId={id ?? null} />
-  /** Each `key` resets the page when another viewer signs in or another case is opened. */
+  // Each `key` resets the page when another viewer signs in or another case is opened.
   if (id === undefined) return <HelpCenter key={viewer.id} viewerId={viewer.id} />
   return <SupportThread key={`${viewer.id} ${id}`} id={id} viewerId={viewer.id} sent={sent} from={from} />
 }

@@ -44,7 +44,7 @@ export function ThanksAmountSlider({ amounts, coins, disabled, onChange }: Thank
   const step = (direction: number) => {
     if (!disabled) onChange(thanksStep(amounts, coins, direction))
   }
-  /** Starts after 4 points sideways, but leaves a movement of 10 points up or down to the page. */
+  // Starts after 4 points sideways, but leaves a movement of 10 points up or down to the page.
   const slide = Gesture.Pan()
     .enabled(!disabled)
     .activeOffsetX([-4, 4])

@@ -62,7 +62,7 @@ export function ThanksForm({
   const { action, availablePolicy, blocked, draft, locked, outcomeUnknown, paidBalance } = thanks
   const { policy, receipt, recovered, wallet } = thanks
   const { busy } = action
-  /** The amount that the viewer has to confirm with a second tap, otherwise null. */
+  // The amount that the viewer has to confirm with a second tap, otherwise null.
   const [amountToConfirm, setAmountToConfirm] = useState<number | null>(null)
 
   const frozen = wallet.data?.frozen === true
@@ -75,11 +75,11 @@ export function ThanksForm({
     !frozen &&
     paidBalance !== null &&
     draft.body.trim() !== ''
-  /** A `locked` Thanks is complete and can be sent again, unless it already has a receipt. */
+  // A `locked` Thanks is complete and can be sent again, unless it already has a receipt.
   const cannotSend =
     !thanks.ready || blocked || busy || (!locked && !isComplete) || Boolean(thanks.journal?.receiptId)
   const sending = busy && locked
-  /** True during tasks other than sending, such as opening the coin shop. */
+  // True during tasks other than sending, such as opening the coin shop.
   const otherTaskRunning = busy && !locked
   const needsConfirmation = draft.coins >= THANKS_CONFIRM_COINS && !locked && !lacksCoins
   const amount = thanksCoins(draft.coins, locale)
@@ -209,7 +209,7 @@ export function ThanksForm({
             size="l"
             variant="brand"
             testID="thanks-send"
-            /** Shows a spinner during other tasks. While sending, the label says so instead. */
+            // Shows a spinner during other tasks. While sending, the label says so instead.
             loading={otherTaskRunning}
             disabled={cannotSend && !otherTaskRunning}
             accessibilityState={{ disabled: cannotSend, busy }}

@@ -49,7 +49,7 @@ export function ThanksMessageField({
   const field = useRef<TextInput>(null)
   const [focused, setFocused] = useState(false)
   const [selection, setSelection] = useState({ start: draft.body.length, end: draft.body.length })
-  /** Position of the caret after an emoji was inserted. Null when the field controls the caret itself. */
+  // Position of the caret after an emoji was inserted. Null when the field controls the caret itself.
   const [caret, setCaret] = useState<typeof selection | null>(null)
   const readOnly = locked || blocked
 
@@ -75,7 +75,7 @@ export function ThanksMessageField({
         <KAvatar
           size={32}
           tone="neutral"
-          /** Without an image, the avatar shows the first letter of this name. */
+          // Without an image, the avatar shows the first letter of this name.
           name={channel?.name ?? viewer?.name ?? 'A'}
           imageUrl={channel?.imageUrl}
         />

@@ -60,7 +60,7 @@ export function createThanksSender({
 }: ThanksSenderOptions) {
   const store = createStore<ThanksSenderState>({ ...NONE, loadState: 'reading', isSending: false })
   const update = (change: Partial<ThanksSenderState>) => store.set({ ...store.get(), ...change })
-  /** Id of the receipt that has just arrived, until the viewer has seen it. */
+  // Id of the receipt that has just arrived, until the viewer has seen it.
   let justSentId: string | null = null
   let handledRequest = firstRequest
 
@@ -106,14 +106,12 @@ export function createThanksSender({
         justSentId = newReceipt.id
         const journal = { intent, receiptId: newReceipt.id }
         update({ receipt: newReceipt, journal })
-        /**
-         * An error is ignored. After a restart, the viewer can then send the same Thanks again, and the
-         * service returns the existing receipt.
-         */
+        // An error is ignored. After a restart, the viewer can then send the same Thanks again, and the
+        // service returns the existing receipt.
         await journals.saveThanksJournal(journal).catch(() => {})
       } catch (failure) {
         if (isRefused(failure)) {
-          /** The journal is still empty if `check` has refused a new Thanks. */
+          // The journal is still empty if `check` has refused a new Thanks.
           if (store.get().journal) await giveUp(intent)
           onRefused(intent)
         }
@@ -141,14 +139,14 @@ export function createThanksSender({
      */
     takeNewRequest(request: number, serviceReceipt: ThanksReceipt | null | undefined): boolean {
       const { journal, receipt } = store.get()
-      /** The viewer has not seen this receipt yet, so the request does not replace it. */
+      // The viewer has not seen this receipt yet, so the request does not replace it.
       if (receipt && receipt.id === justSentId) {
         justSentId = null
         handledRequest = request
         return false
       }
       if (request === handledRequest) return false
-      /** Until the service's receipt has loaded and `receive` has stored it, the request stays open. */
+      // Until the service's receipt has loaded and `receive` has stored it, the request stays open.
       if (journal?.receiptId && serviceReceipt === undefined) return false
       const isReceiptOfJournal =
         journal?.receiptId &&

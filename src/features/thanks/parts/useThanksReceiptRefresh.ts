@@ -42,11 +42,11 @@ interface ReceiptRefresh {
  */
 export function useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt }: ReceiptRefresh): void {
   const id = receipt && isMessagePending(receipt) ? receipt.id : null
-  /** Ignores the response if the receipt has already been updated in another way. */
+  // Ignores the response if the receipt has already been updated in another way.
   const tell = useEffectEvent((answer: ThanksReceipt | null) => {
     if (answer?.id === id) onReceipt(answer)
   })
-  /** Polls again when the sheet opens or closes, unless a poll is running. */
+  // Polls again when the sheet opens or closes, unless a poll is running.
   const startPolling = useEffectEvent((receiptId: string, _visible: boolean) => {
     if (!viewerId || polledIds.has(receiptId)) return
     polledIds.add(receiptId)

@@ -44,10 +44,8 @@ export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
   const now = rentalReferenceTime(purchases ?? [], new Date(useNow()))
   const freeCoins = wallet?.rewardBalance ?? 0
   const expiringLot = wallet && freeCoins > 0 ? soonestLot(wallet) : undefined
-  /**
-   * Number of lines about free coins. Kept while the balance reloads, so that the skeleton has the same
-   * height.
-   */
+  // Number of lines about free coins. Kept while the balance reloads, so that the skeleton has the same
+  // height.
   const [lines, setLines] = useState(2)
   const shownLines = freeCoins > 0 ? (expiringLot ? 2 : 1) : 0
   if (wallet && lines !== shownLines) setLines(shownLines)
@@ -109,7 +107,7 @@ function LinesSkeleton({ count }: { count: number }) {
       <View style={styles.card}>
         <SummaryDivider />
         {indexRange(count).map(index => (
-          /** With its margins of 3 points, the bone is as high as a line of text. */
+          // With its margins of 3 points, the bone is as high as a line of text.
           <Bone key={index} w="60%" h={lineHeight - 6} style={styles.toCome} />
         ))}
       </View>

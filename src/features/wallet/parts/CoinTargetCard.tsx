@@ -34,7 +34,7 @@ export function CoinTargetCard({ target, usable, loading, failed, onReload, onBa
   const isForThanks = target.thanksEpisodeId !== undefined
   const isLoadingBalance = usable === null && loading && !failed
   const missing = usable === null ? null : Math.max(0, coins - usable)
-  /** For other targets, the page shows this error in place of the coin packs. */
+  // For other targets, the page shows this error in place of the coin packs.
   const showsBalanceError = missing === null && isForThanks && !isLoadingBalance
   const amount = thanksCoins(coins, locale)
 

@@ -56,13 +56,13 @@ export function CoinsAddedSheets({
         balance={wallet.data?.balance ?? null}
         storeName={sale.viaStore ? storeName(store?.platform) : message(locale, 'coins.testPayment')}
         onDone={clearOrder}
-        /** Until the new balance has loaded, it is unknown whether the coins are enough for `backAction`. */
+        // Until the new balance has loaded, it is unknown whether the coins are enough for `backAction`.
         undecided={target !== null && back !== null && wallet.loading}
         action={backAction}
       />
       <AttendanceArrivalSheet
         claim={focused ? arrival : null}
-        /** A check-in earns free coins, which can't pay for a Thanks. */
+        // A check-in earns free coins, which can't pay for a Thanks.
         context={{ target: target?.thanksEpisodeId ? null : target, resume }}
         onDone={onArrivalDone}
         onGo={step => {

@@ -105,7 +105,7 @@ export function OfferCard({
             variant={primary ? 'primary' : 'tonal'}
             layout={shrinkableStyle}
             disabled={!mayBuy}
-            /** With "Keep watching" on, the first press buys the offer. */
+            // With "Keep watching" on, the first press buys the offer.
             onAsk={keepsWatching ? null : onAsk}
             asked={confirming}
             onPress={() => onBuy()}

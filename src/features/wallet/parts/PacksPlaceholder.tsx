@@ -30,7 +30,7 @@ export function PacksPlaceholder({ page: { view, wallet, packs, reload } }: { pa
         <StateCard
           announce
           testID="coins-load-error"
-          /** If both have loaded, the service's settings are missing. */
+          // If both have loaded, the service's settings are missing.
           title={wallet.data && packs.data ? message(locale, 'loadState.couldNotLoad') : say('notLoaded')}
           body={say('checkConnection')}
         >

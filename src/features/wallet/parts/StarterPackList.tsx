@@ -130,7 +130,7 @@ export function StarterPackList({
   const { starter, others } = splitStarterPacks(packs, offer, open)
   const expanded = ordinaryOpen || toggledOpen
   const [first, ...rest] = starter
-  /** The pack with the highest bonus from the offer. Without one, only the ordinary packs are shown. */
+  // The pack with the highest bonus from the offer. Without one, only the ordinary packs are shown.
   const bestCard = first && rest.reduce((top, card) => (card.bonusCoins > top.bonusCoins ? card : top), first)
   const ordinaryPacks = expanded || !bestCard ? others : []
 

@@ -58,7 +58,7 @@ export function TopUpResultLine({ store, notStartedReason, onRefresh, onSupport 
   const offersRefresh = error !== null && topUpTrouble(errorCode) === 'refresh' && onRefresh !== undefined
   const offersSupport = error !== null || SUPPORT_NOTICES.includes(noticeKind)
   if (!line && !offersRefresh && !offersSupport) return null
-  /** The key makes the page scroll again when another kind of result replaces the last one. */
+  // The key makes the page scroll again when another kind of result replaces the last one.
   return (
     <ScrollIntoView key={line?.testID}>
       <View testID="store-topup-outcome" style={styles.outcome}>

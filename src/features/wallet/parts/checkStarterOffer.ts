@@ -11,7 +11,7 @@ export async function checkStarterOffer(
   packs: readonly CoinPack[],
   pack: CoinPack,
 ): Promise<'unchanged' | 'changed' | 'unknown'> {
-  /** While an active offer reloads, the viewer still sees its bonus. */
+  // While an active offer reloads, the viewer still sees its bonus.
   const isRunning = open || (loading && offer?.state === 'ACTIVE')
   const shownBonus = starterBonusOf(starterSelection(packs, offer, isRunning).cards, pack)
   const newOffer = await refresh()

@@ -63,7 +63,7 @@ export function createAppStoreConnection(viewerId: string) {
     platform: STORE_PLATFORM,
     viewerId,
     purchases,
-    /** The request contains an idempotency key, so it can be sent again until the purchase is credited. */
+    // The request contains an idempotency key, so it can be sent again until the purchase is credited.
     api: (path, { body }) =>
       ask<'redeemStorePurchase'>(path, { body, ifLost: 'sendAgain' }).catch((failure: unknown) => {
         if (isUnanswered(failure)) retryQueue.add(connection, recheckPurchases)

@@ -61,16 +61,14 @@ export function createProductLoader(
       try {
         products = await client().products(ids)
       } catch (failure) {
-        /**
-         * If a purchase has begun since, reporting this failure would look like a problem with that purchase.
-         */
+        // If a purchase has begun since, reporting this failure would look like a problem with that purchase.
         if (!isCurrent() || flags.attempt !== attemptBefore) return
         const details = storeFailureDetails(failure, 'product_query')
         if (isFirstTry && google && storeLookupRetryable(details)) return retry(details)
         return state.reportFailure(failure, 'product_query')
       }
       const hasPrices = products.some(({ id, displayPrice }) => displayPrice && ids.includes(id))
-      /** Prices that took very long are reported, even if a later call has replaced this one. */
+      // Prices that took very long are reported, even if a later call has replaced this one.
       if (hasPrices && !earlierFailure && !flags.closed && clock() - startedAt >= STORE_CONNECT_TIMEOUT_MS) {
         record('success_observed', null)
       }

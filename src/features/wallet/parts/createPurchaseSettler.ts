@@ -74,7 +74,7 @@ export function createPurchaseSettler(
       return order
     } catch (failure) {
       const serverCode = errorCode(failure)
-      /** Both functions report the event, but only `diagnose` also shows the problem to the viewer. */
+      // Both functions report the event, but only `diagnose` also shows the problem to the viewer.
       const report = isOtherAccountError(serverCode) ? state.record : state.diagnose
       report({ ...verificationEvent, result: 'unresolved', purchaseRequested: true, serverCode })
       throw failure
@@ -111,7 +111,7 @@ export function createPurchaseSettler(
 
   async function settle(purchase: StorePurchase) {
     const key = purchaseKey(purchase)
-    /** The store has reported a purchase again that is already settled. */
+    // The store has reported a purchase again that is already settled.
     if (queue.done(key)) {
       await finishAgain(purchase)
       return state.release()
@@ -128,7 +128,7 @@ export function createPurchaseSettler(
     try {
       const { status, order } = await redeemStorePurchase({ ...createRedeemContext(), purchase })
       isSettled = status !== 'PENDING'
-      /** `doubt` remembers that the viewer may have paid, until the result is known. */
+      // `doubt` remembers that the viewer may have paid, until the result is known.
       if (isSettled) {
         queue.mark(key)
         doubt.settled(purchase.productId, purchase.transactionDate)
@@ -158,7 +158,7 @@ export function createPurchaseSettler(
     }
     state.show({ verifying: false, crediting: false })
     state.release()
-    /** If the result of an earlier purchase is still unknown, asks the store for it. */
+    // If the result of an earlier purchase is still unknown, asks the store for it.
     if (isSettled && doubt.now() && !state.flags.closed) void recover(false)
   }
 
@@ -177,7 +177,7 @@ export function createPurchaseSettler(
         firstFailure instanceof Error ? firstFailure : new Error('The store did not answer.')
       const unfinished = await answerWithin(store.unfinished(), STORE_CONNECT_TIMEOUT_MS, timeoutError)
       const { purchaseRequested } = state.get()
-      /** Reports which failure the retry has solved. */
+      // Reports which failure the retry has solved.
       state.record({
         eventName: 'store_result',
         stage: 'verify',
@@ -217,7 +217,7 @@ export function createPurchaseSettler(
       purchaseRequested: false,
     })
     const { diagnostic } = state.get()
-    /** The viewer has no open purchase, so problems with earlier purchases are solved. */
+    // The viewer has no open purchase, so problems with earlier purchases are solved.
     const isResolved =
       diagnostic !== null &&
       (diagnostic.stage === 'verify' || diagnostic.result === 'cancelled' || diagnostic.purchaseRequested)
@@ -273,16 +273,14 @@ export function createPurchaseSettler(
     )
     const summary = { credited, pending, failed }
     if (credited.length || pending || failed.length) forgetNothingFound()
-    /** After any other failure, the viewer may have paid without getting the coins. */
+    // After any other failure, the viewer may have paid without getting the coins.
     const knownCodes = [...SETTLED_ON_SERVER, ...FINAL_ERRORS, ...OTHER_ACCOUNT_ERRORS]
     if (pending || failed.some(({ code }) => !knownCodes.includes(code))) doubt.uncertain()
     if (!pending && !failed.length) {
       doubt.nothingOpen()
       state.forgetRequest()
-      /**
-       * `failed` leaves out purchases of other accounts. If only those have failed, the viewer doesn't need
-       * to see the error.
-       */
+      // `failed` leaves out purchases of other accounts. If only those have failed, the viewer doesn't need
+      // to see the error.
       if (recoveryResult.failed.length && state.get().diagnostic?.stage === 'verify')
         state.show({ diagnostic: null })
     }
@@ -296,10 +294,8 @@ export function createPurchaseSettler(
       showNothingCredited(summary)
       if (isTaken) state.show({ notice: storeOutcomeCopy('taken', locale()), noticeKind: 'taken' })
     }
-    /**
-     * The page shows the credited coins in `recovery`. Reconnecting often starts a second recovery, which
-     * finds nothing. It keeps the coins of the first one, so that the page still shows them.
-     */
+    // The page shows the credited coins in `recovery`. Reconnecting often starts a second recovery, which
+    // finds nothing. It keeps the coins of the first one, so that the page still shows them.
     const earlierCredited = announce ? [] : (state.get().recovery?.credited ?? [])
     state.show({ recovery: { ...summary, credited: credited.length ? credited : earlierCredited } })
     return summary
@@ -309,7 +305,7 @@ export function createPurchaseSettler(
     try {
       return await queue.run(() => recoverNow(announce))
     } catch (failure) {
-      /** After a credited purchase, the viewer doesn't need to know that an automatic recovery failed. */
+      // After a credited purchase, the viewer doesn't need to know that an automatic recovery failed.
       if (announce || !state.creditedSinceAttempt()) {
         const error = storeOutcomeCopy(storeErrorOutcome(failure), locale())
         state.show({ error, errorCode: errorCode(failure) || null })

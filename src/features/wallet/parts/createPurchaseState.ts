@@ -85,7 +85,7 @@ const INITIAL_STATE: AppStoreState = {
 export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOptions) {
   const state = createStore(INITIAL_STATE)
 
-  /** Data that the steps of a purchase share, but that is not shown to the viewer. */
+  // Data that the steps of a purchase share, but that is not shown to the viewer.
   const flags = {
     closed: false,
     buyInFlight: false,
@@ -142,9 +142,9 @@ export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOp
       origin,
       purchaseRequested: purchaseRequested ?? (isPurchaseFailure || state.get().purchaseRequested),
     }
-    /** With the error as the key, a second report about the same error gets the same event id. */
+    // With the error as the key, a second report about the same error gets the same event id.
     const event = reporter.record(input, typeof error === 'object' ? error : null)
-    /** A purchase is finished at the store only after its result is final, so the viewer needs no message. */
+    // A purchase is finished at the store only after its result is final, so the viewer needs no message.
     if (!event || source === 'finish_transaction' || creditedSinceAttempt()) return
     if (!keepsDiagnosticAfterStoreFailure(state.get().diagnostic, failure, getPurchaseContext()))
       show({ diagnostic: event })

@@ -36,7 +36,7 @@ const AFTER_END_MS = 50
  * request is used.
  */
 export function createStarterOffer({ previous = NOTHING, read, start, wait = delay }: StarterOfferOptions) {
-  /** Starting the offer changes the packs' bonuses, so the previous offer is hidden until then. */
+  // Starting the offer changes the packs' bonuses, so the previous offer is hidden until then.
   const willStart = start !== null && previous.offer?.state === 'UNSTARTED'
   const state = createStore<StarterOfferState>({
     ...(willStart ? NOTHING : previous),
@@ -44,7 +44,7 @@ export function createStarterOffer({ previous = NOTHING, read, start, wait = del
     error: null,
   })
   let loadCount = 0
-  /** The result of the latest request. Earlier calls that are still waiting return it too. */
+  // The result of the latest request. Earlier calls that are still waiting return it too.
   let latestResult: Promise<StarterOffer | null> = Promise.resolve(null)
   let endTimer: ReturnType<typeof setTimeout> | undefined
 
@@ -78,7 +78,7 @@ export function createStarterOffer({ previous = NOTHING, read, start, wait = del
     }
 
     clearTimeout(endTimer)
-    /** The old offer stays visible while loading. No pack can be bought during that time. */
+    // The old offer stays visible while loading. No pack can be bought during that time.
     state.set({ ...state.get(), loading: true, error: null })
     try {
       const offer =

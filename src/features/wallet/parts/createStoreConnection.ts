@@ -72,23 +72,21 @@ export function createStoreConnection({
   let openedClient: StoreClient | null = null
   let recoveryStarted = false
   let storefrontAsked = false
-  /** True from a connection error until the next attempt to connect. */
+  // True from a connection error until the next attempt to connect.
   let unreachable = false
 
   const client = () =>
     (openedClient ??= purchases.open({ onConnected, onPurchase, onPurchaseError, onStoreError }))
 
   async function notifyCredited(order: CoinTopUp) {
-    /**
-     * Loops over a copy of the list. A listener that is added during these calls must not be called for this
-     * purchase.
-     */
+    // Loops over a copy of the list. A listener that is added during these calls must not be called for this
+    // purchase.
     const listeners = Array.from(creditListeners)
-    /** Runs all listeners at once, so that all pages reload the balance at the same time. */
+    // Runs all listeners at once, so that all pages reload the balance at the same time.
     await Promise.all(listeners.map(listener => listener(order)))
   }
 
-  /** `recover(true)` also tells the viewer when there is no unfinished purchase. */
+  // `recover(true)` also tells the viewer when there is no unfinished purchase.
   const { settle, recover } = createPurchaseSettler(state, {
     ...services,
     wait,
@@ -126,33 +124,29 @@ export function createStoreConnection({
   function onPurchaseError(error: unknown) {
     if (flags.closed) return
     const active = flags.buyInFlight || flags.requesting !== null || state.get().purchaseRequested
-    /**
-     * The store also reports failures that concern no purchase, such as an unknown country. Those are ignored
-     * here.
-     */
+    // The store also reports failures that concern no purchase, such as an unknown country. Those are ignored
+    // here.
     if (!active && !fieldOf(error, 'productId')) return
     const { code } = storeFailureDetails(error, 'purchase_callback')
     const mayHaveOpened = checkoutMayHaveOpened(code, active)
-    /** `doubt` remembers that the viewer may have paid, until the result is known. */
+    // `doubt` remembers that the viewer may have paid, until the result is known.
     const purchaseRequested = mayHaveOpened || doubt.now()
     const isAlreadyCredited = state.creditedSinceAttempt()
     const outcome = storeErrorOutcome(error)
     state.reportFailure(error, 'purchase_callback', { purchaseRequested })
 
-    /**
-     * Without a running request, the error is taken for a late report about the credited purchase. During a
-     * request, that purchase may be an earlier one, so `doubt` remembers that the new one may be paid, too.
-     */
+    // Without a running request, the error is taken for a late report about the credited purchase. During a
+    // request, that purchase may be an earlier one, so `doubt` remembers that the new one may be paid, too.
     const isLateError = isAlreadyCredited && !flags.requesting
     if (outcome === 'cancelled') doubt.cancelled()
     else if (mayHaveOpened && !isLateError) doubt.uncertain()
-    /** The viewer can already buy again. `buy` itself handles the end of a request that is still running. */
+    // The viewer can already buy again. `buy` itself handles the end of a request that is still running.
     if (isAlreadyCredited) return
 
     if (purchaseRequested) show({ purchaseRequested: true })
     if (outcome === 'cancelled') state.forgetRequest()
     state.release()
-    /** The notices ask the viewer to check for a payment, so they are shown only if there may be one. */
+    // The notices ask the viewer to check for a payment, so they are shown only if there may be one.
     show({ notice: purchaseRequested ? storeOutcomeCopy(outcome, locale()) : null, noticeKind: outcome })
     if (outcome === 'owned') void recover(true)
     else void lookForPayment()
@@ -181,14 +175,14 @@ export function createStoreConnection({
   }
 
   async function checkStorefront() {
-    /** `topUpGuidance` returns nothing until the country is known, but for no longer than this. */
+    // `topUpGuidance` returns nothing until the country is known, but for no longer than this.
     const timer = setTimeout(() => show({ storefrontPending: false }), STORE_CONNECT_TIMEOUT_MS)
     const country = await client()
       .storefront()
       .catch(() => null) // without a known country, payments stay allowed
     clearTimeout(timer)
     if (!flags.closed && isChinaPlayStorefront(platform, country)) {
-      /** The reported event, with which pages explain why nothing can be bought. */
+      // The reported event, with which pages explain why nothing can be bought.
       const blockEvent = state.record(STOREFRONT_BLOCK_INPUT)
       if (blockEvent) show({ paymentBlock: blockEvent, diagnostic: state.get().diagnostic ?? blockEvent })
     }
@@ -233,18 +227,18 @@ export function createStoreConnection({
     let checkoutRequested = false
     try {
       const coinAmount = Number(productId.slice(STORE_PRODUCT_PREFIX.length))
-      /** The app sells coins only through Google Play, so `platform` is always "GOOGLE". */
+      // The app sells coins only through Google Play, so `platform` is always "GOOGLE".
       const isPrepared = await prepareCheckout({ productId, store: 'google', coinAmount })
-      /** `isPrepared` is false if the viewer has changed meanwhile, so no error is shown. */
+      // `isPrepared` is false if the viewer has changed meanwhile, so no error is shown.
       if (flags.closed || !isPrepared) return state.release()
-      /** Stores that the viewer may have paid, in case the app is killed before the result is known. */
+      // Stores that the viewer may have paid, in case the app is killed before the result is known.
       doubt.checkoutStarted(productId)
       checkoutRequested = true
       show({ purchaseRequested: true })
       await client().buy(productId, accountToken)
     } catch (failure) {
       const { code } = storeFailureDetails(failure, 'purchase_request')
-      /** `true` means that a purchase is running. */
+      // `true` means that a purchase is running.
       const mayHaveOpened = checkoutRequested && checkoutMayHaveOpened(code, true)
       if (checkoutRequested)
         state.reportFailure(failure, 'purchase_request', { ...facts, purchaseRequested: mayHaveOpened })
@@ -267,7 +261,7 @@ export function createStoreConnection({
 
   async function reconnect(): Promise<boolean> {
     const { notice, noticeKind } = state.get()
-    /** The text in `notice` stays, so its kind stays, too. Kinds without a text are removed. */
+    // The text in `notice` stays, so its kind stays, too. Kinds without a text are removed.
     const keptNoticeKind = notice ? noticeKind : null
     unreachable = false
     show({ lastFailure: null, diagnostic: null, error: null, errorCode: null, noticeKind: keptNoticeKind })
@@ -298,7 +292,7 @@ export function createStoreConnection({
     close() {
       flags.closed = true
       reporter.dispose()
-      /** Disconnects from the store only after a running purchase has been completed. */
+      // Disconnects from the store only after a running purchase has been completed.
       void queue.run(async () => openedClient?.close())
     },
     /**

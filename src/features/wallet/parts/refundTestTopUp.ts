@@ -23,10 +23,10 @@ export async function refundTestTopUp({ id, payments, viewerId }: Refund) {
       ? ask<'refundTopUpTest'>(`${path}/refund-test`, { body: {}, ifLost })
       : ask<'simulateTopUp'>(`${path}/simulate`, { body: { outcome: 'REFUNDED' }, ifLost })
   ).catch((failure: unknown) => {
-    /** The refund may have succeeded, so the cached receipt is no longer valid. */
+    // The refund may have succeeded, so the cached receipt is no longer valid.
     if (isUnanswered(failure)) discardCachedData(loadClient, ({ queryKey }) => urlOf(queryKey) === path)
     throw failure
   })
-  /** Updates the cache, otherwise the receipt would offer the refund again if reloading it fails. */
+  // Updates the cache, otherwise the receipt would offer the refund again if reloading it fails.
   replaceCachedData<'topUp'>(path, refundedTopUp)
 }

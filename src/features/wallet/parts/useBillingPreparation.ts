@@ -14,10 +14,8 @@ export function useBillingPreparation(store: StorePurchaseContext | null, input:
   const phase = preparationKey(input)
   const diagnose = store?.diagnose
 
-  /**
-   * Records the current phase. `preparationStep` decides whether to report it to `store`. The parameters are
-   * not read: the effect below passes its dependencies here, because lint allows only those that it uses.
-   */
+  // Records the current phase. `preparationStep` decides whether to report it to `store`. The parameters are
+  // not read: the effect below passes its dependencies here, because lint allows only those that it uses.
   const recordPhase = useEffectEvent((_phase: string, _diagnose: typeof diagnose) => {
     const { track: nextTrack, report } = preparationStep(trackRef.current, input, Date.now())
     trackRef.current = nextTrack

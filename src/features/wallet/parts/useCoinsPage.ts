@@ -29,7 +29,7 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
 
   const balanceStatus = useBalanceStatus(wallet)
   const packsFailed = useLoadFailed(packs)
-  /** Coins that were just added, until the balance includes them. */
+  // Coins that were just added, until the balance includes them.
   const [addedCoins, setAddedCoins] = useState<number | null>(null)
   if (!balanceStatus.reloading && addedCoins !== null) setAddedCoins(null)
 
@@ -40,10 +40,8 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
     frozen: wallet.data?.frozen,
     config,
   })
-  /**
-   * A Thanks costs paid coins only. Their number is unknown while the wallet is loading or has failed to
-   * load.
-   */
+  // A Thanks costs paid coins only. Their number is unknown while the wallet is loading or has failed to
+  // load.
   const paidCoinsUnknown = target?.thanksEpisodeId !== undefined && (wallet.loading || wallet.error !== null)
   const need = coinsNeeded(target, paidCoinsUnknown ? null : wallet.data)
   const sale = useCoinPackPurchase({

@@ -33,13 +33,13 @@ function createOffer(
   startFromTopUp: boolean,
   previous?: StarterOfferState,
 ) {
-  /** The body of the request that starts the offer. Null when the page only reads the offer. */
+  // The body of the request that starts the offer. Null when the page only reads the offer.
   const entry = episodeId ? { episodeId } : startFromTopUp ? { entryPoint: 'COIN_TOP_UP' as const } : null
   const ask = askAs(viewerId)
   return createStarterOffer({
     previous,
     read: () => ask<'starterOffer'>(OFFER),
-    /** `ifLost` is 'fail', because `createStarterOffer` itself repeats a request that got no response. */
+    // `ifLost` is 'fail', because `createStarterOffer` itself repeats a request that got no response.
     start: entry && (() => ask<'startStarterOffer'>(OFFER, { body: entry, ifLost: 'fail' })),
   })
 }
@@ -58,7 +58,7 @@ export function useStarterOffer({
     source: ReturnType<typeof createOffer>
   } | null>(null)
   if (key !== (current?.key ?? null)) {
-    /** While the new offer loads, the same viewer may still see the previous one. */
+    // While the new offer loads, the same viewer may still see the previous one.
     const previous = current?.viewerId === viewerId ? current?.source.get() : undefined
     setCurrent(
       key && viewerId
@@ -74,15 +74,11 @@ export function useStarterOffer({
     let isActive = true
     const retry = async () => isActive && source.get().error !== null && source.retry()
     const stops = [
-      /**
-       * Reloads the offer when the viewer returns to the app. If none has loaded yet, calls `retry`, which
-       * can also start the offer.
-       */
+      // Reloads the offer when the viewer returns to the app. If none has loaded yet, calls `retry`, which
+      // can also start the offer.
       appActivity.onChange(active => active && void (source.get().offer ? source.refresh() : source.retry())),
-      /**
-       * No pack can be bought before the offer has loaded, so a request that got no response is retried
-       * automatically.
-       */
+      // No pack can be bought before the offer has loaded, so a request that got no response is retried
+      // automatically.
       source.subscribe(() => isUnanswered(source.get().error) && retryQueue.add(source, retry)),
     ]
     void source.retry()

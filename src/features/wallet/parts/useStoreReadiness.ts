@@ -36,7 +36,7 @@ export function useStoreReadiness({
   const store = useConnectedStore()
   const account = useStoreAccount(enabled)
   const connected = store?.connected === true
-  /** A text instead of an array, so that equal ids don't run the effect below again. */
+  // A text instead of an array, so that equal ids don't run the effect below again.
   const skus = enabled ? storeSkus(packs).join() : ''
   const blocked = Boolean(store?.paymentBlock)
   const loadProducts = store?.loadProducts
@@ -51,7 +51,7 @@ export function useStoreReadiness({
   const accountLoaded = account.data !== null
   const waiting = needsCoins && !(connected && accountLoaded && priced)
 
-  /** Number of reloads. Each one restarts the timeout. */
+  // Number of reloads. Each one restarts the timeout.
   const [reloads, setReloads] = useState(0)
   const waitId = waiting ? reloads : null
   const [timedOut, setTimedOut] = useState(false)

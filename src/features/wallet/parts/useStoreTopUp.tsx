@@ -47,7 +47,7 @@ export function useStoreTopUp({
     const price = pressedPack && priceOf(pressedPack)
     const coins = say('coinPack', { coins: pressedPack ? formatNumber(pressedPack.coins, locale) : '?' })
     const { noticeKind = null, errorCode = null } = store ?? {}
-    /** The error's code, for support. Having nothing to restore is not an error. */
+    // The error's code, for support. Having nothing to restore is not an error.
     const code = errorCode ?? (noticeKind === 'nothing_to_restore' ? null : noticeKind)
     const now = formatDate(new Date().toISOString(), locale, { dateStyle: 'medium', timeStyle: 'short' })
     openSupport({

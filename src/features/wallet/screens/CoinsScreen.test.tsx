@@ -58,7 +58,7 @@ test('opens the phone’s settings after a check-in when the viewer turns on not
     answers,
   })
   fireEvent.press(await screen.findByTestId('attendance-claim'))
-  /** The check-in makes the app reload the balance, which fails here. */
+  // The check-in makes the app reload the balance, which fails here.
   mockResponses({ ...answers, '/wallet': new ClientError('NETWORK_ERROR', '', 0) })
   afterWrite(loadClient, 'POST', '/api/beta/attendance/claims')
   await screen.findByText('10 coins added')

@@ -82,14 +82,14 @@ function Wallet({ target }: CoinsScreenProps) {
   const bottomPadding = usePageBottomPadding()
   const focused = useIsFocused()
   const [chosenTab, setChosenTab] = useState<keyof typeof TABS>('charge')
-  /** The pressed tab is highlighted at once. Its content may render a moment later. */
+  // The pressed tab is highlighted at once. Its content may render a moment later.
   const tab = useDeferredValue(chosenTab)
   const page = useCoinsPage(target, focused && tab === 'charge')
   const { wallet, purchases, need, sale } = page
   useMarkFirstContentShown()
   useSuppressCoinToasts()
   const timeZone = useRewardTimeZone() ?? undefined
-  /** A viewer who needs coins for a `target` sees the packs first. */
+  // A viewer who needs coins for a `target` sees the packs first.
   const { pageProps, onHeaderLayout } = useScrollPastHeader(target !== null)
   const balanceFirst = target === null && page.balanceStatus.loaded
   const back = useBackButton(target)
@@ -98,13 +98,13 @@ function Wallet({ target }: CoinsScreenProps) {
     page.setAddedCoins(claim.coins)
     arrive(claim)
   }
-  /** True while a payment is being checked, but not while the balance reloads afterwards. */
+  // True while a payment is being checked, but not while the balance reloads afterwards.
   const checking =
     tab === 'charge' && (sale.viaStore ? sale.store?.verifying && !sale.store.crediting : sale.busy)
 
-  /** Empty when loading has failed, so that the card does not show a skeleton forever. */
+  // Empty when loading has failed, so that the card does not show a skeleton forever.
   const shownPurchases = purchases.data ?? (purchases.loading ? null : [])
-  /** A check-in earns free coins, which can't pay for a Thanks. */
+  // A check-in earns free coins, which can't pay for a Thanks.
   const showsAttendance = page.answered && !target?.thanksEpisodeId
   const head = (
     <View onLayout={onHeaderLayout} style={styles.head}>

@@ -76,12 +76,10 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
   const action = useAction()
   const rent = useRent()
   const toasts = useRentalToasts()
-  /**
-   * `keyOf` the offer that waits for the confirming press. It includes the price, so a new price has to be
-   * confirmed again.
-   */
+  // `keyOf` the offer that waits for the confirming press. It includes the price, so a new price has to be
+  // confirmed again.
   const [confirmingKey, setConfirmingKey] = useState<string | null>(null)
-  /** Id of the offer that the viewer tried to buy last. */
+  // Id of the offer that the viewer tried to buy last.
   const [triedOfferId, setTriedOfferId] = useState<string | null>(null)
   const keepsWatching = settings.data?.skipRentalConfirm === true
   const defaultOffer = offers.data?.find(({ available }) => available)
@@ -99,7 +97,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
     if (!viewer) return
     setTriedOfferId(offer.id)
     const { id } = await rent(offer, detail.work.title).catch(async (failure: unknown) => {
-      /** The offers may have changed, or the coins may be spent although the response was lost. */
+      // The offers may have changed, or the coins may be spent although the response was lost.
       await Promise.all([offers.reload(), wallet.reload()])
       throw failure
     })
@@ -119,7 +117,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
       id => id && void showChargeToast(offer),
     )
 
-  /** If the viewer owns the offer now, the purchase has succeeded, so its error is hidden. */
+  // If the viewer owns the offer now, the purchase has succeeded, so its error is hidden.
   const isBought = offers.data?.some(
     ({ id, unavailableReason }) => id === triedOfferId && unavailableReason === 'ALREADY_OWNED',
   )

@@ -116,7 +116,7 @@ function ReceiptCard({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
   const { id, workTitle, status, isTest, createdAt } = receipt
   const rental = 'rentalState' in receipt ? receipt : null
   const convertedAt = rental?.originalAccessMode === 'RENTAL' && rental.ownershipConvertedAt
-  /** The text begins with " · ", which separates it from the status. */
+  // The text begins with " · ", which separates it from the status.
   const testLabel = isTest ? message(locale, 'ownership.testTransaction15') : ''
   const receiptNumber = `${message(locale, 'ownership.receiptNo18')} ${id.slice(0, 8).toUpperCase()}`
   return (

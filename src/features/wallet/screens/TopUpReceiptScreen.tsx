@@ -52,7 +52,7 @@ function Receipt({ id }: { id: string }) {
   const { locale } = useVorda()
   const say = useWords(WALLET_TEXTS)
   const read = useRead<'topUp'>(`/api/beta/top-ups/${encodeURIComponent(id)}`)
-  /** Kept here, because `ReceiptDetails` unmounts if the receipt has to load again after a refund. */
+  // Kept here, because `ReceiptDetails` unmounts if the receipt has to load again after a refund.
   const refund = useAction()
   if (read.data) return <ReceiptDetails topUp={read.data} refund={refund} />
   if (!read.error) {

@@ -98,10 +98,8 @@ test.each([
   const { grants, hold, shown } = watchScreen()
   const leave = hold(MINA)
   await settled()
-  /**
-   * Simulates a watch screen that calls `suspend` after the player has unmounted. The player's last position
-   * is still reported then.
-   */
+  // Simulates a watch screen that calls `suspend` after the player has unmounted. The player's last position
+  // is still reported then.
   const { remember } = shown() ?? {}
   grants.suspend.current = async () => remember?.(600, false)
   if (covered) leave()

@@ -91,15 +91,13 @@ export function createEpisodeGrants(services: GrantServices) {
     missing: false,
     saveWarning: null,
   })
-  /** Pauses the player and saves its position. Set by the player. */
+  // Pauses the player and saves its position. Set by the player.
   const suspend: { current: () => Promise<void> } = { current: async () => {} }
-  /** The key of the screen's current request. A save that fails for an older key shows no warning. */
+  // The key of the screen's current request. A save that fails for an older key shows no warning.
   let currentKey = ''
   let pendingSaves: Promise<unknown> = Promise.resolve()
-  /**
-   * Where the viewer left the episode, and whether it was playing. The episode reopens like that, even if the
-   * viewer's session has ended and they are a guest now.
-   */
+  // Where the viewer left the episode, and whether it was playing. The episode reopens like that, even if the
+  // viewer's session has ended and they are a guest now.
   let lastPlayed: { key: string; playback: Playback; seconds: number; playing: boolean } | null = null
   let guest = { key: '', resume: createGuestEpisodeResume() }
   let activeHold: { request: EpisodeRequest; end(reason: 'covered' | 'renewed'): void } | null = null
@@ -123,12 +121,12 @@ export function createEpisodeGrants(services: GrantServices) {
     const { key, id, viewerId, locale } = request
     if (guest.key !== key) guest = { key, resume: createGuestEpisodeResume() }
     const { resume } = guest
-    /** Increases when a request ends, so that its late response is ignored. */
+    // Increases when a request ends, so that its late response is ignored.
     let epoch = 0
     let requestController: AbortController | null = null
     let startup: PlaybackStartup | null = null
     let unfollowSaves = () => {}
-    /** True when the last request could not reach the service. */
+    // True when the last request could not reach the service.
     let wasUnreachable = false
 
     /** Ends the current request and saves the position. */
@@ -137,16 +135,14 @@ export function createEpisodeGrants(services: GrantServices) {
       requestController?.abort()
       startup?.cancel()
       unfollowSaves() // `savePosition` updates the warning itself
-      /**
-       * The save has to start before `resume.suspend()`, after which `resume` ignores a guest's positions.
-       */
+      // The save has to start before `resume.suspend()`, after which `resume` ignores a guest's positions.
       const save = savePosition(request)
       resume.suspend()
       pendingSaves = Promise.all([pendingSaves, save])
     }
 
     function createContent(answer: Playback, progress: ProgressSession | undefined) {
-      /** A guest has no progress session, so `resume` remembers their position. */
+      // A guest has no progress session, so `resume` remembers their position.
       const guestGrant = progress ? null : resume.authorize(answer)
       const playback = guestGrant?.playback ?? answer
       if (progress) followSaves(progress)
@@ -199,9 +195,9 @@ export function createEpisodeGrants(services: GrantServices) {
       if (!isCurrent()) return
       const previous = takeLastPlayed(answer)
       const miniPlayerSeconds = services.takeResume(id, answer.mediaVersionId, viewerId)
-      /** `previous.seconds` is only for guests: a signed-in viewer may have continued elsewhere since. */
+      // `previous.seconds` is only for guests: a signed-in viewer may have continued elsewhere since.
       const reachedSeconds = viewerId === null ? (miniPlayerSeconds ?? previous?.seconds) : miniPlayerSeconds
-      /** If the viewer has continued on another device, `isOutdated` is true and that position counts. */
+      // If the viewer has continued on another device, `isOutdated` is true and that position counts.
       const startSeconds = progress?.isOutdated ? savedSeconds : (reachedSeconds ?? savedSeconds)
       const progressSeconds = Math.min(startSeconds, answer.durationSeconds)
       progress?.adoptResume(progressSeconds)
@@ -209,10 +205,8 @@ export function createEpisodeGrants(services: GrantServices) {
       const content = createContent(playback, progress)
       timing.mark('grant')
       const startsAtBeginning = episodeStart(progressSeconds, answer.durationSeconds) < VIEW_AFTER_SECONDS
-      /**
-       * Usually the player itself remembers whether the viewer paused the episode, here or in the mini
-       * player. It does not when the viewer has been signed out, or when the episode had ended.
-       */
+      // Usually the player itself remembers whether the viewer paused the episode, here or in the mini
+      // player. It does not when the viewer has been signed out, or when the episode had ended.
       const paused = previous?.playing === false && (previous.key !== key || startsAtBeginning)
       change({ grant: { key, ...content, startup: timing, paused } })
     }
@@ -221,7 +215,7 @@ export function createEpisodeGrants(services: GrantServices) {
     function continueFromMiniPlayer(handedOverEpisode: PlayingEpisode, timing: PlaybackStartup) {
       const { progress, managed } = handedOverEpisode
       const miniPlayerSeconds = services.takeResume(id, handedOverEpisode.playback.mediaVersionId, viewerId)
-      /** Before the video has loaded, the player's time is not the viewer's position. */
+      // Before the video has loaded, the player's time is not the viewer's position.
       const reachedSeconds = hasLoadedVideo(handedOverEpisode)
         ? managed.player.currentTime
         : miniPlayerSeconds
@@ -240,10 +234,10 @@ export function createEpisodeGrants(services: GrantServices) {
       if (!isCurrent()) return
       const timing = services.beginStartup()
       startup = timing
-      /** The episode starts at the saved position, so running saves have to finish first. */
+      // The episode starts at the saved position, so running saves have to finish first.
       await pendingSaves
       if (!isCurrent()) return
-      /** After an age verification, no other video than this episode may start by itself. */
+      // After an age verification, no other video than this episode may start by itself.
       services.observe(request)
       const playingEpisode = services.findPlaying(request)
       if (playingEpisode) {
@@ -257,12 +251,10 @@ export function createEpisodeGrants(services: GrantServices) {
         const answer = await services.ask(request, controller.signal)
         if (isCurrent()) await handleResponse(answer, timing, isCurrent)
       } catch (error) {
-        /** The request was cancelled or replaced, so its failure does not matter. */
+        // The request was cancelled or replaced, so its failure does not matter.
         if (epoch !== startEpoch) return
-        /**
-         * The session changed during the request. If another viewer has signed in, the page sends a new
-         * request for them. Otherwise this one is repeated.
-         */
+        // The session changed during the request. If another viewer has signed in, the page sends a new
+        // request for them. Otherwise this one is repeated.
         if (errorCodeOf(error) === 'SESSION_CHANGED') {
           retryQueue.add(store, async () => isCurrent() && acquire())
           return
@@ -285,10 +277,8 @@ export function createEpisodeGrants(services: GrantServices) {
         activeHold = null
         stops.forEach(unsubscribe => unsubscribe())
         stop()
-        /**
-         * If the page shows a notice instead of a player, the notice stays while another page, such as the
-         * sign-in page, covers it.
-         */
+        // If the page shows a notice instead of a player, the notice stays while another page, such as the
+        // sign-in page, covers it.
         const { grant } = store.get()
         const keepsNotice = reason === 'covered' && grant?.playback.source === null
         if (grant && !keepsNotice) change({ grant: null })
@@ -305,10 +295,8 @@ export function createEpisodeGrants(services: GrantServices) {
     setKey(key: string): void {
       currentKey = key
       if (activeHold) return
-      /**
-       * Without `activeHold`, another page may cover this one. If another viewer signs in there, they must
-       * not get the former viewer's position.
-       */
+      // Without `activeHold`, another page may cover this one. If another viewer signs in there, they must
+      // not get the former viewer's position.
       lastPlayed = null
       suspend.current = async () => {}
     },

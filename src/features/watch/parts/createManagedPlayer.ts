@@ -33,7 +33,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
   const update = (changes: Partial<SourceState>) => sourceState.set({ ...sourceState.get(), ...changes })
 
   player.addListener('statusChange', ({ status }) => {
-    /** At the end of a video the player is no longer ready, but `initialized` stays true. */
+    // At the end of a video the player is no longer ready, but `initialized` stays true.
     if (status === 'readyToPlay') update({ ready: true, initialized: true })
     else update({ ready: false, initialized: sourceState.get().initialized && status !== 'error' })
   })
@@ -54,7 +54,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
     void dispose()
   }
 
-  /** React may discard a first render. No component then releases the player, so this timer does. */
+  // React may discard a first render. No component then releases the player, so this timer does.
   const mountTimeout = setTimeout(() => disposeUnlessMounted(0), MOUNT_TIMEOUT_MS)
 
   return {
@@ -88,7 +88,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
      * Returns a function that tells whether the player is still waiting for such a component.
      */
     keepAlive(ms: number): () => boolean {
-      /** Counts like a mount, so that the component does not release the player when it unmounts. */
+      // Counts like a mount, so that the component does not release the player when it unmounts.
       const currentCount = ++mountCount
       setTimeout(() => disposeUnlessMounted(currentCount), ms)
       return () => mountCount === currentCount && !disposed

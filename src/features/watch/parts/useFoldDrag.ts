@@ -30,7 +30,7 @@ export function useFoldDrag({ enabled, dragOffset, folding, startFold }: FoldDra
   const { height } = useWindowDimensions()
   const reducedMotion = useReducedMotion()
   const scrollY = useSharedValue(0)
-  /** True if the list was at its top when the drag started. Only then does the drag move the page. */
+  // True if the list was at its top when the drag started. Only then does the drag move the page.
   const fromTop = useSharedValue(true)
 
   const scrollGesture = Gesture.Native()

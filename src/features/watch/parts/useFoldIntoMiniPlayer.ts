@@ -35,7 +35,7 @@ export function useFoldIntoMiniPlayer(bottom: number, minimize?: () => MiniPlaye
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const { key } = useRoute()
   const [target, setTarget] = useState<MiniPlayerTarget | null>(null)
-  /** How far the page has been dragged down, in points. */
+  // How far the page has been dragged down, in points.
   const dragOffset = useSharedValue(0)
   const folding = useSharedValue(false)
   const progress = useSharedValue(0)
@@ -47,7 +47,7 @@ export function useFoldIntoMiniPlayer(bottom: number, minimize?: () => MiniPlaye
   }
 
   function leaveFoldedPage() {
-    /** The viewer may have opened another page while this one was shrinking. */
+    // The viewer may have opened another page while this one was shrinking.
     if (navigation.isFocused()) leavePage()
     else removePageBelow(navigation, key)
   }
@@ -60,7 +60,7 @@ export function useFoldIntoMiniPlayer(bottom: number, minimize?: () => MiniPlaye
 
   function foldPage(top: number) {
     const placement = miniPlayerPlacement(getRouteBelow())
-    /** `minimize` hands over the player, so it is only called if the mini player can be shown. */
+    // `minimize` hands over the player, so it is only called if the mini player can be shown.
     const newTarget = (placement && minimize?.()) ?? null
     if (!newTarget || !placement) {
       folding.set(false)
@@ -71,10 +71,10 @@ export function useFoldIntoMiniPlayer(bottom: number, minimize?: () => MiniPlaye
     const { overTabs } = placement
     miniPlayer.open(newTarget)
     setTarget(newTarget)
-    /** Lets the mini player's bar fade in while the page shrinks. */
+    // Lets the mini player's bar fade in while the page shrinks.
     miniPlayerArrives({ overTabs, progress, showFrom: BAR_FADE_FROM })
     const bar = miniBarRect({ width, height, bottom, overTabs, coveredHeight, fontScale })
-    /** `Math.max`, so that a page that was dragged below the bar's place does not move up again. */
+    // `Math.max`, so that a page that was dragged below the bar's place does not move up again.
     foldBoxes.set({ from: { top, width, height }, to: { ...bar, top: Math.max(top, bar.top) } })
     progress.set(
       withTiming(1, { duration: reducedMotion ? 0 : FOLD_MS, easing: EASING }, finished => {

@@ -264,10 +264,8 @@ test('rents and plays a locked episode when its button is pressed', async () => 
   sell(true)
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch, 'watch/video/[id]': () => null }, viewer: mina })
   await screen.findByTestId('rent-locked-episode')
-  /**
-   * Waits until the app knows that the viewer has turned off the confirmation. Until then, the app would ask
-   * for it.
-   */
+  // Waits until the app knows that the viewer has turned off the confirmation. Until then, the app would ask
+  // for it.
   await pass(50)
   fireEvent.press(screen.getByTestId('rent-locked-episode'))
   await screen.findByTestId('player-stage')
@@ -312,10 +310,8 @@ test.each([
       const player = await plays()
       await act(async () => player?.emit('playToEnd'))
     }
-    /**
-     * Waits until the app knows that the viewer has turned off the confirmation. Until then, the app would
-     * ask for it.
-     */
+    // Waits until the app knows that the viewer has turned off the confirmation. Until then, the app would
+    // ask for it.
     await pass(50)
     fireEvent.press(await screen.findByTestId(button))
     await screen.findByText(/^The rental terms for this episode changed/)

@@ -39,18 +39,14 @@ export function WatchScreen({ id }: { id: string }) {
   const { viewer, locale } = useVorda()
   const { grant, playback, error, missing, saveWarning, suspend, renew, requestKey } = useEpisodeGrant(id)
 
-  /**
-   * Slug of the work whose details are shown. It is kept between two episodes, so that the details stay
-   * visible while the next one loads. At first it comes from a cached work that contains the episode.
-   */
+  // Slug of the work whose details are shown. It is kept between two episodes, so that the details stay
+  // visible while the next one loads. At first it comes from a cached work that contains the episode.
   const [lastSlug, setLastSlug] = useState(() => cachedWorkSlug(id))
   const workSlug = playback?.workSlug ?? lastSlug
   if (workSlug !== lastSlug) setLastSlug(workSlug)
   const { data: work, error: workError, status } = useWorkDetail(workSlug)
   useRefetchUntilAnswered(workSlug && readPath.work(workSlug, locale), status)
-  /**
-   * True once the work has failed to load. The page then no longer waits for the release date and the lists.
-   */
+  // True once the work has failed to load. The page then no longer waits for the release date and the lists.
   const [workFailed, setWorkFailed] = useState(false)
   if (workError !== null && !workFailed) setWorkFailed(true)
   const isSpecial = work?.specials?.some(item => item.id === id)
@@ -69,26 +65,22 @@ export function WatchScreen({ id }: { id: string }) {
   }
 
   const item = stageEpisode({ episodeId: id }, work)
-  /** True while the episode loads and the details of its work are already known. */
+  // True while the episode loads and the details of its work are already known.
   const switching = !playback && !error && workSlug !== null && work !== null
   const hasSource = Boolean(playback?.source)
-  /**
-   * While the episode loads, the data of its work already says whether the viewer may watch it. The
-   * placeholder then has the height of the player or notice that follows.
-   */
+  // While the episode loads, the data of its work already says whether the viewer may watch it. The
+  // placeholder then has the height of the player or notice that follows.
   const access = playback?.access ?? (switching ? item?.access : null)
   const showsPlayer = playback ? hasSource : access?.state === 'FREE' || access?.state === 'ENTITLED'
   const hasDiscussion = access != null && stageDiscussion({ access }, work)
   const aspect = useKnownAspect(workSlug ?? '') ?? PORTRAIT_ASPECT
-  /** While the episode loads, the page shows what is already known about it. */
+  // While the episode loads, the page shows what is already known about it.
   const shownPlayback = playback ?? (switching && { episodeId: id, workSlug, title: item?.title ?? '' })
 
-  /**
-   * True once a video has started on this page. Stays true for the next episode, because the lists below the
-   * player stay the same.
-   */
+  // True once a video has started on this page. Stays true for the next episode, because the lists below the
+  // player stay the same.
   const [firstFrameShown, setFirstFrameShown] = useState(false)
-  /** True once the viewer has touched the page. The lists then no longer wait for the video's first frame. */
+  // True once the viewer has touched the page. The lists then no longer wait for the video's first frame.
   const [touched, setTouched] = useState(false)
 
   function renderStage() {

@@ -79,17 +79,17 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
     found: null,
     failure: null,
   })
-  /** Ignores `loadedVideo` if it belongs to another video, viewer or language. */
+  // Ignores `loadedVideo` if it belongs to another video, viewer or language.
   const { loadCount, found, failure } =
     loadedVideo.key === key ? loadedVideo : { loadCount: 0, found: null, failure: null }
 
   const clear = () => setLoadedVideo(last => ({ ...last, found: null, failure: null }))
   const fail = (error: unknown) => setLoadedVideo(last => ({ ...last, key, found: null, failure: error }))
 
-  /** Loads the video now and each time the app returns to the foreground. Returns the cleanup function. */
+  // Loads the video now and each time the app returns to the foreground. Returns the cleanup function.
   const startLoading = useEffectEvent(() => {
     const query = { viewerId, locale, target: { kind: 'video', id } } as const
-    /** If the viewer was about to verify their age for another video, that one no longer starts by itself. */
+    // If the viewer was about to verify their age for another video, that one no longer starts by itself.
     if (appActivity.isActive()) verificationPlaybackIntents.observe(query)
     const access = specialPlaybackAccess({
       id,
@@ -107,7 +107,7 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
         }))
       },
       failed: fail,
-      /** Called when `id` belongs to an episode, which has another page. */
+      // Called when `id` belongs to an episode, which has another page.
       episode() {
         verificationPlaybackIntents.episodeAlias(query)
         router.replace(href(watchPath(id)))
@@ -121,7 +121,7 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
       unsubscribe()
     }
   })
-  /** Contains `tries`, so that each retry loads the video again. */
+  // Contains `tries`, so that each retry loads the video again.
   const loadKey = focused && ready ? JSON.stringify([key, tries]) : null
   useEffect(() => (loadKey === null ? undefined : startLoading()), [loadKey])
 

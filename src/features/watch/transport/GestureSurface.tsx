@@ -44,7 +44,7 @@ export function GestureSurface({
   const { locale } = useVorda()
   const gestures = useRef<ReturnType<typeof createPlayerGestures> | null>(null)
   const width = useRef(0)
-  /** Where the touch began; null when there is none, or when it has become a drag. */
+  // Where the touch began; null when there is none, or when it has become a drag.
   const touchStart = useRef<{ x: number; y: number } | null>(null)
   const releasedAt = useRef(-Infinity)
   const tap = useEffectEvent(onTap)
@@ -61,10 +61,8 @@ export function GestureSurface({
         skip: seconds => skip(seconds),
         rate: () => player.playbackRate,
         setRate: rate => setRate(player, rate),
-        /**
-         * A tap is reported late, because a second one may follow, and `cancel` does not stop the report. If
-         * the surface has unmounted by then, the tap is ignored.
-         */
+        // A tap is reported late, because a second one may follow, and `cancel` does not stop the report. If
+        // the surface has unmounted by then, the tap is ignored.
         tap: () => {
           if (mounted) tap()
         },
@@ -95,7 +93,7 @@ export function GestureSurface({
     if (!touchStart.current) return
     touchStart.current = null
     gestures.current?.up(toPointer(event))
-    /** Phones report no click after a touch, so it is reported here. */
+    // Phones report no click after a touch, so it is reported here.
     gestures.current?.click()
   }
 
@@ -105,7 +103,7 @@ export function GestureSurface({
   }
 
   function move({ nativeEvent }: GestureResponderEvent) {
-    /** A long press continues when the finger moves. */
+    // A long press continues when the finger moves.
     if (longPressing || !touchStart.current) return
     const { x, y } = touchStart.current
     if (Math.hypot(nativeEvent.pageX - x, nativeEvent.pageY - y) > DRAG_THRESHOLD_PT) cancelTouch()
@@ -130,7 +128,7 @@ export function GestureSurface({
           visible ? 'playerTransport.hideControls' : 'playerTransport.showControls',
         )}
         onPress={() => {
-          /** Browsers report each tap again as a click, which is ignored. */
+          // Browsers report each tap again as a click, which is ignored.
           if (Date.now() - releasedAt.current > DUPLICATE_CLICK_MS) gestures.current?.click()
         }}
         style={StyleSheet.absoluteFill}

@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
     width: '100%',
     flexDirection: 'row',
     alignItems: 'center',
-    /** Lets the gaps between the buttons shrink on narrow screens. */
+    // Lets the gaps between the buttons shrink on narrow screens.
     justifyContent: 'space-between',
     pointerEvents: 'box-none',
   },

@@ -13,7 +13,7 @@ export function PlaybackSettingsList({ children }: { children: ReactNode }) {
   const [viewHeight, setViewHeight] = useState(0)
   const [contentHeight, setContentHeight] = useState(0)
   const [scrollOffset, setScrollOffset] = useState(0)
-  /** True when more rows follow below the visible ones. The padding after the last row does not count. */
+  // True when more rows follow below the visible ones. The padding after the last row does not count.
   const hasMore = contentHeight - bottomPadding - scrollOffset > viewHeight
   return (
     <View style={styles.list}>

@@ -59,9 +59,7 @@ export function SeekBar({
   const shownFraction = useDerivedValue(() => scrubFraction.get() ?? playedFraction.get())
   const { height, reach } = atEdge ? EDGE_BAR : NORMAL_BAR
 
-  /**
-   * If the bar unmounts during a drag, the gesture never reports its end, so `onScrub(null)` is called here.
-   */
+  // If the bar unmounts during a drag, the gesture never reports its end, so `onScrub(null)` is called here.
   useEffect(() => () => onScrub(null), [onScrub])
 
   function fractionAt(x: number) {
@@ -79,16 +77,14 @@ export function SeekBar({
     scheduleOnRN(onScrub, second)
   }
 
-  /**
-   * The drag starts after one point of movement, otherwise the page could mistake it for a pull into the mini
-   * player. Lifting the finger also activates the gesture, so that a tap seeks too.
-   */
+  // The drag starts after one point of movement, otherwise the page could mistake it for a pull into the mini
+  // player. Lifting the finger also activates the gesture, so that a tap seeks too.
   const drag = Gesture.Pan()
     .withTestId('player-seek')
     .minDistance(1)
     .onTouchesDown(({ allTouches: [finger] }, stateManager) => {
       if (!finger) return
-      /** The bar's touch area extends behind the fullscreen button in the corner, which has priority. */
+      // The bar's touch area extends behind the fullscreen button in the corner, which has priority.
       const isOnCorner = atEdge && finger.y < reach && finger.x > width.get() - corner.target
       if (isOnCorner) stateManager.fail()
       else scrubTo(finger.x)
@@ -111,7 +107,7 @@ export function SeekBar({
     transform: [{ translateX: Math.max(0, shownFraction.get() * width.get() - seekBar.knobSize / 2) }],
   }))
 
-  /** Not written as a prop, because React Native's types have no `onKeyDown` for a `View`. */
+  // Not written as a prop, because React Native's types have no `onKeyDown` for a `View`.
   const arrowKeys = {
     onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
       if (key === 'ArrowLeft') onStep(-1)

@@ -24,7 +24,7 @@ type TransportState = ReturnType<typeof readTransportState>
 export function createTransportState(player: VideoPlayer) {
   let current = readTransportState(player)
   const listeners = new Set<() => void>()
-  /** The part that has been played, from 0 to 1. */
+  // The part that has been played, from 0 to 1.
   const playedFraction = makeMutable(0)
 
   function update(next: TransportState) {
@@ -61,7 +61,7 @@ export function createTransportState(player: VideoPlayer) {
     get: () => current,
     subscribe(listener: () => void) {
       listeners.add(listener)
-      /** Leaves `state` to `subscribePlayState`, which ignores short pauses. */
+      // Leaves `state` to `subscribePlayState`, which ignores short pauses.
       update({ ...readTransportState(player), state: current.state })
       const unsubscribe = subscribePlayState(
         player,
@@ -72,7 +72,7 @@ export function createTransportState(player: VideoPlayer) {
       const subscriptions = [
         player.addListener('statusChange', () => {
           readTime()
-          /** Other listeners may seek when the source becomes ready, so the time is read again after them. */
+          // Other listeners may seek when the source becomes ready, so the time is read again after them.
           clearTimeout(rereadTimer)
           rereadTimer = setTimeout(readTime)
         }),

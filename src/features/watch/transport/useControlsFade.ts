@@ -12,7 +12,7 @@ export function useControlsFade(shown: boolean) {
   const dim = useSharedValue(shown ? 1 : 0)
   const [wasShown, setWasShown] = useState(shown)
   const [fadingOut, setFadingOut] = useState(false)
-  /** Set while rendering, because the layer would unmount for a moment if an effect did this. */
+  // Set while rendering, because the layer would unmount for a moment if an effect did this.
   if (shown !== wasShown) {
     setWasShown(shown)
     setFadingOut(!shown && !reducedMotion)

@@ -58,7 +58,7 @@ export function MyChannelHead({ channel, detail, loading, onEdit, ...actionProps
   const { links: allLinks } = detail ?? channel
   const links = allLinks.length > 0 ? allLinks : null
   const factRow = <DotSeparatedRow look={styles.facts}>{facts}</DotSeparatedRow>
-  /** Shown beside the links or, if there are none, beside the buttons. */
+  // Shown beside the links or, if there are none, beside the buttons.
   const share = detail?.canEdit && (
     <ShareButton testID="my-channel-share" target={{ kind: 'channel', channel: detail }} />
   )

@@ -28,15 +28,13 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
   const { mode, available, form, change, stepBack, busy } = auth
   const isSignIn = mode === 'sign-in'
   const isSignUp = mode === 'sign-up'
-  /**
-   * The password field is disabled during a sign-in and loses the focus. After a failed sign-in it is focused
-   * again.
-   */
+  // The password field is disabled during a sign-in and loses the focus. After a failed sign-in it is focused
+  // again.
   const signInFailed = isSignIn && auth.failedTask === 'submit'
   useEffect(() => {
     if (signInFailed) secretField.current?.focus()
   }, [signInFailed])
-  /** For fields of the modes that need an email from the service, such as the sign-up. */
+  // For fields of the modes that need an email from the service, such as the sign-up.
   const editable = !busy && available.deliverable
   const isEmailOnly = mode === 'forgot-password' || mode === 'verify-email'
   const isNewPassword = isSignUp || mode === 'reset-password'
@@ -73,16 +71,14 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
         <AuthField
           ref={emailField}
           label={say('email')}
-          /** At the password step, only password managers use this field. `emailSummary` shows the email. */
+          // At the password step, only password managers use this field. `emailSummary` shows the email.
           hidden={parts.emailHidden}
           tabIndex={parts.emailHidden ? -1 : 0}
           value={form.email}
           onChangeText={email => change({ email })}
           editable={isSignIn ? !busy && form.step === 'email' : editable}
-          /**
-           * If there are sign-in providers, this field appears only after the viewer has chosen to continue
-           * with email, so the keyboard may open at once.
-           */
+          // If there are sign-in providers, this field appears only after the viewer has chosen to continue
+          // with email, so the keyboard may open at once.
           autoFocus={isSignIn && available.anyProvider}
           keyboardType="email-address"
           autoCorrect={false}

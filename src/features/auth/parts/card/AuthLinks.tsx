@@ -26,7 +26,7 @@ export function AuthLinks({ auth: { mode, addresses, form, busy, failure } }: { 
     'sign-up': [{ href: addresses.signIn, text: say('haveAccount') }],
     'reset-password': [
       ...(form.resetDone ? [{ href: addresses.signIn, text: say('signIn'), replace: true }] : []),
-      /** Offers another password reset email, unless it is certain that the new password was saved. */
+      // Offers another password reset email, unless it is certain that the new password was saved.
       ...(isPasswordSaved ? [] : [{ href: addresses.forgotPassword, text: say('requestNewLink') }]),
     ],
   }

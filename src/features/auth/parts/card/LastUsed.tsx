@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
     right: theme.space[24],
-    /** Moves the badge up, so that it doesn't cover the button's text, even when that is large. */
+    // Moves the badge up, so that it doesn't cover the button's text, even when that is large.
     transform: [{ translateY: '-65%' }],
     paddingHorizontal: theme.space[8],
     paddingVertical: theme.space[2],

@@ -28,7 +28,7 @@ export const ProviderButton = ({
 }: ProviderButtonProps) => (
   <Pressable
     accessibilityRole="button"
-    /** Without a label, Android would read only the value and not the text inside the button. */
+    // Without a label, Android would read only the value and not the text inside the button.
     accessibilityLabel={label}
     accessibilityValue={value ? { text: value } : undefined}
     {...ariaState({ disabled, busy: connecting })}

@@ -15,7 +15,7 @@ export function SubmitButton({ auth, mode, onPress }: SubmitButtonProps) {
   const say = useWords(AUTH_TEXTS)
   const { busy, runningTask, available, form, route } = auth
   const { submit, submitting } = AUTH_MODE_TEXTS[mode]
-  /** True when the button opens the password step, or verifies the email with the token of its link. */
+  // True when the button opens the password step, or verifies the email with the token of its link.
   const continues =
     (mode === 'sign-in' && form.step === 'email') || (mode === 'verify-email' && !!route.token)
   const idleText = continues ? 'continue' : submit

@@ -10,7 +10,7 @@ export function createLastLoginMethodStore(store: Pick<SecureStore, 'getItemAsyn
 
   async function read(): Promise<LoginMethod | null> {
     const storedMethod = await store.getItemAsync(LAST_LOGIN_METHOD_KEY).catch(() => null) // then no button is marked
-    /** A sign-in that ended during the read is newer than the stored method. */
+    // A sign-in that ended during the read is newer than the stored method.
     if (method === undefined) method = readLastLoginMethod(storedMethod)
     return method
   }

@@ -23,10 +23,8 @@ export function createOneTimeCall(refusals: readonly string[]) {
 
   return async function call(input: string, { send, interpretRefusal }: OneTimeCall): Promise<AuthResponse> {
     const earlierInputs = unansweredInputs
-    /**
-     * `input` is removed again below. It stays if `send` throws or the response is a server error, because
-     * the request may have succeeded all the same.
-     */
+    // `input` is removed again below. It stays if `send` throws or the response is a server error, because
+    // the request may have succeeded all the same.
     unansweredInputs = [...earlierInputs, input]
     const response = await send()
     const { error } = response

@@ -19,7 +19,7 @@ export async function signInWithAppleSheet(locale: UiLocale) {
   if (!identity) return null
   const { identityToken: token, authorizationCode, givenName, familyName } = identity
   if (!token) throw new Error('APPLE_IDENTITY_TOKEN_MISSING')
-  /** Apple sends the names only at the first sign-in. */
+  // Apple sends the names only at the first sign-in.
   const name = { ...(givenName && { firstName: givenName }), ...(familyName && { lastName: familyName }) }
   const user = givenName || familyName ? { user: { name } } : {}
   const response = await authClient.signIn.social(

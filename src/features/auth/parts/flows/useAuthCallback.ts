@@ -18,13 +18,11 @@ export function useAuthCallback({ mode, route, addresses, change, complete }: Au
 
   async function finishSignIn() {
     handledRef.current = true
-    /** Null unless Android ended the app while the provider's page was open. */
+    // Null unless Android ended the app while the provider's page was open.
     const provider = await providerSignIn.finish().catch(() => null) // then the viewer signs in again
     const isSignUpFinished = pendingSignUp() !== null && (await finishSignUp(signIn))
-    /**
-     * A finished sign-up has loaded the viewer. 'browser' resets the app if the account has changed. If the
-     * service can't be reached, the app loads the viewer later by itself, so this page closes all the same.
-     */
+    // A finished sign-up has loaded the viewer. 'browser' resets the app if the account has changed. If the
+    // service can't be reached, the app loads the viewer later by itself, so this page closes all the same.
     if (!isSignUpFinished) await refresh('browser')
     if (provider) socialSignedIn(provider)
     else complete() // even if `signIn` has failed

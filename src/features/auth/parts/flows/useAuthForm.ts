@@ -8,7 +8,7 @@ import { emptyAuthForm, restartedAuthForm, type AuthForm } from '@/rules/auth/au
 export function useAuthForm(anyProvider: boolean) {
   const [form, setForm] = useState(() => emptyAuthForm(anyProvider))
   const [hadProvider, setHadProvider] = useState(anyProvider)
-  /** Changes the state while rendering, so that the outdated form is never shown. */
+  // Changes the state while rendering, so that the outdated form is never shown.
   if (hadProvider !== anyProvider) {
     setHadProvider(anyProvider)
     setForm(restartedAuthForm(form, anyProvider))

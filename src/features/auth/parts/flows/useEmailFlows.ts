@@ -56,7 +56,7 @@ export function useEmailFlows({
    * one.
    */
   function checkPassword(repeated: string) {
-    /** Compared with itself, the password can only be too short or too long. */
+    // Compared with itself, the password can only be too short or too long.
     if (validatePassword(secret, secret)) throw new Error(authErrorTextByKey('invalidPassword', t))
     if (validatePassword(secret, repeated)) throw new Error(authErrorTextByKey('differentPasswords', t))
   }
@@ -83,7 +83,7 @@ export function useEmailFlows({
   async function createAccountOrSignIn(name: string): Promise<boolean> {
     const account = { email, password: secret, name, callbackURL: addresses.callback }
     const send = () => authClient.signUp.email(account, { query: { locale } })
-    /** Identifies this attempt. It contains the password, so it is kept only in memory. */
+    // Identifies this attempt. It contains the password, so it is kept only in memory.
     const credentials = `${email} ${secret}`
     let isSignedIn = false
     /**
@@ -108,10 +108,8 @@ export function useEmailFlows({
     const isSignedIn = await createAccountOrSignIn(name)
     if (isSignedIn) return finishEmailSignIn()
     deviceMmp.trackAuth('sign_up')
-    /**
-     * Keeps both in memory for a limited time, so that the app can sign in by itself once the viewer has
-     * opened the link in the verification email.
-     */
+    // Keeps both in memory for a limited time, so that the app can sign in by itself once the viewer has
+    // opened the link in the verification email.
     rememberSignUp(email, secret)
     change({ email, secret: '', confirmation: '', signUpSent: true })
     await refresh()
@@ -138,10 +136,8 @@ export function useEmailFlows({
     }
     await sendOrThrow(() => resetPasswordOnce(token, { send, interpretRefusal }), t)
     change(resetChanges)
-    /**
-     * For a guest there is no session to end. Resetting it would delete the unsaved input that is kept for
-     * the viewer's next sign-in.
-     */
+    // For a guest there is no session to end. Resetting it would delete the unsaved input that is kept for
+    // the viewer's next sign-in.
     if (viewer) resetSession()
     toast({ message: say('passwordUpdated'), outlivesSession: true })
   }
@@ -159,7 +155,7 @@ export function useEmailFlows({
   }
 
   function leaveEmailStep() {
-    /** Null only for an invalid email, because `submit` does nothing while `busy` is true. */
+    // Null only for an invalid email, because `submit` does nothing while `busy` is true.
     const step = continueEmailStep(form.email, busy)
     change(
       step

@@ -17,7 +17,7 @@ export function useSignInAfterVerification({ form, busy, complete }: AuthPageSta
     return true
   }
 
-  /** The viewer may have opened the link in the email while they were in another app. */
+  // The viewer may have opened the link in the email while they were in another app.
   const onReturn = useEffectEvent(() => {
     if (!busy) void finishSignUp(signInAfterVerification, { foreground: true })
   })

@@ -20,9 +20,9 @@ function useLeaveAccountPages() {
     const { count, endBelow } = stack
       ? accountPagesOnTop(stack.state, destination)
       : { count: 0, endBelow: true }
-    /** There are no account pages to close, or `destination` is right below them. */
+    // There are no account pages to close, or `destination` is right below them.
     if (count === 0 || endBelow) return router.dismissTo(href(destination))
-    /** Closes all account pages but one, which `destination` then replaces. */
+    // Closes all account pages but one, which `destination` then replaces.
     if (count > 1) stack?.navigation.dispatch(StackActions.pop(count - 1))
     router.replace(href(destination))
   }
@@ -45,7 +45,7 @@ export function useSignInCompletion({ mode, destination, onAuthenticated }: Comp
   const visibleRef = useVisibleRef()
   const signedInRef = useRef(false)
   const hasLeftRef = useRef(false)
-  /** The latest options, because a sign-in may call the `complete` of an earlier render. */
+  // The latest options, because a sign-in may call the `complete` of an earlier render.
   const latestRef = useRef({ destination, onAuthenticated })
   useEffect(() => {
     latestRef.current = { destination, onAuthenticated }
@@ -62,7 +62,7 @@ export function useSignInCompletion({ mode, destination, onAuthenticated }: Comp
 
   const viewerId = viewer?.id
   const onSignedIn = useEffectEvent(complete)
-  /** Also leaves the sign-in page when the viewer is already signed in. */
+  // Also leaves the sign-in page when the viewer is already signed in.
   useEffect(() => {
     if (inFront && (signedInRef.current || (mode === 'sign-in' && viewerId))) onSignedIn()
   }, [mode, viewerId, inFront])

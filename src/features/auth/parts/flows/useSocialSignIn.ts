@@ -51,9 +51,7 @@ export function useSocialSignIn({ mode, addresses, available, start, complete }:
     if (!finish) return // the viewer has closed Apple's sheet
     const isViewerLoaded = await refresh()
     const { data } = await sendOrThrow(() => authClient.getSession(), t)
-    /**
-     * Without a user, the viewer has closed the browser. That shows no error, even if `refresh` has failed.
-     */
+    // Without a user, the viewer has closed the browser. That shows no error, even if `refresh` has failed.
     if (!data?.user) return
     if (!isViewerLoaded) throw new Error(authErrorTextByKey('unreachable', t))
     finish()

@@ -21,7 +21,7 @@ const VERIFY = `/verify-age?intent=settings&next=${encodeURIComponent('/account/
 
 export function AccountAgeVerification({ copy }: { copy: AdultVerificationCopy }) {
   const { data: status, error, reload } = useAdultVerification()
-  /** Reloads the status when the viewer returns to this page, as they may have verified their age again. */
+  // Reloads the status when the viewer returns to this page, as they may have verified their age again.
   useOnRefocus(() => void reload())
 
   if (error !== null) {

@@ -38,7 +38,7 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const [outcome, setOutcome] = useState<VerificationResult | 'cancelled' | null>(null)
-  /** Stays true until the sheet closes. The error suggests an SMS instead of the app that didn't open. */
+  // Stays true until the sheet closes. The error suggests an SMS instead of the app that didn't open.
   const [externalFailed, setExternalFailed] = useState(false)
   const { merchantUid } = started
 
@@ -64,7 +64,7 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
   return (
     <BottomSheet
       visible={outcome === null}
-      /** The viewer closes the sheet with its cancel button, not with the back button or a tap outside. */
+      // The viewer closes the sheet with its cancel button, not with the back button or a tap outside.
       locked
       avoidKeyboard
       closeLabel={copy.cancel}
@@ -87,7 +87,7 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
           origin={new URL(callback).origin}
           label={copy.title}
           mayLoad={handleNavigation}
-          /** The callback address may load without a call of `mayLoad`, so the result is also read here. */
+          // The callback address may load without a call of `mayLoad`, so the result is also read here.
           onNavigate={address => handleEnd(resultAt(address))}
           onMessage={text => handleEnd(nativeVerificationMessage(text, merchantUid))}
           onFail={address => handleEnd(resultAt(address) ?? 'incomplete')}

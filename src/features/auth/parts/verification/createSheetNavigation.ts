@@ -7,7 +7,7 @@ import { createStore } from '@/rules/createStore'
 export function createSheetNavigation() {
   const visibility = createStore(true)
   let focused = true
-  /** True at first, because `hide` needn't wait for the closing of a sheet that hasn't opened yet. */
+  // True at first, because `hide` needn't wait for the closing of a sheet that hasn't opened yet.
   let isClosed = true
   let pendingExit: (() => void) | null = null
 

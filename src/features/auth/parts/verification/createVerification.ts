@@ -107,7 +107,7 @@ export function createVerification(
       if (!isActive || hasReturned) return
       hasReturned = true
       markVerificationPlaybackIntent({ viewerId, locale, next: destination, intent, requestToken })
-      /** Without `playback`, the price is unknown. */
+      // Without `playback`, the price is unknown.
       const mayCost = store.get().playback === null || costsCoins(store.get())
       if (viewerId !== null && rentalId !== null && mayCost) markVerificationRentReturn(rentalId, viewerId)
       returnTo(destination)
@@ -122,9 +122,7 @@ export function createVerification(
     } catch (failure) {
       const underage = errorCodeOf(failure) === 'ADULT_VERIFICATION_UNDERAGE'
       change({ failure, stage: underage ? 'underage' : 'failed' })
-      /**
-       * The loaded status may be outdated, because the service may have accepted this or an earlier attempt.
-       */
+      // The loaded status may be outdated, because the service may have accepted this or an earlier attempt.
       void reload()
     }
     change({ busy: false })
@@ -138,7 +136,7 @@ export function createVerification(
     if (!status.verified) throw new Error('ADULT_VERIFICATION_REQUIRED')
     await reload()
     if (!isActive) return
-    /** A toast on the next page confirms a declaration. The result of an identity check has its own stage. */
+    // A toast on the next page confirms a declaration. The result of an identity check has its own stage.
     if (status.method === 'DECLARATION') {
       showDeclarationToast()
       returnToContent()
@@ -165,15 +163,13 @@ export function createVerification(
 
   async function openPhoneCheck() {
     change({ stage: 'preparing' })
-    /**
-     * Throws if the build has no URL to which the check can return. So it has to run before the service
-     * starts an attempt.
-     */
+    // Throws if the build has no URL to which the check can return. So it has to run before the service
+    // starts an attempt.
     const callback = nativeVerificationCallback(webUrl('/'))
     const started = await ask<'startAdultVerification'>(`${STATUS}/start`, {
       method: 'POST',
       body: {},
-      /** An attempt that is never completed has no effect, so the request can safely be sent again. */
+      // An attempt that is never completed has no effect, so the request can safely be sent again.
       ifLost: 'sendAgain',
     })
     if (isActive) sheet.hide(() => change({ phone: { started, callback } }))

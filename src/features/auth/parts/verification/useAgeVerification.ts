@@ -27,7 +27,7 @@ import { useCountdown } from './useCountdown'
 function useVerification(destination: string, intent: string | undefined) {
   const { viewer, locale } = useVorda()
   const [sheet] = useState(createSheetNavigation)
-  /** Identifies this page, so that it starts playback only once, even with several verifications. */
+  // Identifies this page, so that it starts playback only once, even with several verifications.
   const [requestToken] = useState(() => ({}))
   const viewerId = viewer?.id ?? null
   const key = JSON.stringify([viewerId, locale, destination, intent])
@@ -57,7 +57,7 @@ function useWatchItem(
   paid: boolean,
 ) {
   const { locale } = useVorda()
-  /** Before the verification, only a rental shows the title, and its slug loads together with its price. */
+  // Before the verification, only a rental shows the title, and its slug loads together with its price.
   const needsSlug = episodeId !== null && verified && !grantedSlug
   const episodeWork = useRead<'episodeWork'>(
     needsSlug ? `/api/episodes/${encodeURIComponent(episodeId)}/work?locale=${locale}` : null,
@@ -87,17 +87,15 @@ export function useAgeVerification(next: string | undefined, intent: string | un
   const state = useSyncExternalStore(verification.subscribe, verification.get, verification.get)
   const { stage, checked, busy, signingIn, failure, phone, completed, playback, pricing } = state
   const isShown = useSyncExternalStore(sheet.subscribe, sheet.isShown, sheet.isShown)
-  /**
-   * The sheet waits for `ready`. Only then is it known whether the viewer is a guest, who sees a different
-   * view.
-   */
+  // The sheet waits for `ready`. Only then is it known whether the viewer is a guest, who sees a different
+  // view.
   const visible = isShown && ready && phone === null
   useLayoutEffect(() => {
     if (visible) sheet.markOpen()
   }, [sheet, visible])
 
   const { data: status, loading, error, reload } = useAdultVerification(signedIn)
-  /** Stays true while the status reloads, so that the viewer can try again even if the service is slow. */
+  // Stays true while the status reloads, so that the viewer can try again even if the service is slow.
   const hasStatus = status !== null && error === null
   const settled = hasStatus && !loading
   useEffect(() => {
@@ -174,10 +172,8 @@ export function useAgeVerification(next: string | undefined, intent: string | un
     },
     resume: verification.returnToContent,
     retry() {
-      /**
-       * The service may have accepted a request that seemed to fail, and only the status shows that. So the
-       * status is loaded again if it could not be loaded before.
-       */
+      // The service may have accepted a request that seemed to fail, and only the status shows that. So the
+      // status is loaded again if it could not be loaded before.
       if (error !== null) void reload()
       verification.change({ failure: null, stage: introStageOf(method) })
     },

@@ -39,15 +39,13 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
   const shownChannels = rows.filter(({ workCount }) => workCount > 0)
   const format = (value: number) => formatNumber(value, locale)
 
-  /**
-   * Set to the list's `key` when the viewer presses the button below the list, so that screen readers
-   * announce the result once it has loaded.
-   */
+  // Set to the list's `key` when the viewer presses the button below the list, so that screen readers
+  // announce the result once it has loaded.
   const keyToAnnounce = useRef<string | null>(null)
   const announce = useEffectEvent((result: Parameters<typeof channelListAction>[0]) => {
     if (result.error) return screenReader.announce(message(locale, 'channels.loadFailed'))
     const action = channelListAction(result, rows.length)
-    /** With hidden channels, "All channels shown" would contradict the announced numbers. */
+    // With hidden channels, "All channels shown" would contradict the announced numbers.
     const isComplete = action === null && shownChannels.length === total
     screenReader.announce(
       metaLine([
@@ -112,7 +110,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    /** With large text the link wraps onto its own line. */
+    // With large text the link wraps onto its own line.
     flexWrap: 'wrap',
     gap: theme.space[12],
   },

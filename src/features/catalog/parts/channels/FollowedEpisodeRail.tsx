@@ -51,14 +51,10 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
   )
   const works = data ?? []
   const handleFollowChange = useEffectEvent((change: ChannelFollowChange) => {
-    /**
-     * The viewer or the language may have changed during the request. `Rail` has then been remounted with
-     * another list.
-     */
+    // The viewer or the language may have changed during the request. `Rail` has then been remounted with
+    // another list.
     if (change.viewerId !== viewerId || change.locale !== locale) return
-    /**
-     * The episodes of an unfollowed channel disappear at once. `reload` adds those of a newly followed one.
-     */
+    // The episodes of an unfollowed channel disappear at once. `reload` adds those of a newly followed one.
     if (!change.followed) updateCachedData(FOLLOWED_EPISODES_PATTERN, removeChannel(change.channelId))
     void reload()
   })
@@ -90,7 +86,7 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
 }
 
 function FollowedEpisodeCard({ work }: { work: CatalogWorkCard }) {
-  /** `latestEpisode` is always set, because `followedEpisodeWorks` leaves out works without episodes. */
+  // `latestEpisode` is always set, because `followedEpisodeWorks` leaves out works without episodes.
   const { title, channel, latestEpisode } = work
   return (
     <Pressable

@@ -32,11 +32,11 @@ export function HeroCard({ ref, index, count, position, distance, reducedMotion,
       ],
     }
   })
-  /** Posters nearer to the middle cover those further out. Only the order of the numbers matters. */
+  // Posters nearer to the middle cover those further out. Only the order of the numbers matters.
   const zIndex = 10 - 3 * distance
   return (
     <Animated.View
-      /** Otherwise Android fades each layer separately, so that they show through each other. */
+      // Otherwise Android fades each layer separately, so that they show through each other.
       needsOffscreenAlphaCompositing
       style={[styles.card, { zIndex }, positionStyle]}
     >

@@ -57,10 +57,8 @@ export function HeroRing({
     else onTurn(actionName === 'increment' ? 1 : -1)
   }
 
-  /**
-   * Enter is not handled here: browsers turn it into a click on the middle of the hero, which the tap gesture
-   * handles.
-   */
+  // Enter is not handled here: browsers turn it into a click on the middle of the hero, which the tap gesture
+  // handles.
   const arrowKeys = {
     onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
       if (key === 'ArrowLeft') onTurn(-1)

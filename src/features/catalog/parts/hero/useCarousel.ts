@@ -99,7 +99,7 @@ export function useCarousel({ count, tapDistance, onOpen, onTouched }: CarouselO
     .onEnd(({ absoluteX }, success) => {
       if (!success) return
       const distanceX = absoluteX - windowCentre
-      /** A tap beside the middle poster turns the carousel to that side. */
+      // A tap beside the middle poster turns the carousel to that side.
       if (Math.abs(distanceX) > tapDistance) return snapBy(count > 1 ? Math.sign(distanceX) : 0)
       snapBy(0)
       scheduleOnRN(onOpen, carouselIndex(position.get(), count))

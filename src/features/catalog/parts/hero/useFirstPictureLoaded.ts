@@ -15,12 +15,12 @@ export function useFirstPictureLoaded(picture: string | null, onDrawn?: () => vo
   const { ready } = useVorda()
   const [isFirstDrawn, setIsFirstDrawn] = useState(false)
   const [latePicture, setLatePicture] = useState<string | null>(null)
-  /** Nothing to wait for: there is no picture, its time limit has passed, or it has loaded before. */
+  // Nothing to wait for: there is no picture, its time limit has passed, or it has loaded before.
   if (!isFirstDrawn && (!picture || picture === latePicture || loadedPictures.has(picture)))
     setIsFirstDrawn(true)
 
   useEffect(() => {
-    /** Pictures load only once the app is `ready`, so the limit starts then. A new picture restarts it. */
+    // Pictures load only once the app is `ready`, so the limit starts then. A new picture restarts it.
     if (isFirstDrawn || !ready) return
     const timer = setTimeout(() => setLatePicture(picture), PICTURE_TIMEOUT_MS)
     return () => clearTimeout(timer)

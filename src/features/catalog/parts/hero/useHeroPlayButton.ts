@@ -38,7 +38,7 @@ export function useHeroPlayButton({ work, action, active, openPage, onFailed }: 
   const { viewer, locale } = useVorda()
   const ask = useAsk()
   const actionKey = action.kind === 'resume' ? action.episodeId : action.kind
-  /** When any of these values changes, the pending press is cancelled and its error disappears. */
+  // When any of these values changes, the pending press is cancelled and its error disappears.
   const identity = JSON.stringify([work.id, locale, viewer?.id, active, actionKey])
   const [state, setState] = useState({ identity, ...IDLE })
   if (state.identity !== identity) setState({ identity, ...IDLE })
@@ -75,7 +75,7 @@ export function useHeroPlayButton({ work, action, active, openPage, onFailed }: 
   function press() {
     if (!active || pendingPress.current) return
     const controller = new AbortController()
-    /** A press that opens a page stays pending until `active` becomes false, which changes `identity`. */
+    // A press that opens a page stays pending until `active` becomes false, which changes `identity`.
     pendingPress.current = { identity, controller }
     if (action.kind === 'resume') goTo(homeResumePath(action.episodeId))
     else if (action.kind === 'work') openPage()

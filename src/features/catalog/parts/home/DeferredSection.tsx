@@ -18,7 +18,7 @@ const TITLE_HEIGHT = 64
 /** A part of a long page. It shows a grey placeholder until it is first scrolled near the window. */
 export function DeferredSection({ sectionsAbove = 0, estimatedHeight, children }: DeferredSectionProps) {
   const viewport = use(DeferredViewport)
-  /** Without a `DeferredViewport`, the section renders at once. */
+  // Without a `DeferredViewport`, the section renders at once.
   const [isRevealed, setIsRevealed] = useState(!viewport)
   const top = useRef<number | null>(null)
 
@@ -26,10 +26,8 @@ export function DeferredSection({ sectionsAbove = 0, estimatedHeight, children }
     if (isRevealed || !viewport) return
     const revealIfNear = () => {
       if (!viewport.near(top.current, sectionsAbove)) return
-      /**
-       * A visible section renders at once. In a transition, it might have to wait until the viewer stops
-       * scrolling.
-       */
+      // A visible section renders at once. In a transition, it might have to wait until the viewer stops
+      // scrolling.
       if (viewport.inSight(top.current)) setIsRevealed(true)
       else startTransition(() => setIsRevealed(true))
     }
@@ -39,17 +37,15 @@ export function DeferredSection({ sectionsAbove = 0, estimatedHeight, children }
 
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     top.current = layout.y
-    /**
-     * In a React transition, so that rendering the section doesn't interrupt scrolling. If the section is
-     * visible, the next scroll event renders it at once.
-     */
+    // In a React transition, so that rendering the section doesn't interrupt scrolling. If the section is
+    // visible, the next scroll event renders it at once.
     if (viewport?.near(layout.y, sectionsAbove)) startTransition(() => setIsRevealed(true))
   }
 
   return (
     <View
       onLayout={measure}
-      /** `styles.ground` leaves the height of the title free above the placeholder. */
+      // `styles.ground` leaves the height of the title free above the placeholder.
       style={!isRevealed && [styles.ground, { height: estimatedHeight - TITLE_HEIGHT }]}
     >
       {isRevealed && children}

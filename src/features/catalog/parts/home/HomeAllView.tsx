@@ -43,9 +43,9 @@ export function HomeAllView({
   const { locale } = useVorda()
   const { data, error, loading, expectsAccount } = catalog
   const hasHeroes = content.heroes.length > 0
-  /** True while the shelves may not load their pictures, because the hero's first one is still loading. */
+  // True while the shelves may not load their pictures, because the hero's first one is still loading.
   const waitsForHero = hasHeroes && !mayLoadPictures
-  /** True while unfinished videos load or are expected. The page then reserves space for them. */
+  // True while unfinished videos load or are expected. The page then reserves space for them.
   const waitsForContinueWatching = continueWatching.waiting || expectsAccount
   const isEmpty = data && !loading && !error && !hasHeroes && content.works.length === 0
   return (

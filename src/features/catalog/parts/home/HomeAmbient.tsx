@@ -29,9 +29,7 @@ export interface HomeAmbientProps {
 /** A blurred copy of the hero's middle picture, which lights the top of the page. */
 export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
   const { width } = useWindowDimensions()
-  /**
-   * The previous picture stays below the new one until the next change, so that the new one fades in over it.
-   */
+  // The previous picture stays below the new one until the next change, so that the new one fades in over it.
   const [newest, setNewest] = useState({ uri, key: 0 })
   const [previous, setPrevious] = useState<typeof newest | null>(null)
   if (uri !== newest.uri) {
@@ -43,7 +41,7 @@ export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
   const shownPictures = uri ? [previous, newest] : []
   const box = { width: width + 2 * BLUR_MARGIN, height: AMBIENT_HEIGHT + 2 * BLUR_MARGIN }
   return (
-    /** Otherwise Android fades each layer separately, and overlapping pictures get too bright. */
+    // Otherwise Android fades each layer separately, and overlapping pictures get too bright.
     <View aria-hidden needsOffscreenAlphaCompositing style={[styles.box, dim && styles.dim]}>
       <View needsOffscreenAlphaCompositing style={styles.light}>
         {shownPictures.map(

@@ -105,7 +105,7 @@ export function HomeFeed({
       {sections.map(([key, estimatedHeight, section], index) => (
         <DeferredSection
           key={key}
-          /** Without a hero, more sections are in the window at first, so they don't wait for each other. */
+          // Without a hero, more sections are in the window at first, so they don't wait for each other.
           sectionsAbove={heroes.length > 0 ? index : 0}
           estimatedHeight={estimatedHeight}
         >

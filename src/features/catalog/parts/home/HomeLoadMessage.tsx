@@ -20,7 +20,7 @@ interface HomeLoadMessageProps {
 export function HomeLoadMessage({ catalog, onRetry }: HomeLoadMessageProps) {
   const { locale } = useVorda()
   const { data, stale, error, status } = catalog
-  /** `LoadState` shows nothing for null, and a spinner for undefined. */
+  // `LoadState` shows nothing for null, and a spinner for undefined.
   const reloadSkeleton = stale ? null : undefined
   return (
     <View style={error ? styles.notice : data && styles.above}>

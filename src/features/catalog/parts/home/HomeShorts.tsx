@@ -22,9 +22,9 @@ export function HomeShorts({ refresh }: { refresh: number }) {
 
   useOnCountChange(refresh, () => void load.reload())
 
-  /** Deferred, so that rendering the shorts doesn't interrupt scrolling. */
+  // Deferred, so that rendering the shorts doesn't interrupt scrolling.
   const data = useDeferredValue(load.data)
-  /** Also true while `data`, which is deferred, lags behind `load.data`. */
+  // Also true while `data`, which is deferred, lags behind `load.data`.
   const waiting = !data && (load.loading || load.data !== null)
   const clips = data?.items.slice(0, MAX_CLIPS) ?? []
   if (!waiting && clips.length === 0) return null

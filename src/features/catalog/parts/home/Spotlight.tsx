@@ -32,7 +32,7 @@ interface SpotlightProps {
 /** The recommended work, or the one of `fallback` if the recommended one fails to load. */
 export function Spotlight({ slug, fallback, refresh }: SpotlightProps) {
   const pickLoad = useWorkDetail(slug)
-  /** True once the work of `fallback` has loaded. It then stays, even if the recommended one loads later. */
+  // True once the work of `fallback` has loaded. It then stays, even if the recommended one loads later.
   const [isReplaced, setIsReplaced] = useState(false)
   const needsFallback = (isReplaced || pickLoad.error) && fallback !== slug
   const fallbackLoad = useWorkDetail(needsFallback ? fallback : null)

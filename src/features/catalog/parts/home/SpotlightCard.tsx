@@ -28,7 +28,7 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
   const { locale } = useVorda()
   const large = useLargeText()
   const { slug, title, synopsis } = work
-  /** The first episode, or the trailer, which has the number 0, if there is no episode yet. */
+  // The first episode, or the trailer, which has the number 0, if there is no episode yet.
   const episode = firstNumberedEpisode(episodes)
   const isTrailer = episode?.number === 0
   const workPath = `/work/${slug}`
@@ -52,7 +52,7 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
         )}
         <KButton
           variant="primary"
-          /** A work without episodes keeps the label "Play episode 1", but the button opens its page. */
+          // A work without episodes keeps the label "Play episode 1", but the button opens its page.
           onPress={() => goTo(episode ? watchPath(episode.id) : workPath)}
           layout={styles.play}
         >

@@ -4,7 +4,7 @@ import type { LayoutRectangle } from 'react-native'
 /** Tracks whether any part of the banner at the top of a page is still in the window. */
 export function useBannerVisibility() {
   const [visible, setVisible] = useState(true)
-  /** `offset` is a plain variable, so that scrolling renders the page only when `visible` changes. */
+  // `offset` is a plain variable, so that scrolling renders the page only when `visible` changes.
   const [banner] = useState(() => {
     let offset = 0
     let bottom: number | null = null

@@ -35,7 +35,7 @@ export function useHomeScroll({ onScrolled }: HomeScrollOptions) {
     scrollOffset.current = y
     viewport.move(y, height)
     setIsScrolled(y > SCROLLED_PT)
-    /** Once the viewer scrolls, the sections no longer wait for each other. */
+    // Once the viewer scrolls, the sections no longer wait for each other.
     if (y > SCROLLED_PT) {
       onScrolled()
       viewport.allowAll()

@@ -10,7 +10,7 @@ import { homeViewAfterLink, INITIAL_HOME_VIEW, type HomeViewState } from '@/rule
  */
 export function useHomeViews() {
   const params = useSingleParams()
-  /** Each navigation creates a new `params` object, so opening the same link again is noticed too. */
+  // Each navigation creates a new `params` object, so opening the same link again is noticed too.
   const { params: routeParams } = useRoute()
   const [handledParams, setHandledParams] = useState(routeParams)
   const [viewState, setViewState] = useState(() => homeViewAfterLink(INITIAL_HOME_VIEW, params))
@@ -19,7 +19,7 @@ export function useHomeViews() {
     setViewState(homeViewAfterLink(viewState, params))
   }
 
-  /** Resets the views at sign-out, so that the next viewer doesn't see the last search. */
+  // Resets the views at sign-out, so that the next viewer doesn't see the last search.
   const viewerId = useVorda().viewer?.id
   const [lastViewerId, setLastViewerId] = useState(viewerId)
   if (viewerId !== lastViewerId) {

@@ -32,7 +32,7 @@ export function KeywordSuggestions({ works, loading }: KeywordSuggestionsProps) 
       <SearchHeading>{message(locale, 'searchScreen.findByKeyword')}</SearchHeading>
       <PagePart
         ready={!loading}
-        /** `SkeletonWhen` shows the skeleton only after a short delay. */
+        // `SkeletonWhen` shows the skeleton only after a short delay.
         skeleton={
           <SkeletonWhen when>
             <KeywordsSkeleton />

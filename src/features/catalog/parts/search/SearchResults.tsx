@@ -47,7 +47,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
     hasMore,
     showsSkeleton,
   } = view
-  /** `popular` contains works only while `isQueryEmpty` is true. */
+  // `popular` contains works only while `isQueryEmpty` is true.
   const showsPopularWorks = popular.length > 0
   const paddingBottom = Math.max(usePageBottomPadding(), theme.space[40] + useKeyboardHeight())
   const channelResults = matchingChannels.length > 0 && (
@@ -59,10 +59,8 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
     </View>
   )
   const listRef = useRef<FlatList<CatalogWorkCard>>(null)
-  /**
-   * The query whose results start at the top of the list. When the query changes, the list scrolls back to
-   * its top.
-   */
+  // The query whose results start at the top of the list. When the query changes, the list scrolls back to
+  // its top.
   const lastQuery = useRef(query)
 
   useEffect(() => {

@@ -16,7 +16,7 @@ const NO_CHANNELS: readonly PublicChannelCard[] = []
 export function useCatalogSearch(typedText: string) {
   const { locale } = useVorda()
   const text = typedText.trim()
-  /** The text at the last pause in typing. */
+  // The text at the last pause in typing.
   const [query, setQuery] = useState('')
 
   useEffect(() => {
@@ -34,13 +34,11 @@ export function useCatalogSearch(typedText: string) {
   )
   const channels = useRead<'publicChannels'>(intent.q ? channelSearchPath(locale, intent.q) : null)
 
-  /** True when a "#" search can't start yet, because the catalog's keywords are still missing. */
+  // True when a "#" search can't start yet, because the catalog's keywords are still missing.
   const awaitsKeywords = text.startsWith('#') && !catalog.data
   const keywords = isKeywordSearch ? intent.tags : null
-  /**
-   * True when a "#" search has no keyword yet. `results` are then ignored, because without keywords the
-   * service returns all works.
-   */
+  // True when a "#" search has no keyword yet. `results` are then ignored, because without keywords the
+  // service returns all works.
   const lacksKeywords = awaitsKeywords || keywords?.length === 0
   const matchingChannels = awaitsKeywords || channels.loading || channels.error ? null : channels.data?.items
   return {

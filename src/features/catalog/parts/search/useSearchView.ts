@@ -42,16 +42,14 @@ export function useSearchView(search: CatalogSearch) {
     (awaitsKeywords ? catalog : results).loading || channels.loading || (isQueryEmpty && ranking.loading)
   const firstWorksLoad = { loading: results.loading && works.length === 0 }
   const resultsSettled = useRequestsSettled([channels, firstWorksLoad], query)
-  /** True when the works appeared before the channels, which would otherwise push them down. */
+  // True when the works appeared before the channels, which would otherwise push them down.
   const showsChannelsLast = useLoadedAfterContent(resultsSettled ? query : undefined, channels.loading)
   const { rankingData, rankingSettled } = useTimelyRanking(search)
   const isSlow = useAfterDelay(isLoading)
   const isComplete = results.data !== null && !isLoading && !results.error
   const foundNothing =
     isComplete && !channels.error && !awaitsKeywords && works.length + matchingChannels.length === 0
-  /**
-   * True when the search found no works. The series view would find none either, so the link to it is hidden.
-   */
+  // True when the search found no works. The series view would find none either, so the link to it is hidden.
   const hasNoWorks = isComplete && query !== '' && works.length === 0
 
   const view = useKeepPreviousView(

@@ -61,7 +61,7 @@ export function GenrePanel({
   const choice = { sort, keywords, q, genre }
   const hasFilters = hasSeriesFilters(choice)
   const showsWholeSchedule = sort === 'upcoming' && !hasFilters
-  /** True while the keywords can't be resolved, as the catalog is still loading. */
+  // True while the keywords can't be resolved, as the catalog is still loading.
   const awaitsKeywords = !catalog.data && (selectedKeywords.length > 0 || query.trim().startsWith('#'))
 
   const series = useFilteredSeries(choice, catalog, awaitsKeywords)
@@ -73,7 +73,7 @@ export function GenrePanel({
       ? keywords.filter(one => one !== keyword)
       : [...keywords, keyword]
     setSelectedKeywords(nextKeywords)
-    /** Otherwise a "#" search in the URL would select its keywords again. */
+    // Otherwise a "#" search in the URL would select its keywords again.
     if (query !== q) applyFilters({ q, tag: nextKeywords.join(','), genre })
   }
 

@@ -45,7 +45,7 @@ export function Grid({ works, meta, empty }: GridProps) {
               key={work.id}
               work={work}
               width={cellWidth}
-              /** For an empty text, the card shows the channel and the number of episodes. */
+              // For an empty text, the card shows the channel and the number of episodes.
               meta={meta?.(work) ?? ''}
               level
             />

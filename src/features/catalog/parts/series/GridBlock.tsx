@@ -22,7 +22,7 @@ export function GridBlock({ style, children }: GridBlockProps) {
   const { height: windowHeight } = useWindowDimensions()
   const viewRef = useRef<View>(null)
   const rowsHeight = useRef(0)
-  /** Height of the empty box, or null while the rows are rendered. */
+  // Height of the empty box, or null while the rows are rendered.
   const [emptyHeight, setEmptyHeight] = useState<number | null>(null)
 
   useEffect(() => {

@@ -21,13 +21,11 @@ export function SeriesResults({ series, emptyText }: SeriesResultsProps) {
   return (
     <>
       {(read.loading || read.error) && (
-        /**
-         * Mounted while invisible, so that the skeleton's delay is over when the previous works disappear.
-         */
+        // Mounted while invisible, so that the skeleton's delay is over when the previous works disappear.
         <View style={[read.error && styles.notice, showsPrevious && styles.unseen]}>
           <LoadState
             state={read}
-            /** Works that only reload stay visible below a spinner. */
+            // Works that only reload stay visible below a spinner.
             skeleton={works.length > 0 && !showsPrevious ? undefined : <PosterGridSkeleton count={9} />}
           />
         </View>

@@ -28,7 +28,7 @@ export function SortMenu({ value, onPick }: SortMenuProps) {
   const { locale } = useVorda()
   const [open, setOpen] = useState(false)
   const insets = useSafeAreaInsets()
-  /** Pages are always upright, so phones can use the inset from the app's start. Browsers have none. */
+  // Pages are always upright, so phones can use the inset from the app's start. Browsers have none.
   const { bottom } = initialWindowMetrics?.insets ?? insets
   const title = message(locale, 'seriesSort.label')
   const closeLabel = message(locale, 'common.close')

@@ -42,7 +42,7 @@ export function useFilteredSeries(
   const homeHasAll = containsAllSeries(homeCatalog.data, choice)
   const pages = usePages<'catalog'>(waiting || homeHasAll ? null : start => seriesPath(locale, choice, start))
   const hidden = waiting || INACCESSIBLE_STATUSES.has((homeHasAll ? homeCatalog : pages).status)
-  /** While `waiting`, this is the home catalog, because the filters wait for it. */
+  // While `waiting`, this is the home catalog, because the filters wait for it.
   const read = homeHasAll || waiting ? homeCatalog : pages
   const series =
     homeHasAll && homeCatalog.data

@@ -7,10 +7,8 @@ export function CardArtStandIn({ art: { uri, cap, size } }: { art: CardArt }) {
   const { size: poster } = useWorkPosterLayout()
   if (!size) return <Artwork uri={uri} cap="copy" size={WORK_POSTER} style={poster} instant />
   const { width, height } = size
-  /**
-   * The picture has the same size and `cap` as on the card, so it comes from the cache. `scale` makes it
-   * fill the poster.
-   */
+  // The picture has the same size and `cap` as on the card, so it comes from the cache. `scale` makes it fill
+  // the poster.
   const pictureStyle = {
     position: 'absolute',
     width,

@@ -62,10 +62,10 @@ export function EpisodeList({
   const { videoSpecials } = sections
   const draft = reads === null
   const items = filterEpisodeList(sections, filter, sort)
-  /** True when the posts loaded after the list was first rendered. They then fade in. */
+  // True when the posts loaded after the list was first rendered. They then fade in.
   const postsArrived = useArrival(!postsLoading)
   const trailer = filter === 'all' || filter === 'main' ? sections.trailer : null
-  /** The "All" list has a fixed order. */
+  // The "All" list has a fixed order.
   const specialsSort = filter === 'special' ? sort : 'asc'
   const includesSpecials = filter === 'all' || filter === 'special'
   const waiting = reads !== null && [reads.videos, reads.specials].some(read => read.loading && !read.data)

@@ -47,7 +47,7 @@ export function EpisodeRow({ item, rating, draft }: EpisodeRowProps) {
       <KThumb
         ratio="wide"
         size="s"
-        /** Creators see the pictures of their own drafts even when viewers must verify their age. */
+        // Creators see the pictures of their own drafts even when viewers must verify their age.
         image={draft ? item.thumbnailUrl : contentThumbnail(item, rating)}
         fallback={isAgeLocked ? '19+' : watchItemLabel(item, locale)}
         ageLabel={adultLabel}

@@ -49,7 +49,7 @@ export function ShortsPanel({ work, shorts, read, poster }: ShortsPanelProps) {
               key={short.id}
               ratio="short"
               title={short.title}
-              /** Creators see the pictures of their own drafts even when viewers must verify their age. */
+              // Creators see the pictures of their own drafts even when viewers must verify their age.
               image={isDraft ? short.thumbnailUrl || poster : contentThumbnail(short, work.rating, poster)}
               seconds={short.durationSeconds}
               width={width}

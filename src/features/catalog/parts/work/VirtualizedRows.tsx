@@ -51,17 +51,13 @@ function Block<Item>({
   const near = useSyncExternalStore(scroll?.subscribe ?? subscribeToNothing, isNear, isNear)
 
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
-    /**
-     * In a browser, the views of a covered page report a height of 0, which must not replace the measured
-     * height.
-     */
+    // In a browser, the views of a covered page report a height of 0, which must not replace the measured
+    // height.
     if (!viewRef.current || !scroll || layout.height === 0) return
     scroll.measureTop(viewRef.current, top => {
       const updateBox = () => setBox({ top, height: layout.height })
-      /**
-       * Before the first scroll, rows render in a React transition, so that taps are not delayed. Later they
-       * render at once, because a transition might have to wait until the viewer stops scrolling.
-       */
+      // Before the first scroll, rows render in a React transition, so that taps are not delayed. Later they
+      // render at once, because a transition might have to wait until the viewer stops scrolling.
       if (scroll.offset() > 0) updateBox()
       else startTransition(updateBox)
     })

@@ -37,7 +37,7 @@ export function WorkAvailability({ detail: { access, episodes } }: { detail: Wor
   const releaseAt = soonestUpcomingReleaseAt(
     episodes.map(episode => ({ state: episode.access.state, releaseAt: episode.releaseAt })),
   )
-  /** Null for a missing age verification, because the watch page asks for it. */
+  // Null for a missing age verification, because the watch page asks for it.
   const reason =
     access.reason === ADULT_VERIFICATION_REASON ? null : accessReasonText(access.reason, locale, releaseAt)
   if (episodes.length === 0 || (!label && !reason)) return null

@@ -26,7 +26,7 @@ export function WorkMeta({ detail: { work, updatedAt }, episodes }: WorkMetaProp
 
   function dateLabel() {
     if (updatedAt) return phrase(workWords.updated, locale, { day: shortDay(updatedAt, locale) })
-    /** Null means that no date is shown. Only a missing date is replaced by the year. */
+    // Null means that no date is shown. Only a missing date is replaced by the year.
     return updatedAt === null ? null : String(work.year)
   }
   const facts = [!isAdult && rating, episodes > 0 && episodeTotalLabel(episodes, locale), dateLabel()].filter(

@@ -28,7 +28,7 @@ export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDra
 
   if (!art) {
     const padding = EDGE * size.width
-    /** The space below the channel's line. Divided by `fontScale`, because the system enlarges the title. */
+    // The space below the channel's line. Divided by `fontScale`, because the system enlarges the title.
     const titleBox = {
       width: (size.width - 2 * padding) / fontScale,
       height: (size.height - 2 * padding) / fontScale - appText.label.lineHeight,
@@ -49,12 +49,12 @@ export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDra
     <View style={box}>
       <Artwork
         uri={art}
-        /** Cards load the poster with the same `cap`, so the file is usually in the cache already. */
+        // Cards load the poster with the same `cap`, so the file is usually in the cache already.
         cap={art === work.posterUrl ? 'match' : undefined}
         size={WORK_POSTER}
         style={size}
         instant
-        /** The picture of the card that opened the page covers the poster, so no grey box is needed. */
+        // The picture of the card that opened the page covers the poster, so no grey box is needed.
         bare={underStandIn}
         onLoad={onDrawn}
       />

@@ -35,7 +35,7 @@ export function WorkPrimaryAction({ detail, preview, firstClip }: WorkPrimaryAct
       size="l"
       variant="primary"
       testID="work-play"
-      /** Disables the button, but unlike `disabled` keeps its normal look. */
+      // Disables the button, but unlike `disabled` keeps its normal look.
       accessibilityState={{ disabled: preview }}
       onPress={() => goTo(path)}
       layout={styles.button}

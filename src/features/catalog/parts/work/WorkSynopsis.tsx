@@ -20,10 +20,8 @@ export function WorkSynopsis({ text }: { text: string }) {
   const [heights, setHeights] = useState({ whole: 0, shown: 0 })
   const isMeasured = heights.whole > 0 && heights.shown > 0
   const excerpt = collapsedSynopsis(text)
-  /**
-   * True when the synopsis has more than two lines and needs the button that opens the whole text. An
-   * estimate until the text is measured. The 1 allows for rounding.
-   */
+  // True when the synopsis has more than two lines and needs the button that opens the whole text. An
+  // estimate until the text is measured. The 1 allows for rounding.
   const isLong = isMeasured ? heights.whole > heights.shown + 1 : exceedsTwoLines(excerpt, width / fontScale)
 
   const measure = (key: keyof typeof heights, value: number) =>

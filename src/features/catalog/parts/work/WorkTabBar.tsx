@@ -38,10 +38,8 @@ export function WorkTabBar({ tabs, activeTab, shownTab, counts, top, onTab }: Wo
     const tabBarTop = top.get()
     if (scroll && tabBarTop !== null && scroll.offset() > tabBarTop) scroll.scrollTo(tabBarTop)
   }
-  /**
-   * The pressed tab, until its panel is rendered. Only then does the page scroll to the panel's top,
-   * otherwise the previous panel would visibly move.
-   */
+  // The pressed tab, until its panel is rendered. Only then does the page scroll to the panel's top,
+  // otherwise the previous panel would visibly move.
   const pressedTab = useRef<WorkTab>(null)
   const handlePanelShown = useEffectEvent((panel: WorkTab | null) => {
     if (panel && panel === pressedTab.current) scrollToPanel()

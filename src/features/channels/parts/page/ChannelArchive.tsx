@@ -29,7 +29,7 @@ interface ChannelArchiveProps {
 export function ChannelArchive({ channel, firstTab, onSaved }: ChannelArchiveProps) {
   const { locale } = useVorda()
   const [tab, setTab] = useState(firstTab)
-  /** Deferred, so that a pressed tab reacts at once and its content renders afterwards. */
+  // Deferred, so that a pressed tab reacts at once and its content renders afterwards.
   const shownTab = useDeferredValue(tab)
   const labels = {
     home: message(locale, 'common.home'),
@@ -63,7 +63,7 @@ const MAX_HOME_WORKS = 6
 function HomeTab({ channel, onTab }: { channel: CreatorDetail; onTab: (tab: ChannelTab) => void }) {
   const { locale } = useVorda()
   const { id, slug, name, featuredWorkId, workCount } = channel
-  /** The service sends these works without their channel. */
+  // The service sends these works without their channel.
   const works = channel.works.map(work => ({ ...work, channel: { id, slug, name } }))
   const shownWorks = works.slice(0, MAX_HOME_WORKS)
   const featuredWork = works.find(work => work.id === featuredWorkId) ?? works[0]

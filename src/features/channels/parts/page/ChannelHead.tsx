@@ -34,10 +34,10 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   const nameLines = useTitleLines(1)
   const { slug, name, imageUrl, bannerUrl, followed } = channel
   const { on: isFollowed } = useFollowOrSaveState('follows', channel.id, viewer?.id, followed)
-  /** Includes the viewer's own follow or unfollow at once, before the channel is loaded again. */
+  // Includes the viewer's own follow or unfollow at once, before the channel is loaded again.
   const followerCount = Math.max(0, channel.followerCount + Number(isFollowed) - Number(followed))
   const updatedChannel = { ...channel, followerCount }
-  /** The handle and at most two counts. The sheet that `ChannelBio` opens lists all counts. */
+  // The handle and at most two counts. The sheet that `ChannelBio` opens lists all counts.
   const stats = [`@${slug}`, ...channelCountLabels(updatedChannel, locale)].slice(0, 3)
   return (
     <View style={styles.head}>
@@ -83,7 +83,7 @@ function EditProfile({ channelId, onSaved }: { channelId: string; onSaved: () =>
 
 /** The follow, notification and share buttons. The channel's team sees only the share button. */
 function ChannelHeadActions({ channel }: { channel: CreatorDetail }) {
-  /** `useOnChannelTeam` is false until the viewer's own channels have loaded. `canEdit` is known at once. */
+  // `useOnChannelTeam` is false until the viewer's own channels have loaded. `canEdit` is known at once.
   const isOnTeam = useOnChannelTeam(channel.id) || channel.canEdit
   const { viewer } = useVorda()
   const { on: isFollowed, pending } = useFollowOrSaveState(

@@ -90,7 +90,7 @@ function ChannelNotifications({ id, label }: ChannelNotificationsProps) {
     { value: 'NEW_EPISODES', label: message(locale, 'channelFollow.on'), disabled: write.busy },
     { value: 'OFF', label: phrase(channelWords.notificationsOff, locale), disabled: write.busy },
   ] as const
-  /** The service also has the level ALL, which is shown as NEW_EPISODES. */
+  // The service also has the level ALL, which is shown as NEW_EPISODES.
   const selected = read.data && choices[read.data.level === 'OFF' ? 1 : 0]
   return (
     <View testID="channel-notifications" style={styles.content}>

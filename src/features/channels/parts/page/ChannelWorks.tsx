@@ -64,7 +64,7 @@ export function AllSeries({ channel }: { channel: CreatorDetail }) {
 
 export function EmptySeries({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
-  /** Null when the viewer can't edit the channel. */
+  // Null when the viewer can't edit the channel.
   const centerPath = creatorCenterPath(channel)
   return (
     <EmptyShowcase

@@ -27,7 +27,7 @@ export function BodyImage({ src, alt, onPress, square = false, flat = false }: B
   const picture = (
     <Artwork
       uri={src}
-      /** A square, because the picture's own height is not known before it has loaded. */
+      // A square, because the picture's own height is not known before it has loaded.
       size={{ width, height: width }}
       style={StyleSheet.absoluteFill}
       onLoad={({ width: pictureWidth, height: pictureHeight }) => {

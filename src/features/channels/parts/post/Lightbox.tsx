@@ -56,7 +56,7 @@ export function Lightbox({ pictures, index, copy, onClose }: LightboxProps) {
           pagingEnabled
           showsHorizontalScrollIndicator={false}
           contentOffset={{ x: index * width, y: 0 }}
-          /** Keeps the current picture when the phone is rotated. */
+          // Keeps the current picture when the phone is rotated.
           onLayout={() => scrollViewRef.current?.scrollTo({ x: page * width, animated: false })}
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => {

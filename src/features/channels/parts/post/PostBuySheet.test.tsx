@@ -76,7 +76,7 @@ test('charges once when the first attempt got no response and the viewer tries a
   expect(screen.getByRole('alert')).toBeOnTheScreen()
   expect(onClose).not.toHaveBeenCalled()
 
-  /** The price is hidden, because the coins may already have been spent. */
+  // The price is hidden, because the coins may already have been spent.
   expect(screen.queryByText(/30/)).toBeNull()
 
   purchase.mockReturnValue({ coins: 30 })
@@ -85,7 +85,7 @@ test('charges once when the first attempt got no response and the viewer tries a
   expect(new Set(keys).size).toBe(1)
   expect(toast).toHaveBeenCalledWith('Bought for 30 coins')
   expect(onClose).toHaveBeenCalledTimes(1)
-  /** The post is reloaded after each attempt. */
+  // The post is reloaded after each attempt.
   expect(onBought).toHaveBeenCalledTimes(2)
 })
 

@@ -73,7 +73,7 @@ export function PostBuySheet({
   const { busy, error, run } = useAction()
   const visibleRef = useVisibleRef(visible)
   const say = useWords(UNCERTAIN_PURCHASE_TEXTS)
-  /** True when an earlier purchase may have succeeded. The viewer can then only repeat it, at its price. */
+  // True when an earlier purchase may have succeeded. The viewer can then only repeat it, at its price.
   const isUnconfirmed = unconfirmedPrice !== null
   const price = unconfirmedPrice ?? post.coinPrice ?? 0
   const balance = wallet.data?.balance ?? null
@@ -85,16 +85,14 @@ export function PostBuySheet({
       if (!viewer || (balance === null && !isUnconfirmed)) return // a repeated purchase needs no balance
       const session = sessionRequestScope.capture()
       const result = await buyPost(post, price, viewer.id).catch((reason: unknown) => ({ reason }))
-      /** If another viewer has signed in during the request, they must not see its result. */
+      // If another viewer has signed in during the request, they must not see its result.
       if (!sessionRequestScope.accepts(session)) return
       const isPaid = typeof result === 'number'
       const failure = isPaid ? null : toCoinPaymentError(result.reason)
       const isResultUnknown = !isPaid && isUnanswered(result.reason)
       onUnconfirmedPrice(isResultUnknown ? price : null)
       if (isPaid) {
-        /**
-         * Updates the cached post, so that the viewer isn't asked to pay again if reloading the post fails.
-         */
+        // Updates the cached post, so that the viewer isn't asked to pay again if reloading the post fails.
         updateCachedData(SINGLE_POST_READS, data => {
           const cachedPost = recordOf(data)
           return cachedPost?.id === post.id ? { ...cachedPost, purchased: true } : data
@@ -102,11 +100,11 @@ export function PostBuySheet({
         toast(copy.boughtFor(result))
         onClose()
       } else if (!visibleRef.current) {
-        /** The sheet would show the error, but the viewer has closed it. */
+        // The sheet would show the error, but the viewer has closed it.
         const notChargedText = isResultUnknown ? '' : ` ${COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]}`
         toast(errorMessage(failure, locale) + notChargedText)
       }
-      /** Shows the paid part of the post or, after a failure, its current price. */
+      // Shows the paid part of the post or, after a failure, its current price.
       await reloadPost()
       if (failure) throw failure
     })

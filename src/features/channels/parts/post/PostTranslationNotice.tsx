@@ -19,7 +19,7 @@ export function PostTranslationNotice({ state }: { state: PostTranslationState }
   const { locale } = useVorda()
   const { post, enabled, original, ready } = state
   const status = message(locale, statusKeyOf(state))
-  /** Announces only changes of the status, which doesn't change while the notice is hidden. */
+  // Announces only changes of the status, which doesn't change while the notice is hidden.
   useAnnounce(status, 'state')
   if (!post?.translationAvailable || post.editable || post.ageLocked) return null
   const showsOriginal = original || !enabled
@@ -40,10 +40,8 @@ export function PostTranslationNotice({ state }: { state: PostTranslationState }
           tone="strong"
           disabled={!ready}
           layout={styles.choice}
-          /**
-           * `showOriginal` switches between the original and the translation. While automatic translation is
-           * off, the button turns it on instead.
-           */
+          // `showOriginal` switches between the original and the translation. While automatic translation is
+          // off, the button turns it on instead.
           onPress={() => (enabled ? state.showOriginal() : void state.toggleEnabled())}
         >
           {message(locale, showsOriginal ? 'translation.showTranslation' : 'translation.showOriginal')}

@@ -68,7 +68,7 @@ export function Reader({ post, translation, channel, work, workPending, read }: 
   const isPaidPartMissing = locked && post.purchased
   const [isWarningClosed, setIsWarningClosed] = useState(false)
   const [isBuying, setIsBuying] = useState(false)
-  /** Price of a purchase whose result is unknown, otherwise null. */
+  // Price of a purchase whose result is unknown, otherwise null.
   const [unconfirmedPrice, setUnconfirmedPrice] = useState<number | null>(null)
   const imageUrl = channel?.imageUrl ?? post.channel?.imageUrl ?? null
 
@@ -191,7 +191,7 @@ function Byline({ post, author: { handle, name }, channel, imageUrl }: BylinePro
     <View style={styles.byline}>
       <Pressable
         accessibilityLabel={name}
-        /** In browsers, the label of a link should contain its whole visible text, so it includes the day. */
+        // In browsers, the label of a link should contain its whole visible text, so it includes the day.
         {...onlyInBrowsers({ 'aria-label': metaLine([name, day]) })}
         {...linkProps(`/creator/${encodeURIComponent(handle)}`)}
         style={({ pressed }) => [styles.author, pressed && styles.pressed]}

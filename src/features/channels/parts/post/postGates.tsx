@@ -53,7 +53,7 @@ export function LockCard({ post, copy, unconfirmed, onBuy }: LockCardProps) {
   const { viewer } = useVorda()
   const { data: wallet } = useWallet(viewer !== null)
   const price = post.coinPrice ?? 0
-  /** Non-breaking spaces keep the price on one line. */
+  // Non-breaking spaces keep the price on one line.
   const heading = copy.coinsFromHere(price).replaceAll(/(\d) /g, '$1\u00a0')
   return (
     <View style={styles.ending}>

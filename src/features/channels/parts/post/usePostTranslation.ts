@@ -56,10 +56,8 @@ function usePostText(post: PublicChannelPost | null, wantsTranslation: boolean, 
   const { viewer, locale } = useVorda()
   const ask = useAsk()
   const viewerId = viewer?.id ?? null
-  /**
-   * When one of these changes, the text is loaded again, and the one loaded before is not shown. An edited
-   * `body` needs no new key, because the text is also loaded again when the viewer returns to the page.
-   */
+  // When one of these changes, the text is loaded again, and the one loaded before is not shown. An edited
+  // `body` needs no new key, because the text is also loaded again when the viewer returns to the page.
   const keyParts = post && [
     viewerId,
     locale,
@@ -96,7 +94,7 @@ function usePostText(post: PublicChannelPost | null, wantsTranslation: boolean, 
       read: () =>
         ask<'postTranslation'>(`${postPath}/translation?lang=${language}&original=${!wantsTranslation}`),
       onPost: (loadedPost, pending) => setLoadedText({ key: requestKey, post: loadedPost, pending }),
-      /** Keeps the text of an earlier load. */
+      // Keeps the text of an earlier load.
       onFailed: () =>
         setLoadedText(previous => ({
           key: requestKey,
@@ -109,7 +107,7 @@ function usePostText(post: PublicChannelPost | null, wantsTranslation: boolean, 
   const shouldPoll = ready && inFront && isAppActive && isTranslatable
   useEffect(() => (shouldPoll && id ? startPolling(id, key) : undefined), [shouldPoll, id, key])
 
-  /** Keeps the loaded text during a refetch, so that the page doesn't jump when the viewer returns. */
+  // Keeps the loaded text during a refetch, so that the page doesn't jump when the viewer returns.
   const current = loadedText?.key === key ? loadedText : null
   const awaitsFirstResponse = isTranslatable && wantsTranslation && !current && !post?.autoTranslated
   return {
@@ -120,13 +118,13 @@ function usePostText(post: PublicChannelPost | null, wantsTranslation: boolean, 
 
 /** Loads a post in the viewer's language, and lets the viewer switch to the original. */
 export function usePostTranslation(post: PublicChannelPost | null): PostTranslationState {
-  /** Id of the post whose original text the viewer chose. */
+  // Id of the post whose original text the viewer chose.
   const [originalPostId, setOriginalPostId] = useState<string | null>(null)
   const { autoTranslates, ready, choiceBeingSaved, toggle } = usePostTranslationChoice(() =>
     setOriginalPostId(null),
   )
   const showsOriginal = post !== null && originalPostId === post.id
-  /** Forgets the viewer's choice when another post is shown. */
+  // Forgets the viewer's choice when another post is shown.
   if (post && originalPostId !== null && !showsOriginal) setOriginalPostId(null)
 
   const { postWithText, isTranslating } = usePostText(post, autoTranslates && !showsOriginal, ready)

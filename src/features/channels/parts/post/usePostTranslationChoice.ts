@@ -21,7 +21,7 @@ export function usePostTranslationChoice(onChange: () => void) {
   const ask = useAsk()
   const toast = useToast()
   const account = useRead<'postTranslationPreference'>(viewer && PREFERENCE_PATH)
-  /** The choice stored on the phone. Used for guests, and while no choice has loaded from the account. */
+  // The choice stored on the phone. Used for guests, and while no choice has loaded from the account.
   const [deviceChoice, setDeviceChoice] = useState<boolean | null>(null)
   useEffect(() => {
     void secureStore
@@ -36,9 +36,7 @@ export function usePostTranslationChoice(onChange: () => void) {
       ? ask<'setPostTranslationPreference'>(PREFERENCE_PATH, { body: { enabled }, ifLost: 'sendAgain' })
       : { enabled }
   const { run, busy } = useWrite(save, {
-    /**
-     * Turning translation off takes effect at once. Turning it on takes effect when the service has saved it.
-     */
+    // Turning translation off takes effect at once. Turning it on takes effect when the service has saved it.
     optimistic: enabled =>
       enabled
         ? null
@@ -61,7 +59,7 @@ export function usePostTranslationChoice(onChange: () => void) {
     if (viewer) replaceCachedData<'postTranslationPreference'>(PREFERENCE_PATH, savedPreference)
     setDeviceChoice(savedPreference.enabled)
     if (turnsOn) onChange()
-    /** If this fails, a guest's choice is lost when the post closes. The service stores an account's. */
+    // If this fails, a guest's choice is lost when the post closes. The service stores an account's.
     await secureStore.setItemAsync(DEVICE_KEY, String(savedPreference.enabled)).catch(() => {})
   }
 

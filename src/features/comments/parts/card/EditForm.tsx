@@ -41,9 +41,9 @@ export function EditForm({ actions }: { actions: CommentActions }) {
   const say = useWords(commentWords)
   const formRef = useRef<View>(null)
   const fieldRef = useRef<TextInput>(null)
-  /** Moves the screen reader to the field, because it doesn't announce that the form has opened. */
+  // Moves the screen reader to the field, because it doesn't announce that the form has opened.
   useEffect(() => screenReader.focusFirst(fieldRef.current), [])
-  /** Height that has to stay visible above the keyboard: the form and the gaps around it. */
+  // Height that has to stay visible above the keyboard: the form and the gaps around it.
   const heightRef = useRef(0)
   const writingState = useWritingState('change')
   const keepAboveKeyboard = useKeyboardReveal(formRef, writingState.isWriting)
@@ -79,10 +79,8 @@ export function EditForm({ actions }: { actions: CommentActions }) {
           variant="primary"
           testID="save-comment"
           disabled={actions.busy || !value.body.trim()}
-          /**
-           * `expectedVersion` is the version that was edited, so that the service refuses to overwrite a
-           * newer one.
-           */
+          // `expectedVersion` is the version that was edited, so that the service refuses to overwrite a
+          // newer one.
           onPress={() =>
             actions.save({ ...value, expectedVersion: source.version }, discardInput, followNewerVersion)
           }

@@ -8,7 +8,7 @@ import { recheckComment, recheckDeletion } from '../recheckComment'
  */
 export function commentRequests(ask: Ask, id: string) {
   const path = `/api/beta/comments/${encodeURIComponent(id)}` as const
-  /** Without this parameter, the service withholds the text and the scene of a spoiler. */
+  // Without this parameter, the service withholds the text and the scene of a spoiler.
   const revealQuery = `revealIds=${encodeURIComponent(id)}`
   return {
     like: (isLiked: boolean) =>
@@ -24,7 +24,7 @@ export function commentRequests(ask: Ask, id: string) {
       }).then(({ creatorHeart }) => creatorHeart),
 
     edit(input: EditCommentInput) {
-      /** The service stores the text without spaces at its ends. */
+      // The service stores the text without spaces at its ends.
       const savedBody = input.body.trim()
       return ask<'editComment'>(path, {
         method: 'PATCH',

@@ -83,10 +83,8 @@ export function useCommentActions({
   }
 
   const error = isChangedMeanwhile(action.failure) ? say('changedMeanwhile') : (action.error ?? report.error)
-  /**
-   * A sheet covers the card, so the error of a failed block appears after the sheet has closed. The report
-   * sheet shows the error of the report itself.
-   */
+  // A sheet covers the card, so the error of a failed block appears after the sheet has closed. The report
+  // sheet shows the error of the report itself.
   const isCovered = form === 'report' || form === 'reported'
 
   return {
@@ -107,11 +105,11 @@ export function useCommentActions({
         const liked = !comment.liked
         await change({ liked, likeCount: nextLikeCount(comment, liked) }, async () => {
           const reaction = await request.like(liked)
-          /** Updates the cached lists, so that they need no refetch. */
+          // Updates the cached lists, so that they need no refetch.
           updateCachedData(READS.comments, data => withReaction(data, loadedComment.id, reaction))
           updatePostedCopies(reaction)
         })
-        /** Closes the edit form, as a deletion or a block does. `EditForm` keeps the unsaved text. */
+        // Closes the edit form, as a deletion or a block does. `EditForm` keeps the unsaved text.
         setForm(null)
       }),
     heart: () =>
@@ -122,7 +120,7 @@ export function useCommentActions({
             show({ ...comment, creatorHeart: await request.heart(creatorHeart) })
           })
         } catch (failure) {
-          /** If the list has loaded the comment again, the card shows that version instead of an error. */
+          // If the list has loaded the comment again, the card shows that version instead of an error.
           if (!isOutdated()) throw failure
         }
       }),

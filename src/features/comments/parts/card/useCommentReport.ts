@@ -15,7 +15,7 @@ interface CommentReport {
 
 /** The viewer's report of a comment. A reported comment is collapsed. */
 export function useCommentReport({ comment, send, onAccepted, openConfirmation }: CommentReport) {
-  /** The report has its own `useAction`, so that the sheet shows no errors of the comment's other actions. */
+  // The report has its own `useAction`, so that the sheet shows no errors of the comment's other actions.
   const { busy, error, run, clearFailure } = useAction()
   const [sentStatus, setSentStatus] = useState<'OPEN' | null>(null)
   const [isUnfolded, setIsUnfolded] = useState(false)

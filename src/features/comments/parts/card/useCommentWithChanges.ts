@@ -11,14 +11,10 @@ const asDeleted = (comment: CommunityComment): CommunityComment => ({
 
 /** Returns a comment from a list, with the changes that the viewer has made since it loaded. */
 export function useCommentWithChanges(loadedComment: CommunityComment) {
-  /**
-   * The comment with the viewer's changes. It is shown until the list passes a new object for the comment.
-   */
+  // The comment with the viewer's changes. It is shown until the list passes a new object for the comment.
   const [lastShown, setLastShown] = useState({ loadedComment, shownComment: loadedComment })
-  /**
-   * Id of the comment if the channel's owner has just deleted it. The comment then stays deleted, even if the
-   * list reloads an older version.
-   */
+  // Id of the comment if the channel's owner has just deleted it. The comment then stays deleted, even if the
+  // list reloads an older version.
   const [moderatedId, setModeratedId] = useState<string | null>(null)
   const isModerated = moderatedId === loadedComment.id
   const currentComment = lastShown.loadedComment === loadedComment ? lastShown.shownComment : loadedComment

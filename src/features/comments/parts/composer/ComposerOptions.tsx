@@ -28,7 +28,7 @@ export function ComposerOptions({ anchor, spoiler, currentScene, onChange }: Com
   const followsVideo = currentScene !== undefined && anchor === null
   useEffect(() => {
     if (!followsVideo) return
-    /** The first scene doesn't wait for the interval. */
+    // The first scene doesn't wait for the interval.
     const timeout = setTimeout(updateScene)
     const interval = setInterval(updateScene, SAMPLE_MS)
     return () => {

@@ -65,26 +65,26 @@ export function SignedInCommentComposer(props: ComposerProps) {
   const isBlank = body.trim() === ''
   const composerRef = useRef<View>(null)
   const writingState = useWritingState('comment')
-  /** In a sheet, `ComposerDock` keeps the composer above the keyboard. */
+  // In a sheet, `ComposerDock` keeps the composer above the keyboard.
   const keepAboveKeyboard = useKeyboardReveal(composerRef, writingState.isWriting && !sheet)
-  /** Keeps the options visible when a keyboard user moves the focus out of the field to reach them. */
+  // Keeps the options visible when a keyboard user moves the focus out of the field to reach them.
   const optionsFocus = useFocusWithin()
 
   const hasFocus = writingState.isWriting || optionsFocus.inside
   const showsOptions = !sending && (body !== '' || spoiler || anchor !== null || (sheet === true && hasFocus))
   const offersThanks =
     onComposerThanks && threadState.thread.kind === 'EPISODE' && !parent && isBlank && !busy
-  /** The channel's team sees the channel's picture here, although the comment is posted as the viewer's. */
+  // The channel's team sees the channel's picture here, although the comment is posted as the viewer's.
   const channel = isOnTeam ? creator : undefined
 
   function changeText(text: string) {
-    /** `onFocus` doesn't begin the writing when `commentField` has focused the field. */
+    // `onFocus` doesn't begin the writing when `commentField` has focused the field.
     if (!writingState.isWriting) writingState.begin()
     if (!sending) change({ body: text })
   }
   function post() {
     onSending?.(draft)
-    /** Moves the focus to the field, because the post button is about to be disabled. */
+    // Moves the focus to the field, because the post button is about to be disabled.
     commentField.focus()
     form.post()
   }
@@ -118,7 +118,7 @@ export function SignedInCommentComposer(props: ComposerProps) {
           testID="comment-field"
           line
           maxLength={MAX_COMMENT_LENGTH}
-          /** The list of comments shows the text while it is being sent. */
+          // The list of comments shows the text while it is being sent.
           value={sending ? '' : body}
           editable={!sending}
           placeholder={message(locale, placeholderKeyOf(props, parent))}

@@ -52,7 +52,7 @@ function restoreDraft(storedDraft: unknown, typedDraft: CommentDraft): CommentDr
 /** Posts a viewer's comments to a thread, each only once even if a response is lost. */
 export function createCommentSender(viewerId: string, thread: CommentThreadRef) {
   const ask = askAs(viewerId)
-  /** Part of the id under which drafts are stored, so another format would lose existing drafts. */
+  // Part of the id under which drafts are stored, so another format would lose existing drafts.
   const threadKey = thread.kind === 'CLIP' ? `clip:${thread.id}` : thread.id
   const draftId = `comment:${viewerId}:${threadKey}`
   const keys = createCommentIdempotencyKeys(viewerId, draftId)
@@ -62,7 +62,7 @@ export function createCommentSender(viewerId: string, thread: CommentThreadRef) 
   return {
     draftId,
     restore(storedDraft: unknown, typedDraft: CommentDraft) {
-      /** The stored draft may have been sent already, without what was typed while it loaded. */
+      // The stored draft may have been sent already, without what was typed while it loaded.
       keys.remember(serialize(restoreDraft(storedDraft, EMPTY_COMMENT_DRAFT)))
       return restoreDraft(storedDraft, typedDraft)
     },
@@ -71,7 +71,7 @@ export function createCommentSender(viewerId: string, thread: CommentThreadRef) 
       const serialized = serialize(draft)
       return submitCommentOnce(viewerId, serialized, async () => {
         const idempotencyKey = await keys.keyOf(serialized)
-        /** `asCreator` is false even for a channel's team, which writes as the channel only in the studio. */
+        // `asCreator` is false even for a channel's team, which writes as the channel only in the studio.
         return ask<'createComment' | 'createClipComment' | 'createPostComment'>(
           `${commentThreadPath(thread)}/comments`,
           { body: { ...content, parentId, idempotencyKey, asCreator: false }, ifLost: 'sendAgain' },

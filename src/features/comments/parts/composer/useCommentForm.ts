@@ -34,16 +34,14 @@ export const latestCommentChange = createStore<Partial<CommunityComment>>({})
  */
 export function useCommentFormStore(thread: CommentThreadRef) {
   const { viewer } = useVorda()
-  /** Another viewer or thread gets a newly mounted list, so the form never has to be replaced here. */
+  // Another viewer or thread gets a newly mounted list, so the form never has to be replaced here.
   const [form] = useState(() => forms.find(formKey(viewer?.id, `${thread.kind} ${thread.id}`), NONE))
   useEffect(() => {
     const unsubscribe = latestCommentChange.subscribe(() => {
       const { source: postedComments } = form.get()
       const latestChange = latestCommentChange.get()
-      /**
-       * Updates the comment in `source`. A deleted one stays there, marked as deleted, so that it keeps its
-       * place at the top until the list is refetched.
-       */
+      // Updates the comment in `source`. A deleted one stays there, marked as deleted, so that it keeps its
+      // place at the top until the list is refetched.
       if (postedComments.some(({ id }) => id === latestChange.id))
         form.follow(
           postedComments.map(comment =>
@@ -53,7 +51,7 @@ export function useCommentFormStore(thread: CommentThreadRef) {
     })
     return () => {
       unsubscribe()
-      /** Removes the posted comments. When the list is opened again, the service returns them. */
+      // Removes the posted comments. When the list is opened again, the service returns them.
       form.follow(NONE)
     }
   }, [form])
@@ -74,13 +72,13 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, store
   const sender = createCommentSender(viewerId, thread)
   const hasText = useCommentFormValue(store, state => state.value.body !== '')
   const form = useSavedForm(
-    /** Uses the state that the list has created, instead of creating another one. */
+    // Uses the state that the list has created, instead of creating another one.
     { find: () => store },
     {
       name: sender.draftId,
       source: store.get().source,
       isNew: true,
-      /** Signing out asks about an unsent comment only if it has text. */
+      // Signing out asks about an unsent comment only if it has text.
       open: hasText,
       draft: { id: sender.draftId, restore: sender.restore },
     },
@@ -90,9 +88,9 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, store
     const listPattern = new RegExp(`^${commentThreadPath(thread)}/comments\\?`)
     updateCachedData(listPattern, page => countPostedComment(page as CommentPage, comment))
     const { source, value } = form.get()
-    /** Adds the comment to `source`, which also empties the field. */
+    // Adds the comment to `source`, which also empties the field.
     form.show(mergeCommentPages([source, [comment]]))
-    /** If the viewer pressed "Reply" during the request, the next comment becomes that reply. */
+    // If the viewer pressed "Reply" during the request, the next comment becomes that reply.
     if (value !== sentDraft) form.change(before => ({ ...before, parent: value.parent }))
     screenReader.announce(say('posted'))
   }
@@ -106,10 +104,8 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, store
       const { value: sentDraft } = form
       void form.run(async () => {
         const comment = await sender.post(sentDraft).catch((failure: unknown) => {
-          /**
-           * The comment may have been saved although the request failed. A retry must send the same value, so
-           * a "Reply" that was pressed during the request is undone.
-           */
+          // The comment may have been saved although the request failed. A retry must send the same value, so
+          // a "Reply" that was pressed during the request is undone.
           if (form.get().value !== sentDraft) form.change(() => sentDraft)
           throw failure
         })

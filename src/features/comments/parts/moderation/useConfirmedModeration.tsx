@@ -39,7 +39,7 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
   const toast = useToast()
   const action = useAction()
   const [choice, setChoice] = useState<ModerationAction | null>(null)
-  /** A ref, because a second tap may come before `choice` is rendered. */
+  // A ref, because a second tap may come before `choice` is rendered.
   const choiceRef = useRef<ModerationAction | null>(null)
   const isMounted = useIsMounted()
   const label = (intent: ModerationIntent) => message(locale, `creatorModeration.${intent}`)
@@ -64,7 +64,7 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
       close()
       const successKey = SUCCESS_MESSAGES[intent]
       if (successKey) toast(message(locale, successKey))
-      /** Waits until the dialog has closed, because nothing behind an open dialog can be focused. */
+      // Waits until the dialog has closed, because nothing behind an open dialog can be focused.
       requestAnimationFrame(() => {
         if (intent === 'unblock') screenReader.focusFirst(afterUnblock?.() ?? null)
         onDone(intent)
@@ -99,7 +99,7 @@ interface ModerationDialogProps {
 
 function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm }: ModerationDialogProps) {
   const { locale } = useVorda()
-  /** Hides the dialog while another page is in front, for example after a notification. */
+  // Hides the dialog while another page is in front, for example after a notification.
   const isVisible = usePageInFront() && text !== null
   return (
     <Modal visible={isVisible} transparent animationType="fade" onRequestClose={onCancel}>
@@ -118,7 +118,7 @@ function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm
             onPress={onConfirm}
             layout={styles.confirm}
           >
-            {/** Wraps to a second line, so that a long label isn't cut off. */}
+            {/* Wraps to a second line, so that a long label isn't cut off. */}
             <Text style={styles.confirmText}>{confirmLabel}</Text>
           </KButton>
         </View>

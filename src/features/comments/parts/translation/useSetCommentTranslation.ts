@@ -25,7 +25,7 @@ export function useSetCommentTranslation(show: (on: boolean) => void = () => {})
           ifLost: 'sendAgain',
         })
       : saveDeviceEnabled(enabled)
-  /** `show` updates what the caller shows, and `optimistic` the preference in the cache. */
+  // `show` updates what the caller shows, and `optimistic` the preference in the cache.
   const { run } = useWrite(
     (on: boolean) => change({ show: changed => show(changed ? on : !on), send: () => save(on) }),
     {

@@ -16,6 +16,6 @@ export const prepareEpisodeCast = (
         ifLost: 'sendAgain',
       }),
     mediaUrl,
-    /** The TV loads the playlist without a session, so this request has no session either. */
+    // The TV loads the playlist without a session, so this request has no session either.
     probe: url => probeSegments(url, (address, init) => fetch(address, init)),
   })

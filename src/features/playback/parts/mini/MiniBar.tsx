@@ -52,7 +52,7 @@ interface MiniBarProps {
 /** The visible part of `MiniPlayer`: a bar with the video, its titles and buttons. */
 export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarProps) {
   const { locale } = useVorda()
-  /** The language of the titles in `target`. */
+  // The language of the titles in `target`.
   const [titleLocale] = useState(locale)
   const work = useWorkDetail(locale === titleLocale ? null : target.workSlug).data?.work
   const { fontScale } = useWindowDimensions()
@@ -60,13 +60,13 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
   const coveredHeight = useMiniPlayerBottomInset()
   const reducedMotion = useReducedMotion()
   const { player, state, seamless, toggle, retry, leave, stop, handOver } = useMiniPlayback(target, live)
-  /** Kept for the bar's whole life, as `arrival` is cleared after the fold. */
+  // Kept for the bar's whole life, as `arrival` is cleared after the fold.
   const [initialArrival] = useState(arrival)
   const offset = useSharedValue(initialArrival ? 0 : ENTRY_PT)
   const opacity = useSharedValue(initialArrival ? 1 : 0)
   const pictureOpacity = useSharedValue(seamless ? 1 : 0)
   const [pressed, setPressed] = useState(false)
-  /** True after a drag, which must not count as a press as well. */
+  // True after a drag, which must not count as a press as well.
   const wasDragged = useSharedValue(false)
 
   const height = miniBarHeight(fontScale)
@@ -84,15 +84,13 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
   })
   useEffect(() => enter(), [])
 
-  /**
-   * True when the close button was pressed while the page was still folding. The bar closes once the page has
-   * folded.
-   */
+  // True when the close button was pressed while the page was still folding. The bar closes once the page has
+  // folded.
   const [closePending, setClosePending] = useState(false)
 
   /** Slides the bar out and closes it. After a swipe, the bar keeps the speed of the finger. */
   function slideOut(velocity: number | null) {
-    /** `leave` returns false if the bar is already being closed or expanded. */
+    // `leave` returns false if the bar is already being closed or expanded.
     if (!leave()) return
     stop()
     const travel = bottom + height
@@ -123,7 +121,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
     if (arriving || !leave()) return
     const { seconds, mediaVersionId } = handOver()
     const expandedTarget = miniPlayer.expand(seconds, mediaVersionId)
-    /** `expandedTarget` is null if the mini player has already been closed. */
+    // `expandedTarget` is null if the mini player has already been closed.
     if (expandedTarget) router.push(href(watchPath(expandedTarget.episodeId)))
   }
 
@@ -142,7 +140,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
     })
 
   const barStyle = useAnimatedStyle(() => {
-    /** The bar fades in during the last part of the watch page's fold, from `showFrom` to 1. */
+    // The bar fades in during the last part of the watch page's fold, from `showFrom` to 1.
     const arrivalOpacity = initialArrival
       ? (initialArrival.progress.get() - initialArrival.showFrom) / (1 - initialArrival.showFrom)
       : 1
@@ -157,7 +155,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
     title: state.playback?.title ?? target.title,
     workTitle: work?.title ?? target.workTitle,
   }
-  /** After the end, the still picture is shown instead of the last frame, which is often black. */
+  // After the end, the still picture is shown instead of the last frame, which is often black.
   const pictureStyle = useAnimatedStyle(() => ({ opacity: ended ? 0 : pictureOpacity.get() }))
 
   const failureText =

@@ -61,16 +61,16 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
     fraction: 0,
     tries: 0,
   })
-  /** Language in which the episode was requested. Null when it has to be requested again. */
+  // Language in which the episode was requested. Null when it has to be requested again.
   let grantedFor: UiLocale | null = handedOverEpisode?.locale ?? null
   let progress = handedOverEpisode?.progress
-  /** True once the player has played. The position is not saved before that. */
+  // True once the player has played. The position is not saved before that.
   let hasPlayed = player.playing
-  /** Whether the viewer wants the episode to play. Pauses by the app don't change this. */
+  // Whether the viewer wants the episode to play. Pauses by the app don't change this.
   let wantsToPlay = target.playing
-  /** True from a pause by `sleep` until the viewer plays the episode again. */
+  // True from a pause by `sleep` until the viewer plays the episode again.
   let isAsleep = false
-  /** The position to continue from after reloading, in seconds. */
+  // The position to continue from after reloading, in seconds.
   let resumeSeconds: number | null = null
   let conditions = { live: false, isSameViewer: true }
   let savedAt = 0
@@ -153,10 +153,8 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
       if (grantedFor === locale) return () => {}
       grantedFor = locale
       if (store.get().ready) resumeSeconds = currentSeconds()
-      /**
-       * After the end of a video or an error, the player would play the next source by itself, so it is
-       * paused first.
-       */
+      // After the end of a video or an error, the player would play the next source by itself, so it is
+      // paused first.
       player.pause()
       change({ playback: null, failure: null, ready: false })
       const controller = new AbortController()
@@ -168,9 +166,9 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
         const progressSeconds = session ? await session.ready : answer.progressSeconds
         if (signal.aborted) return
         const playback = { ...answer, progressSeconds }
-        /** The viewer has continued the episode on another device, so the position reached there is used. */
+        // The viewer has continued the episode on another device, so the position reached there is used.
         if (session?.isOutdated) resumeSeconds = progressSeconds
-        /** The session saves nothing until the episode has played on from this position. */
+        // The session saves nothing until the episode has played on from this position.
         session?.adoptResume(miniResume(target, playback, target.viewerId))
         progress = session
         if (playback.source) change({ playback })
@@ -181,7 +179,7 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
       })
       return () => {
         controller.abort()
-        /** Without `playback`, the next call has to request the episode again. */
+        // Without `playback`, the next call has to request the episode again.
         if (!store.get().playback) grantedFor = null
       }
     },
@@ -206,7 +204,7 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
       const { playback, ended } = store.get()
       wantsToPlay = !player.playing
       isAsleep = false
-      /** `retry` requests a new URL for the video if the old one has expired during a long pause. */
+      // `retry` requests a new URL for the video if the old one has expired during a long pause.
       if (!wantsToPlay) player.pause()
       else if (playback && !ended && !hasValidSource(playback)) retry()
       else player.play()
@@ -233,7 +231,7 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
             return
           }
           hasPlayed = true
-          /** The viewer may have started the player with earphones or a watch. */
+          // The viewer may have started the player with earphones or a watch.
           wantsToPlay = true
           isAsleep = false
           takeAudioFocus()
@@ -250,7 +248,7 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
           if (status === 'error' && store.get().playback) fail('error')
         }),
       ]
-      /** The player may have started before these listeners were added. */
+      // The player may have started before these listeners were added.
       hasPlayed ||= player.playing
       if (player.playing) takeAudioFocus()
       const unsubscribe = subscribePlayState(
@@ -288,7 +286,7 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
     prepareHandover(): Pick<PlayingEpisode, 'playback' | 'progress'> | null {
       const { playback, ready, ended, failure } = store.get()
       if (!playback || failure || !conditions.isSameViewer) return null
-      /** Opening the episode plays it, unless the viewer has paused it. An ended episode starts over. */
+      // Opening the episode plays it, unless the viewer has paused it. An ended episode starts over.
       if (ready && ended) player.currentTime = 0
       if (ready && (ended || wantsToPlay)) player.play()
       return { playback, progress }

@@ -36,7 +36,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
   )
   const [miniPlayback] = useState(() => createMiniPlayback({ target, player, handedOverEpisode }))
   const state = useSyncExternalStore(miniPlayback.subscribe, miniPlayback.read, miniPlayback.read)
-  /** `source` is state because the player above needs it before `state` can be read. */
+  // `source` is state because the player above needs it before `state` can be read.
   const grantedSource = state.playback?.source ?? null
   if (grantedSource !== source) setSource(grantedSource)
 
@@ -51,12 +51,12 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
     }),
   )
   const { tries } = state
-  /** `tries` is a dependency so that each retry requests the episode again. */
+  // `tries` is a dependency so that each retry requests the episode again.
   useEffect(() => (isSameViewer ? acquire(locale, tries) : undefined), [isSameViewer, locale, tries])
 
   const handleReady = useEffectEvent((_grant: Playback | null) => miniPlayback.becomeReady())
   const grant = state.playback
-  /** `grant` is a dependency because `becomeReady` has to run for each new grant. */
+  // `grant` is a dependency because `becomeReady` has to run for each new grant.
   useEffect(() => {
     if (ready) handleReady(grant)
   }, [ready, grant])
@@ -68,10 +68,8 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
     if (updateDialogOpen) miniPlayback.sleep()
   }, [miniPlayback, updateDialogOpen])
 
-  /**
-   * Makes the player report its position every second. This is repeated when the bar appears, because the
-   * watch page changes the interval when it unmounts.
-   */
+  // Makes the player report its position every second. This is repeated when the bar appears, because the
+  // watch page changes the interval when it unmounts.
   useEffect(() => {
     if (live) reportEachSecond(player)
   }, [player, live])
@@ -81,7 +79,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
     player.pause()
     miniPlayer.close()
   }, [player, isSameViewer])
-  /** Calls `end` when the bar unmounts. */
+  // Calls `end` when the bar unmounts.
   useEffect(() => miniPlayback.end, [miniPlayback])
 
   useEffect(() => {
@@ -106,7 +104,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
     toggle() {
       const wantsToPlay = miniPlayback.toggle()
       const { workSlug, mediaVersionId } = target
-      /** Makes the watch page open the episode playing or paused, as the viewer left it. */
+      // Makes the watch page open the episode playing or paused, as the viewer left it.
       clipIntents.write(episodeMemoryKind(workSlug), episodeId, mediaVersionId, wantsToPlay)
     },
     retry: miniPlayback.retry,

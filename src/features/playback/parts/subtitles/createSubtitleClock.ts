@@ -21,7 +21,7 @@ export function createSubtitleClock(player: VideoPlayer) {
       update()
       const subscriptions = [
         player.addListener('timeUpdate', () => update()),
-        /** Hides the last subtitle. */
+        // Hides the last subtitle.
         player.addListener('playToEnd', () => position.set(Infinity)),
       ]
       return () => subscriptions.forEach(subscription => subscription.remove())

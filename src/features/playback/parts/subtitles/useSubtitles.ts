@@ -53,26 +53,24 @@ export function useSubtitles(
     record: null,
   })
   const [tries, setTries] = useState(0)
-  /** `cues` is null when the file could not be loaded. */
+  // `cues` is null when the file could not be loaded.
   const [loadedFile, setLoadedFile] = useState<{ key: string; cues: readonly SubtitleCue[] | null } | null>(
     null,
   )
   const [storageError, setStorageError] = useState(false)
-  /** Counts the changes, so that only the last one reports whether it was stored. */
+  // Counts the changes, so that only the last one reports whether it was stored.
   const changeCount = useRef(0)
-  /** The viewer's stored language. It stays stored when the viewer picks another one for a special video. */
+  // The viewer's stored language. It stays stored when the viewer picks another one for a special video.
   const keptLanguage = useRef<string | null>(null)
-  /** Changes that the viewer made before the stored choice had loaded. */
+  // Changes that the viewer made before the stored choice had loaded.
   const earlyChanges = useRef<Partial<SubtitlePreference> | null>(null)
 
   const languages = tracks.map(({ language }) => language)
   const viewerTag = appSubtitleLocale(deviceTag, locale, languages)
   const resolve = (record: unknown) => resolveSubtitlePreference(record, languages, viewerTag)
   const { preference, missingPreferredLanguage, ...resolved } = resolve(storedPreference.record)
-  /**
-   * If a special video lacks the preferred language, it shows subtitles in the default language, or else in
-   * any other.
-   */
+  // If a special video lacks the preferred language, it shows subtitles in the default language, or else in
+  // any other.
   const fallbackLanguage =
     forSpecialVideo && preference.enabled ? (resolve(null).activeLanguage ?? languages[0]) : null
   const activeLanguage = resolved.activeLanguage ?? fallbackLanguage ?? null
@@ -119,7 +117,7 @@ export function useSubtitles(
   const download = useEffectEvent((signal: AbortSignal, _try: number) =>
     track ? load(track, episodeId, viewerId, signal) : Promise.resolve([]),
   )
-  /** `tries` is a dependency so that each retry downloads the file again. */
+  // `tries` is a dependency so that each retry downloads the file again.
   useEffect(() => {
     if (key === undefined) return
     const controller = new AbortController()
@@ -143,10 +141,8 @@ export function useSubtitles(
   const [clock] = useState(() => createSubtitleClock(player))
   const text = useSyncExternalStore(clock.subscribe, () => subtitleAt(cues, clock.read()))
   useEffect(() => clock.watch(), [clock])
-  /**
-   * Without subtitles the player rarely reports its position, so the position is read when the subtitles have
-   * loaded.
-   */
+  // Without subtitles the player rarely reports its position, so the position is read when the subtitles have
+  // loaded.
   const refresh = useEffectEvent((_cues: readonly SubtitleCue[]) => clock.update())
   useEffect(() => refresh(cues), [cues])
   useEffect(() => onJump(clock.update), [clock, onJump])
@@ -170,7 +166,7 @@ export function useSubtitles(
     storageError,
     change(fields) {
       if (storedPreference.ready) return applyChange(storedPreference.record, fields)
-      /** The change is shown now, and stored once the earlier choice has loaded. */
+      // The change is shown now, and stored once the earlier choice has loaded.
       earlyChanges.current = { ...earlyChanges.current, ...fields }
       setStoredPreference({ ready: false, record: { ...preference, ...fields } })
     },

@@ -21,15 +21,15 @@ function phaseAfter(event: EpisodeEvent, phase: EpisodePhase, seconds: number): 
     case 'reopen':
       return 'reopened'
     case 'play':
-      /** An episode that the viewer had finished still counts as finished during its first seconds. */
+      // An episode that the viewer had finished still counts as finished during its first seconds.
       return phase === 'reopened' && seconds < VIEW_AFTER_SECONDS ? 'reopened' : 'watching'
     case 'wait':
-      /** A TV that loads or pauses an ended episode has started it again. */
+      // A TV that loads or pauses an ended episode has started it again.
       return phase === 'ended' ? 'watching' : phase
     case 'seek':
       return 'watching'
     case 'leaveTv':
-      /** The phone's player first has to seek to the position that the TV has reached. */
+      // The phone's player first has to seek to the position that the TV has reached.
       return phase === 'watching' ? 'returning' : phase
     case 'end':
       return 'ended'

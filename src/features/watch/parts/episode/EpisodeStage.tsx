@@ -64,18 +64,14 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const [controlsHeight, setControlsHeight] = useState(0)
   const [stageSize, setStageSize] = useState({ width: 0, height: 0 })
 
-  /** Height of the visible controls at the bottom. While a TV plays, they are hidden. */
+  // Height of the visible controls at the bottom. While a TV plays, they are hidden.
   const visibleControlsHeight = controlsVisible && !casting ? controlsHeight : 0
-  /**
-   * True when the button for the next episode belongs to the controls, because a low video has no room for it
-   * above them.
-   */
+  // True when the button for the next episode belongs to the controls, because a low video has no room for it
+  // above them.
   const chipAmongControls = low && controlsVisible && !casting
   const offersNext = authorized && !trouble && state.upNext && nextEpisodeId !== null
-  /**
-   * True when the button for the next episode is shown. If the controls have no room for it, the button
-   * appears only while they are hidden. Those for a TV are always visible.
-   */
+  // True when the button for the next episode is shown. If the controls have no room for it, the button
+  // appears only while they are hidden. Those for a TV are always visible.
   const showsChip = offersNext && !(casting && low) && !(chipAmongControls && page.tight)
   const chipBottom = Math.max(visibleControlsHeight, fullscreen ? FULLSCREEN_BOTTOM_SPACE : 0)
   const chipTop = showsChip && !chipAmongControls ? chipBottom + upNextChipHeight(fontScale) : 0
@@ -87,10 +83,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
     fullscreen,
     fontScale,
   })
-  /**
-   * On a narrow page, the clock leaves out the duration for buttons that may share its line: those in the
-   * middle of a tight video, or the next episode's in large text.
-   */
+  // On a narrow page, the clock leaves out the duration for buttons that may share its line: those in the
+  // middle of a tight video, or the next episode's in large text.
   const briefClock = page.narrow && (page.tight || (showsChip && largeText))
   /** `bottom` is null when the button is one of the controls. */
   const renderUpNextChip = (bottom: number | null) => (
@@ -101,10 +95,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
     />
   )
 
-  /**
-   * True when something else, such as the end card, replaces the controls. `leaveButton` is then rendered
-   * here. In fullscreen it is needed only then, because the controls have their own button to exit.
-   */
+  // True when something else, such as the end card, replaces the controls. `leaveButton` is then rendered
+  // here. In fullscreen it is needed only then, because the controls have their own button to exit.
   const controlsReplaced = ended || trouble || casting
   const leaveButton = fullscreen
     ? controlsReplaced && (
@@ -131,7 +123,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const video = !casting && (
     <PlayerVideo player={player} {...page.picture} onFirstFrame={episodePlayer.handleFirstFrame} />
   )
-  /** While the page shrinks into the mini player, only the picture is visible. */
+  // While the page shrinks into the mini player, only the picture is visible.
   if (folding) return <View style={styles.stage}>{video}</View>
   return (
     <View

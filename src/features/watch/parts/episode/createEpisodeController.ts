@@ -52,7 +52,7 @@ export function createEpisodeController({
 }: EpisodeOptions) {
   const episode = createEpisodePlayback(player, store, inputs)
   let saver: EpisodeProgressSaver | null = null
-  /** True during `tick`, whose regular saves are throttled. */
+  // True during `tick`, whose regular saves are throttled.
   let ticking = false
   let tickedAt = -Infinity
   let conditions = { authorized: false, loaded: false }
@@ -65,7 +65,7 @@ export function createEpisodeController({
 
   function end() {
     episode.dispatch('end', episode.playback?.durationSeconds)
-    /** Without this, the episode would start over as soon as the player may play again. */
+    // Without this, the episode would start over as soon as the player may play again.
     episode.gate?.setPlaying(false)
     save()
   }
@@ -84,10 +84,10 @@ export function createEpisodeController({
   }
 
   function tick() {
-    /** While a TV plays, the phone's player may report its position too, but only the TV's counts. */
+    // While a TV plays, the phone's player may report its position too, but only the TV's counts.
     if (episode.inputs.waitsForTv) return
     const now = Date.now()
-    /** `Math.abs`, because the difference is negative after the phone's clock was set back. */
+    // `Math.abs`, because the difference is negative after the phone's clock was set back.
     if (Math.abs(now - tickedAt) < MIN_SAVE_INTERVAL_MS) return
     tickedAt = now
     ticking = true
@@ -112,22 +112,18 @@ export function createEpisodeController({
     const { authorized, loaded } = conditions
 
     episode.gate?.dispose()
-    /**
-     * An episode that was already open keeps playing or stays paused. Otherwise it starts to play, unless
-     * `paused` is true or the viewer paused it shortly before, here or in the mini player.
-     */
+    // An episode that was already open keeps playing or stays paused. Otherwise it starts to play, unless
+    // `paused` is true or the viewer paused it shortly before, here or in the mini player.
     const shouldPlay = continuesFromMiniPlayer()
       ? player.running
       : (episode.gate?.wantsToPlay() ?? (!paused && clipIntents.read(kind, episodeId, mediaVersionId)))
     const gate = clipPlayback(player, episode.position(), onPosition, {
-      /** An episode that has ended is not replayed when the viewer returns to it. */
+      // An episode that has ended is not replayed when the viewer returns to it.
       initial: shouldPlay && episode.phase() !== 'ended',
       allowed: () => !episode.inputs.waitsForTv,
       takenOver: continuesFromMiniPlayer() ? { focused: authorized, foreground, ready: loaded } : null,
-      /**
-       * The player also stops when an episode ends, and when the viewer leaves a finished one. Neither is
-       * stored as the viewer's wish to pause.
-       */
+      // The player also stops when an episode ends, and when the viewer leaves a finished one. Neither is
+      // stored as the viewer's wish to pause.
       save: playing =>
         clipIntents.write(
           kind,
@@ -137,10 +133,8 @@ export function createEpisodeController({
         ),
     })
     episode.gate = gate
-    /**
-     * `foreground` is not updated later. When the app returns, the episode gets a new grant, so `open`
-     * creates a new gate.
-     */
+    // `foreground` is not updated later. When the app returns, the episode gets a new grant, so `open`
+    // creates a new gate.
     gate.foreground(foreground)
     gate.focus(authorized)
     if (loaded) gate.ready()
@@ -153,10 +147,8 @@ export function createEpisodeController({
         if (!isPlaying) episode.gate?.capturePosition()
         else if (episode.isActive()) episode.dispatch('play')
         else {
-          /**
-           * Headphone buttons may start the player while a TV plays or the app is in the background. The
-           * player is paused again. Because of `setPlaying`, it continues when the app returns.
-           */
+          // Headphone buttons may start the player while a TV plays or the app is in the background. The
+          // player is paused again. Because of `setPlaying`, it continues when the app returns.
           episode.gate?.setPlaying(true)
           player.pause()
         }
@@ -167,10 +159,8 @@ export function createEpisodeController({
       player.addListener('statusChange', ({ status, error }) => {
         if (status === 'readyToPlay') renewal.succeed()
         if (status !== 'error') return
-        /**
-         * The source that replaces the failed one starts at second 0, so a new gate has to seek to the
-         * viewer's position again.
-         */
+        // The source that replaces the failed one starts at second 0, so a new gate has to seek to the
+        // viewer's position again.
         conditions = { ...conditions, loaded: false }
         openGate(playback)
         void renewal.handleFailure(error?.message ?? '')
@@ -197,19 +187,17 @@ export function createEpisodeController({
     progressSync: ProgressSession | undefined,
   ) {
     const start = episodeStart(progressSeconds, durationSeconds)
-    /** `episodeStart` returns 0 for a position at the end, so that the episode starts over. */
+    // `episodeStart` returns 0 for a position at the end, so that the episode starts over.
     const wasFinished = start < progressSeconds
     const hasPlayedHere = !['opened', 'reopened'].includes(episode.phase())
-    /** While a TV plays the episode, only the TV's position counts. */
+    // While a TV plays the episode, only the TV's position counts.
     const continuedElsewhere = progressSync?.isOutdated && !episode.inputs.tv
     if (!hasPlayedHere) {
       episode.dispatch(wasFinished ? 'reopen' : 'open', start)
       if (continuesFromMiniPlayer()) episode.dispatch('play')
     } else if (continuedElsewhere) {
-      /**
-       * If the viewer finished the episode on the other device, a playing episode ends here too, and the next
-       * one is offered. A paused episode goes back to its beginning.
-       */
+      // If the viewer finished the episode on the other device, a playing episode ends here too, and the next
+      // one is offered. A paused episode goes back to its beginning.
       if (wasFinished && episode.gate?.wantsToPlay()) episode.dispatch('end', progressSeconds)
       else episode.dispatch(wasFinished ? 'reopen' : 'open', start)
     } else {
@@ -222,7 +210,7 @@ export function createEpisodeController({
   function returnFromTv() {
     episode.dispatch('leaveTv')
     if (episode.phase() !== 'ended') {
-      /** A player that has not played here yet first seeks to its start position, so that changes too. */
+      // A player that has not played here yet first seeks to its start position, so that changes too.
       episode.gate?.retarget(episode.position())
       player.currentTime = episode.position()
     }
@@ -239,7 +227,7 @@ export function createEpisodeController({
       const { waitsForTv, tv } = episode.inputs
       episode.inputs = next
       if (waitsForTv === next.waitsForTv) return
-      /** A TV was playing until now. */
+      // A TV was playing until now.
       if (tv) returnFromTv()
       episode.gate?.holdChanged()
     },

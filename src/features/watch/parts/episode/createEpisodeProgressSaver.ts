@@ -29,7 +29,7 @@ export function createEpisodeProgressSaver(
   })
 
   function showSaveState(state = session?.state() ?? 'saved') {
-    /** Ignores a late result after the episode was closed or opened again. */
+    // Ignores a late result after the episode was closed or opened again.
     if (episode.playback !== playback) return
     episode.store.set({ save: state, canRetrySave: session?.canRetry() ?? true })
   }
@@ -38,7 +38,7 @@ export function createEpisodeProgressSaver(
   async function save(throttled = false): Promise<void> {
     const position = episode.position()
     onPosition(position, episode.gate?.wantsToPlay() ?? true)
-    /** So far nothing has played, or only the first seconds of an episode that the viewer had finished. */
+    // So far nothing has played, or only the first seconds of an episode that the viewer had finished.
     if (['opened', 'reopened'].includes(episode.phase())) return
     try {
       await (session ? session.capture(position, throttled) : saveDirectly(position, throttled))

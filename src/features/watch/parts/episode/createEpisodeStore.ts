@@ -55,7 +55,7 @@ export function createEpisodeStore() {
     subscribe: store.subscribe,
     set(changes: Partial<EpisodeState>): void {
       const state = store.get()
-      /** Equal values are not stored, because that would render the component again. */
+      // Equal values are not stored, because that would render the component again.
       const keys = Object.keys(changes) as (keyof EpisodeState)[]
       if (keys.some(key => changes[key] !== state[key])) store.set({ ...state, ...changes })
     },

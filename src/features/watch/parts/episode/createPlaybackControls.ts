@@ -24,7 +24,7 @@ export function createPlaybackControls(episode: EpisodePlayback, save: () => voi
     const { tv } = episode.inputs
     if (tv) {
       episode.dispatch('seek', 0)
-      /** Loads the episode on the TV again, which then starts at the position set above. */
+      // Loads the episode on the TV again, which then starts at the position set above.
       tv.retry()
     } else if (isActive()) {
       jump(0)
@@ -45,7 +45,7 @@ export function createPlaybackControls(episode: EpisodePlayback, save: () => voi
           player.play()
           return
         }
-        /** A player at its end may start to play by itself after a seek, so it is paused. */
+        // A player at its end may start to play by itself after a seek, so it is paused.
         player.pause()
         save() // during playback, the position is saved anyway
       }

@@ -11,7 +11,7 @@ jest.mock(
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 )
 jest.mock('@/client/api')
-/** The real `WatchComments` would send requests of its own. */
+// The real `WatchComments` would send requests of its own.
 jest.mock('@/features/playback/WatchComments', () => ({
   WatchComments: ({ children }: { children: ReactNode }) => children,
 }))

@@ -17,12 +17,10 @@ export function createSourceRenewal(
   replace: (source: MediaSource | null) => Promise<boolean>,
 ) {
   const { store } = episode
-  /**
-   * The episode whose expired source was already replaced automatically. If the new source fails too, the
-   * viewer sees the failure.
-   */
+  // The episode whose expired source was already replaced automatically. If the new source fails too, the
+  // viewer sees the failure.
   let autoRenewed: Playback | null = null
-  /** The source that the player could not play. */
+  // The source that the player could not play.
   let failedMedia: MediaSource | null = null
 
   const isCurrent = (playback: Playback) => episode.playback === playback
@@ -31,19 +29,15 @@ export function createSourceRenewal(
     const { viewerId, locale, source, media, onRenew } = episode.inputs
     const answer = await requestPlayback(playback.episodeId, { viewerId, locale })
     if (!isCurrent(playback)) return
-    /**
-     * The episode now has another video or none, so the watch screen has to request it again, with a new
-     * player.
-     */
+    // The episode now has another video or none, so the watch screen has to request it again, with a new
+    // player.
     if (!answer.source || answer.mediaVersionId !== playback.mediaVersionId) {
       onRenew()
       return
     }
     store.set({ trouble: null, renewed: { playback, source: answer.source } })
-    /**
-     * If the address has changed, the component loads the new source. If not, the player has to load it again
-     * here.
-     */
+    // If the address has changed, the component loads the new source. If not, the player has to load it again
+    // here.
     if (answer.source.url === source?.url) await replace(media)
   }
 
@@ -64,7 +58,7 @@ export function createSourceRenewal(
     failedMedia = episode.inputs.media
     const online = await isOnline()
     const { authorized, media, source } = episode.inputs
-    /** Ignores the failure if the video plays again, or if another source has been loaded since. */
+    // Ignores the failure if the video plays again, or if another source has been loaded since.
     if (!playback || !isCurrent(playback) || !authorized || failedMedia !== media) return
     const trouble = playbackFailure(message, online, source?.expiresAt)
     if (trouble === 'expired' && autoRenewed !== playback) {

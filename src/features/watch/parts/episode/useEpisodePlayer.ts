@@ -26,7 +26,7 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
   const source = state.renewed?.playback === playback ? state.renewed.source : playback.source
   const [handedOverEpisode] = useState(props.handedOverEpisode ?? null)
   const resolvedMedia = useMediaSource(source?.url, source?.kind)
-  /** Until the source has been resolved, a player from the mini player keeps its current one. */
+  // Until the source has been resolved, a player from the mini player keeps its current one.
   const media = resolvedMedia ?? handedOverMedia(handedOverEpisode, source)
   const { managed, player, replace, ready, initialized, error } = useManagedVideoPlayer(
     media,
@@ -67,7 +67,7 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
   const tv = useEpisodeCast({
     playback,
     viewerId,
-    /** Unlike `authorized`, this stays true while the phone is locked, because a TV then keeps playing. */
+    // Unlike `authorized`, this stays true while the phone is locked, because a TV then keeps playing.
     castable,
     ready: subtitles.ready,
     subtitleLanguage: subtitles.activeLanguage,
@@ -76,20 +76,16 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
     onEnded: episode.onTv.end,
   })
   const { casting } = tv
-  /**
-   * The player waits until the app knows whether a TV plays the episode. An episode that already plays on the
-   * phone keeps playing meanwhile.
-   */
+  // The player waits until the app knows whether a TV plays the episode. An episode that already plays on the
+  // phone keeps playing meanwhile.
   const waitsForTv = handedOverEpisode ? casting : tv.holdLocal
 
   const trouble = casting ? null : state.trouble
 
-  /**
-   * Runs as a layout effect, so that the player is already at the TV's last position when the controls read
-   * the time.
-   */
+  // Runs as a layout effect, so that the player is already at the TV's last position when the controls read
+  // the time.
   useLayoutEffect(() => episode.setInputs({ ...inputs, waitsForTv, tv: casting ? tv : null }))
-  /** This effect has to stay above the one that calls `episode.open`, which uses these values. */
+  // This effect has to stay above the one that calls `episode.open`, which uses these values.
   useEffect(() => episode.allow(authorized, initialized), [episode, authorized, initialized])
   useEffect(
     () => episode.open(playback, progressSync, suspendRef),
@@ -102,7 +98,7 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
   useImperativeHandle(handleRef, () => ({
     snapshot: episode.snapshot,
     handOver() {
-      /** Without a video that plays here, the mini player has to load the episode itself. */
+      // Without a video that plays here, the mini player has to load the episode itself.
       if (!media || !source || trouble || casting) return
       episode.handOver()
       const currentPlayback = { ...playback, source }
@@ -131,9 +127,7 @@ export function useEpisodePlayer(props: EpisodePlayerProps) {
     sourceReady: ready && !waitsForTv,
   })
 
-  /**
-   * Measures the time until the first picture. The measurement is cancelled if the player needs a new source.
-   */
+  // Measures the time until the first picture. The measurement is cancelled if the player needs a new source.
   const [firstStartup] = useState(startup)
   useEffect(() => {
     if (state.renewed) firstStartup.cancel()

@@ -29,10 +29,8 @@ export function usePlayAfterAgeVerification(options: VerifiedStart): void {
       }
       if (verificationPlaybackIntents.consume(query, conditions)) playback.start()
     }
-    /**
-     * This effect runs again when the viewer returns to the page or the app, because `authorized` changes
-     * then or the player remounts.
-     */
+    // This effect runs again when the viewer returns to the page or the app, because `authorized` changes
+    // then or the player remounts.
     playIfVerified()
     return verificationPlaybackIntents.subscribe(playIfVerified)
   }, [playback, kind, id, viewerId, locale, authorized, sourceReady])

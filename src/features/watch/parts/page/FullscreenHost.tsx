@@ -51,14 +51,12 @@ export function FullscreenHost({ waiting, overlay, children }: FullscreenHostPro
   const focused = useIsFocused()
   const [{ stage, landscape, onClose }, setContent] = useState(NO_CONTENT)
   const { fullscreen, change: setFullscreen, shown: removeCover } = usePlayerFullscreen(landscape)
-  /** After a video, the window stays open only if another one follows and no other page has opened. */
+  // After a video, the window stays open only if another one follows and no other page has opened.
   const staysOpen = stage !== null || (waiting && focused)
   if (fullscreen && !staysOpen) setFullscreen(false)
 
-  /**
-   * The context value has to stay the same object. A new one would render the fullscreen player again, which
-   * would in turn update this component.
-   */
+  // The context value has to stay the same object. A new one would render the fullscreen player again, which
+  // would in turn update this component.
   const [actions] = useState({ setContent, setFullscreen })
   return (
     <>
@@ -94,7 +92,7 @@ export function useFullscreenWindow(content: FullscreenContent | null): void {
       setFullscreen(false)
     }
     return () => {
-      /** If the next player opens in fullscreen too, the window stays open and shows a spinner until then. */
+      // If the next player opens in fullscreen too, the window stays open and shows a spinner until then.
       if (opensInFullscreen()) setContent(current => ({ ...current, stage: null, onClose: closeFullscreen }))
       else setFullscreen(false)
     }

@@ -19,14 +19,12 @@ export function FullscreenWindow({ open, onShown, onClose, children }: Fullscree
   const { locale } = useVorda()
   const { width, height } = useWindowDimensions()
   const { top, right, bottom, left } = useSafeAreaInsets()
-  /**
-   * True once the window is open. The phone's status and navigation bars are hidden only then, because a
-   * window that is still opening would show them again.
-   */
+  // True once the window is open. The phone's status and navigation bars are hidden only then, because a
+  // window that is still opening would show them again.
   const [shown, setShown] = useState(false)
   if (shown && !open) setShown(false)
 
-  /** The same padding on both sides keeps the picture in the middle, whichever side the camera is on. */
+  // The same padding on both sides keeps the picture in the middle, whichever side the camera is on.
   const sidePadding = Math.max(top, left, right)
   const padding =
     width > height

@@ -32,7 +32,7 @@ interface StageInfoProps extends Pick<
  * the player changes.
  */
 export function StageInfo(props: StageInfoProps) {
-  /** The first render contains only the player, so that the page opens quickly. */
+  // The first render contains only the player, so that the page opens quickly.
   const firstRenderDone = useFirstRenderDone()
   const isPinned = useWatchScroll() !== null
   if (isPinned) return <PinnedStage {...props} />
@@ -48,23 +48,21 @@ export function StageInfo(props: StageInfoProps) {
 /** Keeps the player at the top while the content below it scrolls. Viewers can open the comments here. */
 function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...commentsProps }: StageInfoProps) {
   const { conversationOpen, setConversationOpen } = usePinnedScroll()
-  /** The first render contains only the player, so that the page opens quickly. */
+  // The first render contains only the player, so that the page opens quickly.
   const firstRenderDone = useFirstRenderDone()
   const window = useWindowDimensions()
   const [noticeHeight, setNoticeHeight] = useState(0)
   const sceneRef = useRef<SceneAccess>(null)
   const hasVideo = aspect !== null
-  /** Infinite until the notice has been laid out. `useCommentLayout` then assumes 16:9. */
+  // Infinite until the notice has been laid out. `useCommentLayout` then assumes 16:9.
   const noticeAspect = window.width / noticeHeight
-  /**
-   * A video makes room when the viewer writes a comment, but a notice must not move. For a notice,
-   * `useCommentLayout` therefore gets false, as if no comments were open.
-   */
+  // A video makes room when the viewer writes a comment, but a notice must not move. For a notice,
+  // `useCommentLayout` therefore gets false, as if no comments were open.
   const { layoutStore, sheetHeight, videoWidth, videoHeight, writing } = useCommentLayout(
     hasVideo && conversationOpen,
     aspect ?? noticeAspect,
   )
-  /** 0 until the page has been laid out. */
+  // 0 until the page has been laid out.
   const pageHeight = useCommentLayoutValue(layoutStore, state => state.page)
   const heightWithoutComments = useStageHeight(stageAspect ?? NOTICE_ASPECT, pageHeight || null)
   return (

@@ -36,7 +36,7 @@ export function usePlayerPage({
   const [settingsOpen, setSettingsOpen] = useState(false)
   const pictureOpacity = useSharedValue(pictureVisible ? 1 : 0)
 
-  /** Shows the controls at the end of the video, even if the viewer has hidden them. */
+  // Shows the controls at the end of the video, even if the viewer has hidden them.
   useEffect(() => {
     const subscription = player.addListener('playToEnd', () => setControlsVisible(true))
     return () => subscription.remove()
@@ -44,7 +44,7 @@ export function usePlayerPage({
 
   const playerHeight = fullscreen ? window.height : height
   const tight = isPlayerTooLowForTitle(playerHeight, window.fontScale)
-  /** With open comments, only a portrait video gets narrower than the page. */
+  // With open comments, only a portrait video gets narrower than the page.
   const isShrunk = conversationOpen && aspect < 1 && !fullscreen
   return {
     conversationOpen,

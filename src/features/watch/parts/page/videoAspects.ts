@@ -23,7 +23,7 @@ export const useKnownAspect = (name: string): number | null =>
 export function observeAspect(player: VideoPlayer, name: string): () => void {
   function storeAspect(track: VideoTrack | null) {
     const aspect = track ? track.size.width / track.size.height : 0
-    /** Without a track the stored ratio stays, so the page does not jump while a video is loaded again. */
+    // Without a track the stored ratio stays, so the page does not jump while a video is loaded again.
     if (!Number.isFinite(aspect) || aspect <= 0 || aspect === aspects.get()[name]) return
     aspects.set({ ...aspects.get(), [name]: aspect })
   }

@@ -13,7 +13,7 @@ interface ScheduledStageProps {
 export function ScheduledStage({ loading, releaseAt }: ScheduledStageProps) {
   const { locale } = useVorda()
   const { title, date } = scheduledEpisodeCopy(locale, releaseAt)
-  /** A no-break space keeps the height of the line. */
+  // A no-break space keeps the height of the line.
   const shownDate = loading ? '\u00a0' : date
   return (
     <View testID="scheduled-stage" style={styles.stage}>

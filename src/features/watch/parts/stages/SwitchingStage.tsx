@@ -11,7 +11,7 @@ import { NOTICE_ASPECT, useStageHeight } from '../useStageHeight'
  */
 export function SwitchingStage({ playerFollows }: { playerFollows: boolean }) {
   const height = useStageHeight(NOTICE_ASPECT)
-  /** If the episode loads quickly, no spinner appears. */
+  // If the episode loads quickly, no spinner appears.
   const showsSpinner = useAfterDelay(true)
   const placeholder = (
     <View testID="watch-switching" style={[styles.box, playerFollows ? styles.filling : { height }]}>
