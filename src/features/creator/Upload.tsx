@@ -37,6 +37,19 @@ interface UploadProps {
   bare?: boolean
 }
 
+/**
+ * Calls `report` with true when `active` becomes true, and with false when it becomes false again or the
+ * component unmounts.
+ */
+function useReport(active: boolean, report: ((active: boolean) => void) | undefined) {
+  const reportEvent = useEffectEvent((isActive: boolean) => report?.(isActive))
+  useEffect(() => {
+    if (!active) return undefined
+    reportEvent(true)
+    return () => reportEvent(false)
+  }, [active])
+}
+
 /** Sends one file of up to 25 MB. */
 export function Upload(props: UploadProps) {
   const { url, kind, refresh, onBusy, onWaiting, extra, disabled = false, bare = false } = props
@@ -52,19 +65,8 @@ export function Upload(props: UploadProps) {
   const sending = busy && controller !== null
   useLeaveGuard(sending)
   useEffect(() => () => controller?.abort(), [controller])
-  const reportBusy = useEffectEvent((isBusy: boolean) => onBusy?.(isBusy))
-  useEffect(() => {
-    if (!sending) return undefined
-    reportBusy(true)
-    return () => reportBusy(false)
-  }, [sending])
-  const isWaiting = file !== null
-  const reportWaiting = useEffectEvent((isFileWaiting: boolean) => onWaiting?.(isFileWaiting))
-  useEffect(() => {
-    if (!isWaiting) return undefined
-    reportWaiting(true)
-    return () => reportWaiting(false)
-  }, [isWaiting])
+  useReport(sending, onBusy)
+  useReport(file !== null, onWaiting)
 
   const uploadsOff = config?.uploadsEnabled === false
   const locked = sending || disabled || uploadsOff
