@@ -56,8 +56,8 @@ export function createSession(services: SessionServices) {
   })
   const localeSync = createLocaleSync({ askAs, locales, store, capture, refresh })
   let callbacks: SessionCallbacks = {}
-  // Increases when the session is reset or loaded again, and when the app goes to the background. Responses
-  // to earlier requests are then ignored.
+  // `generation` increases when the session is reset or loaded again, and when the app goes to the background.
+  // Responses to earlier requests are then ignored.
   let generation = 0
   // Number of attempts to load the session that are under way.
   let activeReads = 0

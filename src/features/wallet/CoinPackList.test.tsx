@@ -44,8 +44,14 @@ test('a coin pack is disabled until it can be bought for the first time, but not
 })
 
 test('a pack without a price is disabled, also while the starter offer runs', () => {
-  const bonusPacks = [{ code: pack.code, bonusCoins: 490 }]
-  const offer = { state: 'ACTIVE', endsAt: null, packs: bonusPacks } as unknown as StarterOffer
+  const offer: StarterOffer = {
+    state: 'ACTIVE',
+    startedAt: null,
+    endsAt: null,
+    packs: [{ code: pack.code, bonusCoins: 490 }],
+    recommendedCode: pack.code,
+    serverNow: '2026-12-01T10:00:00Z',
+  }
   const list = (open: boolean) => (
     <VordaTestProvider>
       <CoinPackList

@@ -71,7 +71,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const chipAmongControls = low && controlsVisible && !casting
   const offersNext = authorized && !trouble && state.upNext && nextEpisodeId !== null
   // True when the button for the next episode is shown. If the controls have no room for it, the button
-  // appears only while they are hidden. Those for a TV are always visible.
+  // appears only while they are hidden. The controls for a TV never hide, so a low video leaves the button out.
   const showsChip = offersNext && !(casting && low) && !(chipAmongControls && page.tight)
   const chipBottom = Math.max(visibleControlsHeight, fullscreen ? FULLSCREEN_BOTTOM_SPACE : 0)
   const chipTop = showsChip && !chipAmongControls ? chipBottom + upNextChipHeight(fontScale) : 0
