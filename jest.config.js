@@ -1,5 +1,8 @@
 const { watchPlugins: _, ...preset } = require('jest-expo/android/jest-preset')
 
+// The texts that tests expect contain dates, which depend on the time zone.
+process.env.TZ = 'UTC'
+
 /** Packages that are published as ES modules, which Jest has to compile. */
 const published =
   '(jest-)?react-native|@react-native(-community)?|expo|@expo|react-navigation|@react-navigation|standard-navigation|better-auth|@better-auth|@better-fetch|better-call|nanostores|jose|@noble|defu|rou3'
