@@ -182,17 +182,24 @@ test.each([
   },
 )
 
-test('credits a pending payment that went through while the app was in the background', async () => {
-  const { connection, credited, buy, tell } = await openPhone('PAID')
-  void connection.recheckPurchases()
-  await buy()
-  await tell(purchase('a', { purchaseState: 'pending' }))
-  expect(credited).toEqual([])
-  store.unfinished = [purchase('a')]
-  void connection.recheckPurchases()
-  await settle()
-  expect([credited, store.unfinished]).toEqual([['token a'], []])
-})
+test.each([
+  ['pending', () => store.events?.onPurchase(purchase('a', { purchaseState: 'pending' }))],
+  ['cancelled', () => store.events?.onPurchaseError(refusal('user-cancelled'))],
+])(
+  'credits a payment that the store reported as %s, but that went through while the app was in the background',
+  async (_, report) => {
+    const { connection, credited, buy } = await openPhone('PAID')
+    void connection.recheckPurchases()
+    store.buy = async () => report()
+    await buy()
+    expect(credited).toEqual([])
+    store.unfinished = [purchase('a')]
+    void connection.recheckPurchases()
+    await settle()
+    expect([credited, store.unfinished]).toEqual([['token a'], []])
+    expect(connection.get()).toMatchObject({ noticeKind: null, recovery: { credited: [{ id: 'token a' }] } })
+  },
+)
 
 test('after the store was unreachable, opening two pages that sell coins reconnects only once', async () => {
   const { connection } = await openPhone()

@@ -53,7 +53,8 @@ const PAYMENT_SEARCH_DELAYS_MS = [500, 10_000]
  * 5. `notifyCredited` makes the pages reload the balance.
  *
  * If step 3 or 4 is missing, `recover` continues with the purchases that the store lists as unfinished. It
- * runs when the store is first connected, so also after the next start of the app.
+ * runs when the store is first connected, so also after the next start of the app, and when the viewer returns
+ * to the app.
  */
 export function createStoreConnection({
   purchases,
@@ -160,11 +161,16 @@ export function createStoreConnection({
     for (const ms of PAYMENT_SEARCH_DELAYS_MS) {
       await wait(ms)
       if (flags.closed || flags.buyInFlight) return
-      const unfinished = await client()
-        .unfinished()
-        .catch(() => []) // the next search or app start finds the payment
-      if (unfinished.length) await recover(false)
+      await recoverQuietly()
     }
+  }
+
+  /** Like `recover(false)`, but shows nothing if the store doesn't respond or lists no unfinished purchase. */
+  async function recoverQuietly() {
+    const unfinished = await client()
+      .unfinished()
+      .catch(() => []) // the next search or app start finds the payment
+    if (unfinished.length) await recover(false)
   }
 
   function onStoreError(error: unknown) {
@@ -283,11 +289,12 @@ export function createStoreConnection({
       if (unreachable) void reconnect()
     },
     /**
-     * Call when the app returns to the foreground or goes online again, because a pending payment may have
-     * gone through meanwhile.
+     * Call when the app returns to the foreground or goes online again, because a payment may have gone
+     * through meanwhile, even one that the store had reported as cancelled.
      */
     async recheckPurchases() {
-      if (openedClient && doubt.now() && !flags.buyInFlight) await recover(false)
+      if (!openedClient || flags.buyInFlight) return
+      await (doubt.now() ? recover(false) : recoverQuietly())
     },
     close() {
       flags.closed = true
