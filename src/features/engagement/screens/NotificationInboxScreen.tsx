@@ -18,6 +18,7 @@ import { Title } from '@/design/pieces/Title'
 import { MEDIA_ROW, MediaRow } from '@/design/rows/MediaRow'
 import { Screen } from '@/design/screen/Screen'
 import { useOnFocus } from '@/design/screen/useOnFocus'
+import { useRowsOnScroll } from '@/design/screen/useRowsOnScroll'
 import { kit, theme, web } from '@/design/theme'
 import { useNow } from '@/design/useNow'
 import { postTime } from '@/features/channels/postTime'
@@ -90,17 +91,25 @@ function Inbox() {
             ))}
           </KChips>
           {rows.length ? (
-            <View>
-              {rows.map(row => (
-                <Row key={`${row.path} ${row.id}`} row={row} now={now} />
-              ))}
-            </View>
+            // The key starts each tab with its first rows.
+            <Rows key={chosenTab} rows={rows} now={now} />
           ) : (
             <EmptyShowcase compact art={art} title={message(locale, empty)} />
           )}
         </>
       )}
     </>
+  )
+}
+
+function Rows({ rows, now }: { rows: readonly NotificationRow[]; now: Date }) {
+  const shownRows = useRowsOnScroll(rows)
+  return (
+    <View>
+      {shownRows.map(row => (
+        <Row key={`${row.path} ${row.id}`} row={row} now={now} />
+      ))}
+    </View>
   )
 }
 

@@ -10,6 +10,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { linkProps } from '@/design/navigation/linkProps'
 import { Copy } from '@/design/pieces/Copy'
 import { settingRowStyles } from '@/design/rows/settingRowStyles'
+import { useRowsOnScroll } from '@/design/screen/useRowsOnScroll'
 import { theme, web } from '@/design/theme'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { walletLedger, type LedgerEntry } from '@/rules/engagement/walletLedger'
@@ -31,6 +32,8 @@ export function CoinHistory({ wallet, topUps, timeZone }: CoinHistoryProps) {
   const say = useWords(WALLET_TEXTS)
   const pendingCount = topUps?.filter(({ status }) => status === 'PENDING').length ?? 0
   const ledger = wallet && walletLedger(wallet)
+  const shownEntries = useRowsOnScroll(ledger ?? [])
+  const showsReceipts = !ledger || shownEntries.length === ledger.length
   return (
     <View testID="coins-history" style={styles.list}>
       {pendingCount > 0 && (
@@ -45,22 +48,26 @@ export function CoinHistory({ wallet, topUps, timeZone }: CoinHistoryProps) {
           {say('activity')}
         </Text>
         {ledger?.length === 0 && <Copy muted>{say('noActivity')}</Copy>}
-        {ledger?.map(entry => (
+        {shownEntries.map(entry => (
           <LedgerRow key={entry.id} entry={entry} timeZone={timeZone} />
         ))}
       </View>
-      <View>
-        <Text accessibilityRole="header" style={styles.head}>
-          {noBreakHyphens(say('receipts'))}
-        </Text>
-        {topUps?.length === 0 && <Copy muted>{say('noReceipts')}</Copy>}
-        {topUps?.map(topUp => (
-          <TopUpRow key={topUp.id} topUp={topUp} />
-        ))}
-      </View>
-      <CardButton testID="coins-library" onPress={() => goTo('/library')}>
-        {say('purchasesAndReceipts')}
-      </CardButton>
+      {showsReceipts && (
+        <>
+          <View>
+            <Text accessibilityRole="header" style={styles.head}>
+              {noBreakHyphens(say('receipts'))}
+            </Text>
+            {topUps?.length === 0 && <Copy muted>{say('noReceipts')}</Copy>}
+            {topUps?.map(topUp => (
+              <TopUpRow key={topUp.id} topUp={topUp} />
+            ))}
+          </View>
+          <CardButton testID="coins-library" onPress={() => goTo('/library')}>
+            {say('purchasesAndReceipts')}
+          </CardButton>
+        </>
+      )}
     </View>
   )
 }

@@ -157,3 +157,28 @@ test('the back button on the coins page returns to the Thanks that needs the coi
   fireEvent.press(await screen.findByTestId('coin-target-back'))
   expect(currentPath()).toBe('/watch/e4?thanks=1')
 })
+
+test('a long coin history continues whenever its end is near, and the receipts follow its last entry', async () => {
+  const entries = Array.from({ length: 100 }, (_, index) => ({
+    id: `e${index}`,
+    kind: 'PURCHASE',
+    delta: -40,
+    balanceAfter: index,
+    createdAt: '2026-05-01T10:00:00.000Z',
+  }))
+  open(null, { '/wallet': { balance: 100, frozen: false, entries } })
+  fireEvent.press(await screen.findByTestId('coins-tab-history'))
+  const steps: [entries: number, hasReceipts: boolean][] = []
+  for (let step = 0; step < 3; step++) {
+    const shownEntries = await screen.findAllByText(/2026.* · /)
+    steps.push([shownEntries.length, screen.queryByTestId('coins-library') !== null])
+    // A page that is shorter than the window is at its end.
+    fireEvent(screen.getByTestId('coins-scroll'), 'layout', { nativeEvent: { layout: { height: 800 } } })
+    fireEvent(screen.getByTestId('coins-scroll'), 'contentSizeChange', 390, 700)
+  }
+  expect(steps).toEqual([
+    [40, false],
+    [80, false],
+    [100, true],
+  ])
+})

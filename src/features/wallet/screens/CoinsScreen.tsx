@@ -12,7 +12,9 @@ import { KTabs } from '@/design/kit/KTabs'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Session } from '@/design/pieces/Session'
 import { Screen } from '@/design/screen/Screen'
+import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
 import { usePageBottomPadding } from '@/design/screen/usePageBottomPadding'
+import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { Bone } from '@/design/skeleton/Bone'
 import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
@@ -91,6 +93,7 @@ function Wallet({ target }: CoinsScreenProps) {
   const timeZone = useRewardTimeZone() ?? undefined
   // A viewer who needs coins for a `target` sees the packs first.
   const { pageProps, onHeaderLayout } = useScrollPastHeader(target !== null)
+  const { subscribe, scrollProps } = useScrollEndSource()
   const balanceFirst = target === null && page.balanceStatus.loaded
   const back = useBackButton(target)
   const { arrival, arrive, forgetArrival } = useArrival()
@@ -149,12 +152,17 @@ function Wallet({ target }: CoinsScreenProps) {
     <>
       <SheetScrollView
         testID="coins-scroll"
+        {...scrollProps}
         {...pageProps}
+        onContentSizeChange={(width, height) => {
+          scrollProps.onContentSizeChange(width, height)
+          pageProps.onContentSizeChange()
+        }}
         contentContainerStyle={[styles.page, { paddingBottom: bottomPadding }]}
       >
         {(page.answered || balanceFirst) && head}
         {page.answered ? (
-          content
+          <ScrollEndProvider subscribe={subscribe}>{content}</ScrollEndProvider>
         ) : (
           <CoinsSkeleton packsOnly={target !== null} balanceShown={page.balanceStatus.loaded} />
         )}
