@@ -127,6 +127,17 @@ test('translates a comment on request while automatic translation is off', async
   expect(kind('a')).toBe('translated')
 })
 
+test('notifies once for all comments that leave the screen together', async () => {
+  const { translations } = setUp()
+  for (const id of ['a', 'b', 'c']) translations.register(comment(id))
+  const listener = jest.fn()
+  translations.subscribe(listener)
+  for (const id of ['a', 'b', 'c']) translations.release(id)
+  expect(translations.hasTargets()).toBe(false)
+  await pass(0)
+  expect(listener).toHaveBeenCalledTimes(1)
+})
+
 test("after an edit, requests the comment's translation again and ignores the translation of the old text", async () => {
   const { translations, demand, kind } = setUp()
   let answerOld = (_result: CommentTranslationResult) => {}

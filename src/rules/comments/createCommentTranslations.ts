@@ -205,6 +205,8 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
   let flushTimer: Timer | null = null
   let enabled = options.enabled
   let closed = false
+  // True after a release, until `notifyChange` has been called for it.
+  let isNotifyPending = false
 
   const revision = createStore(0)
   const notifyChange = () => revision.set(revision.get() + 1)
@@ -299,7 +301,14 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       const count = visibleCounts.get(id) ?? 0
       if (count > 1) visibleCounts.set(id, count - 1)
       else visibleCounts.delete(id)
-      notifyChange()
+      // Notifies only once for all comments that leave the screen together. Otherwise each of them would call
+      // all others, and closing a list of hundreds would block the app.
+      if (isNotifyPending) return
+      isNotifyPending = true
+      queueMicrotask(() => {
+        isNotifyPending = false
+        notifyChange()
+      })
     },
 
     showingAny: (): boolean =>
