@@ -3,6 +3,8 @@ import { useVorda } from '@/client/useVorda'
 import { fieldIssuesOf, withoutEditedIssues } from '@/rules/studio/fieldIssues'
 import { focusStudioField } from '../studioFields'
 
+const noIssue = () => undefined
+
 /**
  * Returns a function that gives a field's error message until the field is edited. Also focuses the first
  * field with an error, because that field may be far above the save button.
@@ -20,5 +22,6 @@ export function useFieldIssues(error: unknown, form: unknown): (key: string) => 
   useEffect(() => {
     if (error) showFirst()
   }, [error])
-  return key => issues.find(issue => issue.key === key)?.message
+  // Always the same function while there are no errors, so that typing renders only the edited field again.
+  return issues.length === 0 ? noIssue : key => issues.find(issue => issue.key === key)?.message
 }

@@ -64,7 +64,9 @@ function Workspace() {
   const list = useRead<'submissions'>(SUBMISSIONS_PATH)
   const { data, reload } = list
   const form = useSavedForm(forms, { name: 'submission', source: null })
-  const { source: openSubmission, value, unsaved, busy, failure } = form
+  // With `form.change` instead of `change`, React Compiler would create a new `onEdit` at each render, because
+  // `form` is always a new object.
+  const { source: openSubmission, value, unsaved, busy, failure, change } = form
   // Rises when the viewer opens a submission or starts a new one. The page then scrolls down to the form.
   const [openedCount, setOpenedCount] = useState(0)
   const [message, setMessage] = useState<string | null>(null)
@@ -175,7 +177,7 @@ function Workspace() {
       <EpisodeManifestForm
         episodes={value.episodeManifest}
         assets={openSubmission?.assets ?? []}
-        onChange={episodeManifest => form.change(before => ({ ...before, episodeManifest }))}
+        onEdit={edit => change(before => ({ ...before, episodeManifest: edit(before.episodeManifest) }))}
         disabled={locked}
         issueOf={issueOf}
       />

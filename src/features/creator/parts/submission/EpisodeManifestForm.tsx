@@ -15,7 +15,11 @@ interface EpisodeManifestFormProps {
   episodes: readonly EpisodeManifestItem[]
   /** The files that were uploaded for the submission. */
   assets: readonly AssetSummary[]
-  onChange: (episodes: EpisodeManifestItem[]) => void
+  /**
+   * Called with a function that edits the latest episodes. Pass the same `onEdit` at each render. Otherwise
+   * all episodes would render again at each typed letter.
+   */
+  onEdit: (edit: (episodes: readonly EpisodeManifestItem[]) => EpisodeManifestItem[]) => void
   disabled: boolean
   /** Returns the error message of a field. */
   issueOf: (key: string) => string | undefined
@@ -25,7 +29,7 @@ interface EpisodeManifestFormProps {
 export function EpisodeManifestForm({
   episodes,
   assets,
-  onChange,
+  onEdit,
   disabled,
   issueOf,
 }: EpisodeManifestFormProps) {
@@ -36,39 +40,33 @@ export function EpisodeManifestForm({
         <Episode
           key={itemKey(episode)}
           episode={episode}
+          index={index}
           assets={assets}
-          id={`submission-episode-${index}`}
-          issueKey={`episodeManifest.${index}`}
           issueOf={issueOf}
           disabled={disabled}
-          onChange={editedEpisode =>
-            onChange(episodes.map((item, at) => (at === index ? editedEpisode : item)))
-          }
-          onRemove={() => onChange(episodes.filter((_, at) => at !== index))}
+          onEdit={onEdit}
         />
       ))}
-      <StudioButton disabled={disabled} onPress={() => onChange(withNextEpisode(episodes))}>
+      <StudioButton disabled={disabled} onPress={() => onEdit(withNextEpisode)}>
         {say('addEpisode')}
       </StudioButton>
     </StudioSection>
   )
 }
 
-interface EpisodeProps {
+interface EpisodeProps extends Omit<EpisodeManifestFormProps, 'episodes'> {
   episode: EpisodeManifestItem
-  assets: readonly AssetSummary[]
-  id: string
-  issueKey: string
-  issueOf: (key: string) => string | undefined
-  disabled: boolean
-  onChange: (episode: EpisodeManifestItem) => void
-  onRemove: () => void
+  index: number
 }
 
-function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, issueOf }: EpisodeProps) {
+function Episode({ episode, index, assets, onEdit, disabled, issueOf }: EpisodeProps) {
   const say = useStudioText(EPISODE_MANIFEST_WORDS)
   const { locale } = useVorda()
-  const edit = (change: Partial<EpisodeManifestItem>) => onChange(editedItem(episode, change))
+  const id = `submission-episode-${index}`
+  const issueKey = `episodeManifest.${index}`
+  const key = itemKey(episode)
+  const edit = (change: Partial<EpisodeManifestItem>) =>
+    onEdit(episodes => episodes.map(item => (itemKey(item) === key ? editedItem(item, change) : item)))
   const nameOf = ({ displayName, status }: AssetSummary) =>
     `${displayName} · ${mediaStatusLabel(status, locale)}`
   return (
@@ -125,7 +123,11 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, 
         onChange={rightsReference => edit({ rightsReference })}
         disabled={disabled}
       />
-      <StudioButton variant="danger" disabled={disabled} onPress={onRemove}>
+      <StudioButton
+        variant="danger"
+        disabled={disabled}
+        onPress={() => onEdit(episodes => episodes.filter(item => itemKey(item) !== key))}
+      >
         {say('removeEpisode')}
       </StudioButton>
     </StudioCard>
