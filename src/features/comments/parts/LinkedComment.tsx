@@ -39,6 +39,7 @@ export function LinkedComment({ threadState, raised = false }: LinkedCommentProp
       </Text>
       <CommentThread
         {...threadState.commentProps}
+        inserted={threadState.postedComments}
         isLast
         comment={comment}
         // Until `linkedParent` has loaded, the other replies to it are not offered.

@@ -32,7 +32,7 @@ interface ThreadRowsProps {
 export function ThreadRows({ threadState, onFirstHeight }: ThreadRowsProps) {
   const { locale } = useVorda()
   const say = useWords(commentWords)
-  const { pages, rows, startReply, inputRef } = threadState
+  const { pages, rows, postedComments, startReply, inputRef } = threadState
   const sendingDraft = useCommentFormValue(threadState.form, state => (state.sending ? state.value : null))
   const arrived = useArrival(threadState.hasLoaded)
 
@@ -51,10 +51,16 @@ export function ThreadRows({ threadState, onFirstHeight }: ThreadRowsProps) {
     />
   )
   const commentProps = { ...threadState.commentProps, reply: startReply && reply }
+  /** Returns undefined without replies, so that a new comment doesn't render all other rows again. */
+  const postedRepliesTo = (id: string) => {
+    const replies = postedComments.filter(({ parentId }) => parentId === id)
+    return replies.length > 0 ? replies : undefined
+  }
   const comments = rows.map((comment, index) => (
     <CommentRow
       key={comment.id}
       comment={comment}
+      inserted={postedRepliesTo(comment.id)}
       revealing={threadState.revealStateOf(comment.id, pages.state)}
       onRequiredHeight={index === 0 ? onFirstHeight : undefined}
       commentProps={commentProps}
@@ -93,7 +99,10 @@ export function ThreadRows({ threadState, onFirstHeight }: ThreadRowsProps) {
   )
 }
 
-interface CommentRowProps extends Pick<CommentThreadProps, 'comment' | 'revealing' | 'onRequiredHeight'> {
+interface CommentRowProps extends Pick<
+  CommentThreadProps,
+  'comment' | 'inserted' | 'revealing' | 'onRequiredHeight'
+> {
   commentProps: Omit<CommentThreadProps, 'comment'>
 }
 
@@ -101,10 +110,11 @@ interface CommentRowProps extends Pick<CommentThreadProps, 'comment' | 'revealin
  * Lets React Compiler reuse the rendered `CommentThread` until one of these props changes. A rest object
  * (`...props`) would be new at each render and prevent that.
  */
-const CommentRow = ({ comment, revealing, onRequiredHeight, commentProps }: CommentRowProps) => (
+const CommentRow = ({ comment, inserted, revealing, onRequiredHeight, commentProps }: CommentRowProps) => (
   <CommentThread
     {...commentProps}
     comment={comment}
+    inserted={inserted}
     revealing={revealing}
     onRequiredHeight={onRequiredHeight}
   />

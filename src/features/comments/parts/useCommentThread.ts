@@ -72,7 +72,6 @@ export function useCommentThread(
     threadBase,
     creator,
     onSeek: onSeek && seek,
-    inserted: postedComments,
     refresh: useStableFunction(refresh),
     reveal: useStableFunction((id: string) =>
       revealSpoiler(id, async () => void (await Promise.all([refresh(), linked.reload()]))),
@@ -81,6 +80,8 @@ export function useCommentThread(
   return {
     thread,
     commentProps,
+    /** Comments and replies that the viewer has posted since the list was opened. */
+    postedComments,
     sort,
     setSort,
     pages,
