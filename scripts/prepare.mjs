@@ -15,6 +15,10 @@ export const binPath = name => path.join('node_modules', '.bin', name)
 /** Keeps Expo from using the network and from sending data about this machine. */
 export const quiet = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
 
+// Some containers set this to "production". Then npm would leave out packages, and Jest would test the
+// production version of React.
+delete process.env.NODE_ENV
+
 const [major = 0, minor = 0] = process.versions.node.split('.').map(Number)
 if (major < 20 || (major === 20 && minor < 19)) {
   console.error(`VORDA needs Node 20.19 or later; this is ${process.versions.node}.`)
