@@ -9,10 +9,18 @@ const ignore = () => {
  * after the browser has entered it.
  */
 export const systemBars: SystemBars = {
-  hide() {
+  hide(onShownAgain) {
     const whenEntered = document.documentElement.requestFullscreen?.()
     whenEntered?.catch(ignore)
-    return () => void whenEntered?.then(() => document.exitFullscreen()).catch(ignore)
+    // Browsers leave fullscreen mode when the viewer presses Escape, and don't report that key to the page.
+    const handleChange = () => {
+      if (!document.fullscreenElement) onShownAgain()
+    }
+    document.addEventListener('fullscreenchange', handleChange)
+    return () => {
+      document.removeEventListener('fullscreenchange', handleChange)
+      void whenEntered?.then(() => document.exitFullscreen()).catch(ignore)
+    }
   },
   setLightButtons: () => {},
 }

@@ -37,7 +37,7 @@ export function FullscreenWindow({ open, onShown, onClose, children }: Fullscree
   }
   return (
     <>
-      <FullscreenSystemBars active={shown} />
+      <FullscreenSystemBars active={shown} onLeave={onClose} />
       <Modal
         label={message(locale, 'playerTransport.fullscreen')}
         visible={open}
