@@ -109,7 +109,9 @@ export function createServicePage({
 <p><label>Status of errors <input name="status" type="number" min="400" max="599" value="${status}"></label></p>
 <button>Apply</button></form>`
   }
-  const renderContent = () => `<p><a href="/">Open the app</a></p><h2>Starting states</h2>
+  const renderContent = () => `<p><a href="/">Open the app</a></p>
+<h2>E-mails</h2><ul>${renderMails().join('') || '<li>None yet</li>'}</ul>
+<h2>Starting states</h2>
 <p>Choosing one resets the service and signs everybody out.</p><form method="post">${renderScenarios().join('')}</form>
 <p><a href="/access">Development access</a> accepts the code ${DEVELOPMENT_ACCESS_CODE}.</p>
 <h2>Network</h2>${renderNetworkForm()}
@@ -117,8 +119,7 @@ export function createServicePage({
 <h2>App updates</h2>${updateForm}
 <h2>Measurement</h2>${campaignForm}
 <h2>TV</h2>${tvForm}
-<h2>Store</h2>${storeForm}
-<h2>E-mails</h2><ul>${renderMails().join('') || '<li>None yet</li>'}</ul>`
+<h2>Store</h2>${storeForm}`
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {
     if (request.method === 'POST') {
