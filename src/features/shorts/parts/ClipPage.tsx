@@ -6,7 +6,6 @@ import type { ClipFeedItem } from '@/contract/catalog'
 import { useOpenSignIn } from '@/design/navigation/useOpenSignIn'
 import { web } from '@/design/theme'
 import { InertView } from '@/platform/inertPage'
-import { onlyInBrowsers } from '@/platform/webOnly'
 import type { VideoPlayer } from '@/platform/video'
 import { fadeGradient, gradientBackground } from '@/rules/design/gradientBackground'
 import { Scrim } from '@/frame/Scrim'
@@ -117,8 +116,6 @@ const styles = StyleSheet.create({
   page: {
     overflow: 'hidden',
     backgroundColor: web.canvas,
-    // Otherwise a quick fling in a browser skips several pages.
-    ...onlyInBrowsers<object>({ scrollSnapAlign: 'start', scrollSnapStop: 'always' }),
   },
   over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   /**

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { FlatList } from 'react-native'
+import { FlatList, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ClipFeedItem } from '@/contract/catalog'
 import { useBottomInset } from '@/design/screen/bottomInset'
@@ -27,6 +27,27 @@ interface FeedProps {
 
 /** Within this many points of a page's top, the feed counts as settled on that page. */
 const SETTLED_PT = 2
+
+interface SnapPointsProps {
+  count: number
+  height: number
+}
+
+/**
+ * An empty view for each page, where browsers stop scrolling. The pages can't do this themselves, because the
+ * list removes distant pages, and Safari then scrolls on by itself through the whole feed.
+ */
+const SnapPoints = ({ count, height }: SnapPointsProps) => (
+  <View style={{ position: 'absolute', left: 0, right: 0, pointerEvents: 'none' }}>
+    {Array.from({ length: count }, (_, index) => (
+      // With `always`, a quick fling doesn't skip pages.
+      <View
+        key={index}
+        style={[{ height }, { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object]}
+      />
+    ))}
+  </View>
+)
 
 /** The pager of `ShortsFeed`, with one short per page. */
 export function Feed({
@@ -64,7 +85,7 @@ export function Feed({
       testID="clips-pager"
       // Leaves sideways swipes to the gestures around the list, such as the one that closes the page.
       // Otherwise the browser would handle them itself.
-      style={onlyInBrowsers<object>({ touchAction: 'pan-y' })}
+      style={onlyInBrowsers<object>({ touchAction: 'pan-y', scrollSnapType: 'y mandatory' })}
       data={pages}
       extraData={[feedState, players, box, bottomInset]}
       keyExtractor={clip => clip?.id ?? 'end'}
@@ -75,6 +96,11 @@ export function Feed({
       // On Android, a page that was removed while it was out of sight would be black when it comes back.
       removeClippedSubviews={false}
       pagingEnabled
+      // In browsers, `pagingEnabled` would add snap points that change while the list scrolls.
+      {...onlyInBrowsers({
+        pagingEnabled: false,
+        ListHeaderComponent: <SnapPoints count={pages.length} height={height} />,
+      })}
       decelerationRate="fast"
       disableIntervalMomentum
       showsVerticalScrollIndicator={false}
