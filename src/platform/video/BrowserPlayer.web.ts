@@ -8,9 +8,24 @@ import type {
   VideoTrack,
 } from './types'
 
+/** How many videos in a row can start in Safari without another press. */
+const SPARE_COUNT = 3
+
+/**
+ * Elements for the next players. Safari plays sound only in elements that were played or loaded during a press,
+ * so the next episode would not start by itself in a new element.
+ */
+const spareElements: HTMLVideoElement[] = []
+
+/** Call this when a video starts, because that is usually during a press. */
+function loadSpareElements() {
+  while (spareElements.length < SPARE_COUNT) spareElements.push(document.createElement('video'))
+  for (const element of spareElements) element.load()
+}
+
 /** A video player for browsers. Emits the same events in the same order as the phone's player. */
 export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements VideoPlayer {
-  readonly element = document.createElement('video')
+  readonly element = spareElements.shift() ?? document.createElement('video')
   status: VideoStatus = 'idle'
   playing = false
   running = false
@@ -103,6 +118,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
 
   play() {
     this.running = true
+    loadSpareElements()
     this.element.play().catch(() => {
       // Browsers don't play sound before the first touch. The player stays paused until then.
     })
