@@ -109,7 +109,8 @@ const { stdout: modulesJson } = spawnSync(
   },
 )
 const linkedModules = JSON.parse(modulesJson).modules.map(({ packageName }) => packageName)
-const ownModules = readdirSync(path.join(root, 'modules'))
+// Leaves out files such as ".DS_Store", which macOS adds to folders.
+const ownModules = readdirSync(path.join(root, 'modules')).filter(name => !name.startsWith('.'))
 
 /** Returns the width of the notification icon's visible part, as a share of the icon's width. */
 function notificationIconWidth() {
