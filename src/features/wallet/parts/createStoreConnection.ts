@@ -125,15 +125,15 @@ export function createStoreConnection({
   function onPurchaseError(error: unknown) {
     if (flags.closed) return
     const active = flags.buyInFlight || flags.requesting !== null || state.get().purchaseRequested
+    const outcome = storeErrorOutcome(error)
     // The store also reports failures that concern no purchase, such as an unknown country. Those are ignored
-    // here.
-    if (!active && !fieldOf(error, 'productId')) return
+    // here. A cancellation always concerns a purchase, even if `buy` has already ended.
+    if (!active && outcome !== 'cancelled' && !fieldOf(error, 'productId')) return
     const { code } = storeFailureDetails(error, 'purchase_callback')
     const mayHaveOpened = checkoutMayHaveOpened(code, active)
     // `doubt` remembers that the viewer may have paid, until the result is known.
     const purchaseRequested = mayHaveOpened || doubt.now()
     const isAlreadyCredited = state.creditedSinceAttempt()
-    const outcome = storeErrorOutcome(error)
     state.reportFailure(error, 'purchase_callback', { purchaseRequested })
 
     // Without a running request, the error is taken for a late report about the credited purchase. During a
