@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react-native'
 import { useLocalSearchParams } from 'expo-router'
+import { ScrollView } from 'react-native'
 import { ClientError } from '@/client/http/ClientError'
 import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
@@ -181,4 +182,19 @@ test('a long coin history continues whenever its end is near, and the receipts f
     [80, false],
     [100, true],
   ])
+})
+
+test('the coins page scrolls to the packs for a purchase, but not back to them while the history grows', async () => {
+  const scrollTo = jest.mocked(ScrollView.prototype.scrollTo)
+  open({ coins: 500, title: null })
+  fireEvent(await screen.findByTestId('coin-balance'), 'layout', {
+    nativeEvent: { layout: { y: 0, height: 300 } },
+  })
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: 300, animated: false })
+  // Sends no touch events, like a screen reader, a keyboard or a mouse.
+  fireEvent.press(screen.getByTestId('coins-tab-history'))
+  await screen.findByTestId('coins-history')
+  scrollTo.mockClear()
+  fireEvent(screen.getByTestId('coins-scroll'), 'contentSizeChange', 390, 5000)
+  expect(scrollTo).not.toHaveBeenCalled()
 })

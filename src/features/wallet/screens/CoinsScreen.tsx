@@ -91,8 +91,9 @@ function Wallet({ target }: CoinsScreenProps) {
   useMarkFirstContentShown()
   useSuppressCoinToasts()
   const timeZone = useRewardTimeZone() ?? undefined
-  // A viewer who needs coins for a `target` sees the packs first.
-  const { pageProps, onHeaderLayout } = useScrollPastHeader(target !== null)
+  // A viewer who needs coins for a `target` sees the packs first. On the history tab, this would scroll back
+  // whenever more entries appear.
+  const { pageProps, onHeaderLayout } = useScrollPastHeader(target !== null && chosenTab === 'charge')
   const { subscribe, scrollProps } = useScrollEndSource()
   const balanceFirst = target === null && page.balanceStatus.loaded
   const back = useBackButton(target)
