@@ -3,6 +3,10 @@ const { watchPlugins: _, ...preset } = require('jest-expo/android/jest-preset')
 // The texts that tests expect contain dates, which depend on the time zone.
 process.env.TZ = 'UTC'
 
+// Some containers set this to "production". Jest would then load React's production version, in which
+// components can't be tested.
+process.env.NODE_ENV = 'test'
+
 /** Packages that are published as ES modules, which Jest has to compile. */
 const published =
   '(jest-)?react-native|@react-native(-community)?|expo|@expo|react-navigation|@react-navigation|standard-navigation|better-auth|@better-auth|@better-fetch|better-call|nanostores|jose|@noble|defu|rou3'

@@ -15,8 +15,8 @@ export const binPath = name => path.join('node_modules', '.bin', name)
 /** Keeps Expo from using the network and from sending data about this machine. */
 export const quiet = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
 
-// Some containers set this to "production". Then npm would leave out packages, and Jest would test the
-// production version of React.
+// Some containers set this to "production". metro.config.js would then take `npm run dev` for a release and
+// refuse to start.
 delete process.env.NODE_ENV
 
 const [major = 0, minor = 0] = process.versions.node.split('.').map(Number)
@@ -77,9 +77,12 @@ export function runCommand(command, args, env = {}) {
 
 /** Installs the packages from the lock file, unless they are up to date. */
 export function installPackages() {
-  runIfChanged('node_modules/.installed', fingerprint(['package-lock.json']), () => {
+  const hashFile = 'node_modules/.installed'
+  // `npm install` removes all development packages, such as tsx, if NODE_ENV is "production".
+  if (!existsSync(path.join(root, 'node_modules/tsx'))) rmSync(path.join(root, hashFile), { force: true })
+  runIfChanged(hashFile, fingerprint(['package-lock.json']), () => {
     console.log('Installing packages …')
-    runCommand('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'])
+    runCommand('npm', ['ci', '--include=dev', '--no-audit', '--no-fund', '--loglevel=error'])
     // npm writes this file last. It can fail before and still report success.
     if (!existsSync(path.join(root, 'node_modules/.package-lock.json'))) {
       console.error('npm has not installed all packages. Run this command again.')
