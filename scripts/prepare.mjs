@@ -29,8 +29,11 @@ export function* filesBelow(entry) {
   const folder = path.join(root, entry)
   if (!existsSync(folder)) return
   const dirents = readdirSync(folder, { withFileTypes: true, recursive: true })
-  for (const dirent of dirents)
-    if (dirent.isFile()) yield path.join(dirent.parentPath ?? dirent.path, dirent.name)
+  for (const dirent of dirents) {
+    // Opening a folder on a Mac can add or change this file. The app would then be built again.
+    if (!dirent.isFile() || dirent.name === '.DS_Store') continue
+    yield path.join(dirent.parentPath ?? dirent.path, dirent.name)
+  }
 }
 
 /** Returns a hash that changes whenever one of the files does. In `entries`, folders end with "/". */
