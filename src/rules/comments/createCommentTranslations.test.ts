@@ -127,15 +127,17 @@ test('translates a comment on request while automatic translation is off', async
   expect(kind('a')).toBe('translated')
 })
 
-test('notifies once for all comments that leave the screen together', async () => {
-  const { translations } = setUp()
-  for (const id of ['a', 'b', 'c']) translations.register(comment(id))
+test('notifies once for all comments that enter or leave the screen together', async () => {
+  const { translations } = setUp({ enabled: false })
   const listener = jest.fn()
   translations.subscribe(listener)
+  for (const id of ['a', 'b', 'c']) translations.register(comment(id))
+  await pass(0)
+  expect(listener).toHaveBeenCalledTimes(1)
   for (const id of ['a', 'b', 'c']) translations.release(id)
   expect(translations.hasTargets()).toBe(false)
   await pass(0)
-  expect(listener).toHaveBeenCalledTimes(1)
+  expect(listener).toHaveBeenCalledTimes(2)
 })
 
 test("after an edit, requests the comment's translation again and ignores the translation of the old text", async () => {

@@ -205,11 +205,24 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
   let flushTimer: Timer | null = null
   let enabled = options.enabled
   let closed = false
-  // True after a release, until `notifyChange` has been called for it.
+  // True after `notifySoon`, until it has called `notifyChange`.
   let isNotifyPending = false
 
   const revision = createStore(0)
   const notifyChange = () => revision.set(revision.get() + 1)
+
+  /**
+   * Calls `notifyChange` only once for all comments that enter or leave the screen together. Otherwise each of
+   * them would call all others, and a list of hundreds would block the app.
+   */
+  function notifySoon() {
+    if (isNotifyPending) return
+    isNotifyPending = true
+    queueMicrotask(() => {
+      isNotifyPending = false
+      notifyChange()
+    })
+  }
 
   const requests = createTranslationRequests(options, entries, notifyChange)
 
@@ -244,7 +257,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       manual: false,
     })
     if (target && !translation) scheduleFlush()
-    notifyChange()
+    notifySoon()
   }
 
   const shownEntries = () => [...entries].flatMap(([id, entry]) => (visibleCounts.has(id) ? entry : []))
@@ -261,7 +274,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       const entry = entries.get(id)
       const count = visibleCounts.get(id) ?? 0
       visibleCounts.set(id, count + 1)
-      if (count === 0 && entry) notifyChange()
+      if (count === 0 && entry) notifySoon()
       const isCurrentVersion = entry?.version === comment.version
       const becameTarget = !entry?.target && available && isTranslationTarget(comment)
       if (!entry || !isCurrentVersion || becameTarget) {
@@ -271,7 +284,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       if (entry.target && entry.phase !== 'DONE' && comment.translation) {
         entry.phase = 'DONE'
         entry.translation = comment.translation
-        notifyChange()
+        notifySoon()
       }
       if (entry.target && entry.phase === 'IDLE') scheduleFlush()
     },
@@ -301,14 +314,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       const count = visibleCounts.get(id) ?? 0
       if (count > 1) visibleCounts.set(id, count - 1)
       else visibleCounts.delete(id)
-      // Notifies only once for all comments that leave the screen together. Otherwise each of them would call
-      // all others, and closing a list of hundreds would block the app.
-      if (isNotifyPending) return
-      isNotifyPending = true
-      queueMicrotask(() => {
-        isNotifyPending = false
-        notifyChange()
-      })
+      notifySoon()
     },
 
     showingAny: (): boolean =>
