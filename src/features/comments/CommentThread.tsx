@@ -14,6 +14,7 @@ import { rowsWithPostedComments } from '@/rules/comments/postedComments'
 import { CommentCard, type CommentCardProps } from './CommentCard'
 import { useCommentPages } from './parts/useCommentPages'
 import { useRevealedSpoilers } from './parts/useRevealedSpoilers'
+import { useStableFunction } from './parts/useStableFunction'
 
 export interface CommentThreadProps extends Omit<CommentCardProps, 'children'> {
   /** The thread's path in the API. */
@@ -106,7 +107,16 @@ interface RepliesProps extends Pick<CommentCardProps, 'creator' | 'jump' | 'onSe
 }
 
 /** The replies to a comment, except `excludedId`. */
-function Replies({ parentId, excludedId, threadBase, inserted, ...cardProps }: RepliesProps) {
+function Replies({
+  parentId,
+  excludedId,
+  threadBase,
+  inserted,
+  creator,
+  jump,
+  onSeek,
+  refreshParent,
+}: RepliesProps) {
   const { locale } = useVorda()
   const { revealIds, reveal, revealStateOf } = useRevealedSpoilers()
   const {
@@ -121,18 +131,24 @@ function Replies({ parentId, excludedId, threadBase, inserted, ...cardProps }: R
       `${threadBase}/comments?parentId=${parentId}&limit=${COMMENT_PAGE}&offset=${offset}&sort=NEWEST${revealIds && `&revealIds=${revealIds}`}`,
     `${threadBase} ${parentId}`,
   )
+  const cardProps = {
+    creator,
+    jump,
+    onSeek,
+    refreshParent,
+    refresh: useStableFunction(refresh),
+    reveal: useStableFunction((id: string) => reveal(id, refresh)),
+  }
   const rows = rowsWithPostedComments(inserted, parentId, items).filter(({ id }) => id !== excludedId)
   return (
     <View>
       {(state.error || items.length === 0) && <LoadState state={state} />}
       {rows.map(reply => (
-        <CommentCard
+        <ReplyRow
           key={reply.id}
           comment={reply}
-          {...cardProps}
-          refresh={refresh}
-          reveal={id => reveal(id, refresh)}
           revealing={revealStateOf(reply.id, state)}
+          cardProps={cardProps}
         />
       ))}
       {loadingMore && <Spinner diameter={theme.space[20]} color={theme.accent} />}
@@ -144,6 +160,15 @@ function Replies({ parentId, excludedId, threadBase, inserted, ...cardProps }: R
     </View>
   )
 }
+
+interface ReplyRowProps extends Pick<CommentCardProps, 'comment' | 'revealing'> {
+  cardProps: Omit<CommentCardProps, 'comment'>
+}
+
+/** Lets React Compiler reuse the rendered `CommentCard` until one of these props changes. */
+const ReplyRow = ({ comment, revealing, cardProps }: ReplyRowProps) => (
+  <CommentCard {...cardProps} comment={comment} revealing={revealing} />
+)
 
 const HIT_SLOP = { top: 12, bottom: 12, left: 6, right: 6 }
 
