@@ -71,6 +71,16 @@ test('an episode keeps playing, without being requested again, while its page is
   assert.deepEqual(grants, [])
 })
 
+test('a fullscreen video returns to its page when the browser leaves fullscreen mode, as after the Escape key', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByText('Watch Episode 1').click()
+  await pressOnPlayer(page, 'Fullscreen')
+  await page.waitForFunction(() => document.fullscreenElement)
+  await page.evaluate(() => document.exitFullscreen())
+  await page.getByRole('dialog', { name: 'Fullscreen' }).waitFor({ state: 'detached' })
+  await page.getByTestId('player-stage').locator('video').waitFor()
+})
+
 test('the episode pauses while the update dialog is open, and continues afterwards', async () => {
   const { url } = app.service
   const page = await app.visit('/work/the-last-ferry-waits')
