@@ -11,15 +11,18 @@ const ignore = () => {
 export const systemBars: SystemBars = {
   hide(onShownAgain) {
     const whenEntered = document.documentElement.requestFullscreen?.()
-    whenEntered?.catch(ignore)
     // Browsers leave fullscreen mode when the viewer presses Escape, and don't report that key to the page.
     const handleChange = () => {
       if (!document.fullscreenElement) onShownAgain()
     }
-    document.addEventListener('fullscreenchange', handleChange)
+    // Until the browser has entered fullscreen mode, it may still report the end of an earlier one.
+    whenEntered?.then(() => document.addEventListener('fullscreenchange', handleChange)).catch(ignore)
     return () => {
-      document.removeEventListener('fullscreenchange', handleChange)
-      void whenEntered?.then(() => document.exitFullscreen()).catch(ignore)
+      const leave = () => {
+        document.removeEventListener('fullscreenchange', handleChange)
+        return document.exitFullscreen()
+      }
+      whenEntered?.then(leave).catch(ignore)
     }
   },
   setLightButtons: () => {},
