@@ -7,6 +7,7 @@ import { useOpenSignIn } from '@/design/navigation/useOpenSignIn'
 import { web } from '@/design/theme'
 import { InertView } from '@/platform/inertPage'
 import type { VideoPlayer } from '@/platform/video'
+import { onlyInBrowsers } from '@/platform/webOnly'
 import { fadeGradient, gradientBackground } from '@/rules/design/gradientBackground'
 import { Scrim } from '@/frame/Scrim'
 import { ClipCaption } from './ClipCaption'
@@ -116,6 +117,9 @@ const styles = StyleSheet.create({
   page: {
     overflow: 'hidden',
     backgroundColor: web.canvas,
+    // Otherwise the moving timeline changes the layout of the whole feed, and Safari may then return to this page
+    // while the viewer scrolls to the next one.
+    ...onlyInBrowsers<object>({ contain: 'strict' }),
   },
   over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   /**

@@ -100,6 +100,9 @@ export function Feed({
       {...onlyInBrowsers({
         pagingEnabled: false,
         ListHeaderComponent: <SnapPoints count={pages.length} height={height} />,
+        // With this size, the list adds and removes pages halfway through a scroll to the next page. With the
+        // size above, it would do so at the start, and Safari would then return to the previous page.
+        windowSize: 2,
       })}
       decelerationRate="fast"
       disableIntervalMomentum
