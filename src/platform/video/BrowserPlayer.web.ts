@@ -8,20 +8,11 @@ import type {
   VideoTrack,
 } from './types'
 
-/** How many videos in a row can start in Safari without another press. */
-const SPARE_COUNT = 3
-
 /**
- * Elements for the next players. Safari plays sound only in elements that were played or loaded during a press,
- * so the next episode would not start by itself in a new element.
+ * Elements for the next players, as many as the shorts feed needs. Safari plays sound only in elements that were
+ * played or loaded during a press, so the next episode would not start by itself in a new element.
  */
-const spareElements: HTMLVideoElement[] = []
-
-/** Call this when a video starts, because that is usually during a press. */
-function loadSpareElements() {
-  while (spareElements.length < SPARE_COUNT) spareElements.push(document.createElement('video'))
-  for (const element of spareElements) element.load()
-}
+const spareElements = Array.from({ length: 3 }, () => document.createElement('video'))
 
 /** A video player for browsers. Emits the same events in the same order as the phone's player. */
 export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements VideoPlayer {
@@ -118,7 +109,8 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
 
   play() {
     this.running = true
-    loadSpareElements()
+    // A video usually starts during a press.
+    for (const element of spareElements) element.load()
     this.element.play().catch(() => {
       // Browsers don't play sound before the first touch. The player stays paused until then.
     })
@@ -142,6 +134,10 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     clearInterval(this.#timer)
     this.#removeSource()
     this.element.remove()
+    // The next player starts with these values.
+    this.muted = false
+    this.playbackRate = 1
+    spareElements.push(this.element)
   }
 
   #removeSource() {
