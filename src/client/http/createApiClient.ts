@@ -1,9 +1,12 @@
+import type { EndpointDefinition } from '@/contract/endpoint'
 import { findEndpoint } from '@/contract/findEndpoint'
+import { fieldOf } from '@/copy/errorKind'
 import type { ApiCall, ApiCallOptions, ApiClientOptions } from './apiTypes'
 import { originOfBareUrl } from './originOfBareUrl'
 import { requestHeaders } from './requestHeaders'
 import { checkInput, checkPath } from './checkCall'
 import { ClientError, UNAVAILABLE_MESSAGE } from './ClientError'
+import { logFailure } from './logFailure'
 import { parseResponse } from './parseResponse'
 import { canReportUploadProgress, createUploadFetch } from './createUploadFetch'
 import { CALL_TIMEOUT_MS, startTimeout, UPLOAD_TIMEOUT_MS } from './startTimeout'
@@ -25,6 +28,26 @@ function httpOrigin(value: string): string {
 function encodeBody(body: unknown): RequestInit['body'] {
   if (body === undefined) return undefined
   return body instanceof FormData ? body : JSON.stringify(body)
+}
+
+function toClientError(error: unknown, hasTimedOut: boolean, callerSignal?: AbortSignal): ClientError {
+  if (hasTimedOut) {
+    const message = 'The request timed out. Check its status before trying again.'
+    return new ClientError('REQUEST_TIMEOUT', message, 0)
+  }
+  if (callerSignal?.aborted) return new ClientError('REQUEST_ABORTED', 'The request was canceled.', 0)
+  if (error instanceof ClientError) return error
+  // `createConnectionError` puts the platform's own error, which says more, into `cause`.
+  const cause = fieldOf(error, 'cause') ?? error
+  return Object.assign(new ClientError('NETWORK_ERROR', UNAVAILABLE_MESSAGE, 0), { cause })
+}
+
+function logError(
+  { method, path, operationId }: EndpointDefinition,
+  { code, status, issues, cause }: ClientError,
+) {
+  const refusedFields = issues?.map(issue => issue.path.join('.')).join(', ')
+  logFailure(`${method} ${path} (${operationId})`, code, `status ${status}`, refusedFields, cause)
 }
 
 /** Creates a client for the operations that `resolveEndpoint` knows. */
@@ -75,13 +98,9 @@ export function createRegistryClient(
       const text = await timeout.within(response.text())
       return parseResponse(text, response.status, endpoint.response) as Data
     } catch (error) {
-      if (timeout.timedOut()) {
-        const message = 'The request timed out. Check its status before trying again.'
-        throw new ClientError('REQUEST_TIMEOUT', message, 0)
-      }
-      if (options.signal?.aborted) throw new ClientError('REQUEST_ABORTED', 'The request was canceled.', 0)
-      if (error instanceof ClientError) throw error
-      throw new ClientError('NETWORK_ERROR', UNAVAILABLE_MESSAGE, 0)
+      const failure = toClientError(error, timeout.timedOut(), options.signal)
+      if (failure.code !== 'REQUEST_ABORTED') logError(endpoint, failure)
+      throw failure
     } finally {
       timeout.clear()
     }

@@ -1,38 +1,55 @@
 import type { EndpointDefinition } from '@/contract/endpoint'
-import { ApiErrorSchema } from '@/contract/envelope'
+import { ApiErrorSchema, type ApiError, type ValidationFailure } from '@/contract/envelope'
 import { parsedJson } from '@/rules/parsedJson'
 import { ClientError, UNAVAILABLE_MESSAGE } from './ClientError'
 
-function serviceError(error: unknown, status: number): ClientError | null {
-  const { data } = ApiErrorSchema.safeParse(error)
-  if (!data) return null
+function serviceError(error: ApiError, status: number): ClientError {
   // The message of a server error is not meant for viewers.
-  if (status >= 500) return new ClientError(data.code, UNAVAILABLE_MESSAGE, status)
-  return new ClientError(data.code, data.message, status, data.fields, data.issues)
+  if (status >= 500) return new ClientError(error.code, UNAVAILABLE_MESSAGE, status)
+  return new ClientError(error.code, error.message, status, error.fields, error.issues)
+}
+
+/**
+ * Describes what is wrong with the `data` or `error` of a response, without its values. If many items of a
+ * list have the same wrong field, only the first one is named.
+ */
+function describeIssues(kind: 'data' | 'error', { issues }: ValidationFailure): string {
+  const descriptions = new Map<string, string>()
+  for (const { path = [], message } of issues) {
+    const field = path.filter(step => typeof step !== 'number').join('.')
+    if (!descriptions.has(field)) descriptions.set(field, `${[kind, ...path].join('.')}: ${message}`)
+  }
+  return [...descriptions.values()].join('; ')
 }
 
 /**
  * Returns the data of a response after checking it. Throws when the response is an error or isn't in the
- * service's format.
+ * service's format. In the second case, the error's `cause` says what is wrong.
  */
 export function parseResponse(
   text: string,
   status: number,
   response: EndpointDefinition['response'],
 ): unknown {
-  const invalidResponse = () => new ClientError('INVALID_RESPONSE', UNAVAILABLE_MESSAGE, status)
+  const invalidResponse = (cause: string) =>
+    Object.assign(new ClientError('INVALID_RESPONSE', UNAVAILABLE_MESSAGE, status), { cause })
   const envelope = parsedJson(text)
-  if (typeof envelope !== 'object' || envelope === null) throw invalidResponse()
+  if (typeof envelope !== 'object' || envelope === null) throw invalidResponse('not a JSON object')
 
   // The only field of a valid response is either `data` or `error`.
-  const [entry, ...more] = Object.entries(envelope)
-  if (!entry || more.length > 0) throw invalidResponse()
-  const [kind, content] = entry
-  if (kind === 'error') throw serviceError(content, status) ?? invalidResponse()
-  if (kind !== 'data') throw invalidResponse()
+  const [[kind, content] = [], ...more] = Object.entries(envelope)
+  if (more.length > 0 || (kind !== 'data' && kind !== 'error')) {
+    throw invalidResponse('not an object with either "data" or "error"')
+  }
+  if (kind === 'error') {
+    const error = ApiErrorSchema.safeParse(content)
+    throw error.success
+      ? serviceError(error.data, status)
+      : invalidResponse(describeIssues(kind, error.error))
+  }
 
   if (status < 200 || status > 299) throw new ClientError('REQUEST_FAILED', UNAVAILABLE_MESSAGE, status)
   const result = response.safeParse(content)
-  if (!result.success) throw invalidResponse()
+  if (!result.success) throw invalidResponse(describeIssues(kind, result.error))
   return result.data
 }

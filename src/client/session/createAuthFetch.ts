@@ -1,4 +1,7 @@
 import { getCookie, getSetCookie } from '@better-auth/expo/client'
+import { fieldOf } from '@/copy/errorKind'
+import { parsedJson } from '@/rules/parsedJson'
+import { logFailure } from '../http/logFailure'
 import { CALL_TIMEOUT_MS, startTimeout } from '../http/startTimeout'
 
 type Fetch = (input: string | URL | Request, init?: RequestInit) => Promise<Response>
@@ -32,10 +35,13 @@ export const createAuthFetch = (fetch: Fetch, storedCookies: () => Promise<strin
       return !startsNewSession && sessionTokenIn(await storedCookies()) !== sentToken
     }
 
+    // The query may contain a token.
+    const call = `${init.method ?? 'GET'} ${String(input).split('?')[0]}`
     const timeout = startTimeout(CALL_TIMEOUT_MS, init.signal ?? undefined)
     try {
       const response = await timeout.within(fetch(input, { ...init, signal: timeout.signal }))
       const text = await timeout.within(response.text())
+      if (!response.ok) logFailure(call, fieldOf(parsedJson(text), 'code'), `status ${response.status}`)
       // The login page of a Wi-Fi network also arrives with a success status, but it is HTML and not JSON.
       if (response.ok && !isJsonObject(text)) throw new TypeError('Network answered in place of the service')
       const headers = new Headers(response.headers)
@@ -43,6 +49,7 @@ export const createAuthFetch = (fetch: Fetch, storedCookies: () => Promise<strin
       if (setCookie && (await isTooLate(setCookie))) headers.delete('set-cookie')
       return new Response(text || null, { status: response.status, statusText: response.statusText, headers })
     } catch (error) {
+      logFailure(call, fieldOf(error, 'cause') ?? error)
       throw timeout.timedOut() ? new TypeError('Network request timed out') : error
     } finally {
       timeout.clear()
