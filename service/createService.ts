@@ -33,6 +33,8 @@ const MEDIA = path.join(__dirname, 'content/media')
 const UPLOADS_PATH = '/media/uploads/'
 const MEDIA_CACHE_CONTROL = 'public, max-age=3600'
 const MESSAGES_PATH = '/i18n/messages/'
+/** Paths that `forward` handles. */
+const FORWARDED_PATHS = /^\/(api|media)\//
 
 interface ServiceOptions {
   /** The first port to try. If it is taken, the service uses the next free one. */
@@ -41,6 +43,8 @@ interface ServiceOptions {
   /** Called with unexpected errors of the service. The app gets only status 500 for them. */
   onFault: (fault: unknown) => void
   handlers?: Handlers
+  /** Forwards calls, and requests for pictures and videos, to another service. The app then shows its data. */
+  forward?: (request: IncomingMessage, response: ServerResponse) => void
 }
 
 /**
@@ -83,6 +87,7 @@ export async function createService({
   app,
   onFault,
   handlers = allHandlers,
+  forward,
 }: ServiceOptions) {
   const world = createWorld()
   const mailbox = createMailbox()
@@ -163,6 +168,7 @@ export async function createService({
     }
     const isServicePage = url.pathname === '/service' || url.pathname.startsWith('/service/')
     if (!isServicePage && !(await applyNetworkConditions(networkConditions, request, response))) return
+    if (forward && FORWARDED_PATHS.test(url.pathname)) return forward(request, response)
     if (url.pathname.startsWith('/api/auth/')) return toNodeHandler(auth)(request, response)
     // Blurred posters, app sessions and subtitles also have paths below `/api/`, so they come first.
     const blurredPoster = publicCatalog(world).series.find(

@@ -1,5 +1,6 @@
 import { parseArgs } from 'node:util'
 import { createService } from './createService'
+import { forwardTo } from './http/forwardTo'
 import { appsByHost, builtApp, bundlerProxy, redirectToServicePage } from './http/webApp'
 import { SAMPLE_ACCOUNTS } from './world/sampleAccounts'
 
@@ -27,18 +28,26 @@ function appOf(source: string | undefined) {
 async function main() {
   const firstPort = Number(values.port)
   const app = appOf(values.app)
+  // Phones call the service in this setting themselves, so only the app in the browser needs forwarding. A
+  // service at the same port is this one.
+  const apiOrigin = values.app && process.env.EXPO_PUBLIC_API_ORIGIN
+  const isOtherService = apiOrigin && new URL(apiOrigin).port !== values.port
   const secondAppFolder = values.beside
   const { port, url } = await createService({
     port: firstPort,
     app: secondAppFolder ? appsByHost(app, builtApp(secondAppFolder)) : app,
     onFault: console.error,
+    forward: isOtherService ? forwardTo(apiOrigin) : undefined,
   })
   const portNote = port === firstPort ? '' : ` (port ${firstPort} is taken)`
   const accounts = SAMPLE_ACCOUNTS.map(({ email, password }) => `${email} / ${password}`)
+  const usage = isOtherService
+    ? `Its data comes from ${apiOrigin}`
+    : `Sign in as ${accounts.join(' or ')}
+Starting states, sent e-mails and network conditions: ${url}/service`
   console.log(`
 ${values.app ? 'VORDA runs' : 'The service for the phone runs'} at ${url}${portNote}
-${secondAppFolder ? `The app beside it runs at http://127.0.0.1:${port}\n` : ''}Sign in as ${accounts.join(' or ')}
-Starting states, sent e-mails and network conditions: ${url}/service`)
+${secondAppFolder ? `The app beside it runs at http://127.0.0.1:${port}\n` : ''}${usage}`)
 }
 
 // Uploaded files are deleted on the `exit` event. A signal would end the process without this event, so
