@@ -8,6 +8,7 @@ import { sendPage } from './http/sendPage'
 import { isNetworkCondition, NETWORK_CONDITIONS, type NetworkConditions } from './http/networkConditions'
 import type { Mailbox } from './mailbox'
 import { DEVELOPMENT_ACCESS_CODE } from './operations/account'
+import { sendPhonePage } from './phonePage'
 import type { World } from './world/createWorld'
 import { isScenario, SCENARIOS, type ScenarioName } from './world/scenarios'
 
@@ -20,6 +21,9 @@ interface PageOptions {
 }
 
 const escapeHtml = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`)
+
+/** Where the buttons open the app: in its frame on the page `/service/phone`, otherwise in this tab. */
+const APP_TARGET = "parent.phone ? 'phone' : '_self'"
 
 /**
  * Sends a notification to the app that is open in another tab of this browser. "Tap it" simulates a tap on
@@ -35,7 +39,7 @@ const notificationForm = `<form id="push"><p><label>Text <input name="title" val
   var notification = { id: String(Date.now()), title: form.get('title'), path: form.get('path'), promo: form.has('promo') }
   if (event.submitter.value === 'deliver') return new BroadcastChannel('${PRETEND_PUSH.channel}').postMessage(notification)
   localStorage.setItem('${PRETEND_PUSH.tapKey}', JSON.stringify(notification))
-  location.href = '/'
+  open('/', ${APP_TARGET})
 }</script>`
 
 /** "Offer an update" creates an update and opens the app's page for updates, which finds it. */
@@ -45,7 +49,7 @@ document.getElementById('update').onsubmit = function (event) {
   event.preventDefault()
   var offer = event.submitter.value === 'offer' ? crypto.randomUUID() : '${PRETEND_UPDATE.rollback}'
   localStorage.setItem('${PRETEND_UPDATE.offerKey}', offer)
-  location.href = '/app-update'
+  open('/app-update', ${APP_TARGET})
 }</script>`
 /** Adds a simulated TV for the app in this browser. */
 const tvForm = `<p><label><input id="tv" type="checkbox"> Simulate a TV nearby</label></p>
@@ -76,6 +80,13 @@ const campaignForm = `<form id="campaign"><p><label>Campaign link <input name="l
 JSON.parse(localStorage.getItem('${PRETEND_MEASUREMENT_STORAGE_KEYS.eventsKey}') || '[]').reverse().forEach(function (event) {
   document.getElementById('measured').appendChild(document.createElement('li')).textContent = event
 })</script>`
+
+/** Shows new e-mails without a reload. */
+const mailsScript = `<script>setInterval(async function () {
+  var page = new DOMParser().parseFromString(await (await fetch('/service')).text(), 'text/html')
+  var list = document.getElementById('mails'), newList = page.getElementById('mails')
+  if (list.innerHTML !== newList.innerHTML) list.replaceWith(newList)
+}, 2000)</script>`
 
 /**
  * The page `/service`, on which developers choose a scenario, simulate network faults and read the e-mails.
@@ -110,7 +121,7 @@ export function createServicePage({
 <button>Apply</button></form>`
   }
   const renderContent = () => `<p><a href="/">Open the app</a></p>
-<h2>E-mails</h2><ul>${renderMails().join('') || '<li>None yet</li>'}</ul>
+<h2>E-mails</h2><ul id="mails">${renderMails().join('') || '<li>None yet</li>'}</ul>${mailsScript}
 <h2>Starting states</h2>
 <p>Choosing one resets the service and signs everybody out.</p><form method="post">${renderScenarios().join('')}</form>
 <p><a href="/access">Development access</a> accepts the code ${DEVELOPMENT_ACCESS_CODE}.</p>
@@ -144,6 +155,7 @@ export function createServicePage({
       await restart(scenario)
       return void response.writeHead(303, { location: '/service' }).end()
     }
+    if (url.pathname === '/service/phone') return sendPhonePage(response)
     if (url.pathname === '/service/mails') {
       response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(mailbox.mails))
       return

@@ -41,13 +41,14 @@ async function main() {
   })
   const portNote = port === firstPort ? '' : ` (port ${firstPort} is taken)`
   const accounts = SAMPLE_ACCOUNTS.map(({ email, password }) => `${email} / ${password}`)
-  const usage = isOtherService
-    ? `Its data comes from ${apiOrigin}`
-    : `Sign in as ${accounts.join(' or ')}
-Starting states, sent e-mails and network conditions: ${url}/service`
-  console.log(`
-${values.app ? 'VORDA runs' : 'The service for the phone runs'} at ${url}${portNote}
-${secondAppFolder ? `The app beside it runs at http://127.0.0.1:${port}\n` : ''}${usage}`)
+  const lines = [
+    `${values.app ? 'VORDA runs' : 'The service for the phone runs'} at ${url}${portNote}`,
+    values.app && `In a phone's size: ${url}/service/phone`,
+    secondAppFolder && `The app beside it runs at http://127.0.0.1:${port}`,
+    isOtherService ? `Its data comes from ${apiOrigin}` : `Sign in as ${accounts.join(' or ')}`,
+    !isOtherService && `Starting states, sent e-mails and network conditions: ${url}/service`,
+  ]
+  console.log(`\n${lines.filter(Boolean).join('\n')}`)
 }
 
 // Uploaded files are deleted on the `exit` event. A signal would end the process without this event, so
