@@ -46,7 +46,14 @@ async function main() {
     return
   }
   const [width, height] = [Number(values.width), Number(values.height)]
-  const phone = await openPhoneBrowser({ ...values, width, height, textScale: Number(values.text), scale: 2 })
+  const phone = await openPhoneBrowser({
+    ...values,
+    width,
+    height,
+    systemBars: values.bars,
+    textScale: Number(values.text),
+    scale: 2,
+  })
   for (const address of positionals.length ? positionals : ['/']) {
     const page = await phone.newPage()
     page.on('console', message => message.type() === 'error' && console.error(message.text()))
