@@ -35,7 +35,10 @@ interface WorkHeroProps {
   poster: ReactNode
 }
 
-/** The top of a work's page: poster, channel, title, synopsis and the play button. */
+/**
+ * The top of a work's page: poster, channel, title, synopsis and the play button. After a change of its height,
+ * also change `OTHER_CONTENT_HEIGHT` in `useWorkPosterLayout`.
+ */
 export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
   const { locale } = useVorda()
   const { work, creator } = detail
