@@ -4,7 +4,8 @@ import { RelationshipToggle, type RelationshipToggleOptions } from './parts/Rela
 
 interface FollowControlProps extends RelationshipToggleOptions {
   creatorId: string
-  initialFollowed?: boolean
+  /** Required, because without it, the button would say "Follow" for a channel that is already followed. */
+  initialFollowed: boolean
   onChange?: (followed: boolean) => void
 }
 

@@ -3,7 +3,8 @@ import { RelationshipToggle, type RelationshipToggleOptions } from './parts/Rela
 
 interface SaveControlProps extends RelationshipToggleOptions {
   workId: string
-  initialSaved?: boolean
+  /** Required, because without it, the button would offer to save a series that is already saved. */
+  initialSaved: boolean
   onChange?: (saved: boolean) => void
 }
 
