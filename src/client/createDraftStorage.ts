@@ -8,7 +8,7 @@ const MAX_LENGTH = 12_000
 
 /** Key of the list of all draft ids, which is needed because the secure store can't list its keys. */
 const LIST_KEY = 'vorda_drafts'
-/** When this many drafts are stored, a new one replaces the oldest. */
+/** When this many drafts are stored, a new one replaces the one that was saved longest ago. */
 const MAX_DRAFTS = 100
 
 type Store = Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsync'>
@@ -40,7 +40,9 @@ export function createDraftStorage(store: Store, { sha256 }: Pick<Random, 'sha25
       if (text.length >= MAX_LENGTH) throw new Error('Draft is too large to save.')
       await enqueue(async () => {
         // The id is stored first, so that `forget` finds every stored draft.
-        await updateIds(ids => (ids.includes(id) ? ids : [...ids, id].slice(-MAX_DRAFTS)))
+        await updateIds(ids =>
+          ids.at(-1) === id ? ids : [...ids.filter(other => other !== id), id].slice(-MAX_DRAFTS),
+        )
         await store.setItemAsync(await storageKey(id), text)
       })
     },

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { secureStore } from '@/platform/secureStore'
-import { saveSecureDraft, useSecureDraft } from './drafts'
+import { readSecureDraft, saveSecureDraft, useSecureDraft } from './drafts'
 
 beforeEach(() => jest.useFakeTimers())
 
@@ -63,4 +63,12 @@ test('a draft that is too long for the secure store is refused', async () => {
   const draftOf = (length: number) => 'x'.repeat(length - 2)
   await saveSecureDraft('long', draftOf(11_999))
   await expect(saveSecureDraft('long', draftOf(12_000))).rejects.toThrow('Draft is too large to save.')
+})
+
+test('a draft is not deleted to make room for others while the viewer still works on it', async () => {
+  for (let others = 0; others < 150; others++) {
+    await saveSecureDraft('comment:mina:e5', 'What a')
+    await saveSecureDraft(`comment:mina:other ${others}`, '')
+    expect(await readSecureDraft('comment:mina:e5')).toBe('What a')
+  }
 })
