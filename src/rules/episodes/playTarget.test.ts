@@ -7,7 +7,7 @@ import { resumePercentLabel, watchState } from './watchState'
 const episode = (
   number: number,
   progressSeconds = 0,
-  state: 'FREE' | 'LOCKED' = 'FREE',
+  state: 'FREE' | 'ENTITLED' | 'LOCKED' = 'FREE',
   reason: string | null = null,
 ) => ({ number, progressSeconds, durationSeconds: 600, access: { state, reason } })
 
@@ -33,6 +33,7 @@ test.each([
   [[episode(1, 600), episode(2), episode(3, 600), episode(4)], 'continue', 4],
   [[episode(1, 600), episode(2), episode(3, 600)], 'continue', 2],
   [[episode(1, 600), episode(2, 0, 'LOCKED'), episode(3)], 'continue', 3],
+  [[episode(1, 600), episode(2, 0, 'ENTITLED'), episode(3)], 'continue', 2],
   [[episode(0, 600), episode(1, 600), episode(2, 600)], 'again', 1],
   [[episode(0), episode(1)], 'start', 1],
   [[episode(0), episode(1, 0, 'LOCKED')], 'start', 0],

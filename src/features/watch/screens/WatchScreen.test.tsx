@@ -209,9 +209,13 @@ test('rents the next episode from the end card without asking, if the viewer has
     'rental-settings': () => ({ skipRentalConfirm: true }),
   })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch }, viewer: mina })
-  await waitFor(() => expect(players.at(-1)?.source).toBeTruthy())
-  await act(async () => players.at(-1)?.become('readyToPlay'))
-  await act(async () => players.at(-1)?.emit('playToEnd'))
+  const player = await plays()
+  await act(async () => {
+    if (player) player.currentTime = 30
+    player?.emit('timeUpdate', { currentTime: 30 })
+  })
+  expect(screen.getByTestId('up-next')).toHaveTextContent('Next episode · 40 coins')
+  await act(async () => player?.emit('playToEnd'))
   expect(asked('/api/beta/purchases')).toEqual([])
   fireEvent.press(await screen.findByRole('button', { name: 'Watch for 40 coins' }))
   await waitFor(() =>
@@ -391,10 +395,13 @@ async function plays() {
   return players.at(-1)
 }
 
-test('shows a button for the next episode after the viewer has cancelled autoplay', async () => {
-  const free = { ...episode('e5', 'Salt Line'), access: PLAYS.access }
+test.each([
+  ['free', PLAYS.access],
+  ['already rented', { state: 'ENTITLED', reason: null, purchaseAllowed: false }],
+] as const)('counts down to a next episode that is %s, until the viewer cancels it', async (_, access) => {
+  const next = { ...episode('e5', 'Salt Line'), access }
   serve({
-    '/api/works/': () => ({ ...WORK, episodes: [WORK.episodes[0], free] }),
+    '/api/works/': () => ({ ...WORK, episodes: [WORK.episodes[0], next] }),
     '/e4/playback': () => PLAYS,
   })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
