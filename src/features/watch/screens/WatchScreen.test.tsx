@@ -4,12 +4,15 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { REQUESTS_TIMEOUT_MS } from '@/client/load/useRequestsSettled'
 import { retryQueue } from '@/client/retryQueue'
+import { progressRuntime } from '@/client/useVorda'
 import type { Playback, WorkDetail } from '@/contract/works'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
+import { MiniPlayer } from '@/features/playback/MiniPlayer'
+import { appActivity } from '@/platform/appActivity/fake'
 import { sharedTexts } from '@/platform/share/fake'
 import { players, VideoView } from '@/platform/video/fake'
 import { miniPlayer } from '@/rules/playback/miniPlayer'
@@ -524,13 +527,22 @@ test('keeps subtitles off in the next episode after the viewer has switched them
   expect(await shown(false)).toBeOnTheScreen()
 })
 
-test('continues a minimized episode in the mini player at the same position', async () => {
-  serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
-  openPage('/', { pages: { index: () => null, 'watch/[id]': Watch } })
+test('a minimized episode continues in the mini player, which pauses and saves the position when the viewer leaves the app', async () => {
+  serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS, '/progress/e4': () => ({}) })
+  // Without this, no positions are saved.
+  progressRuntime.setAccount(mina.id)
+  openPage('/', { pages: { index: MiniPlayer, 'watch/[id]': Watch }, viewer: mina })
   await act(async () => router.push('/watch/e4'))
   const player = await plays()
   if (player) player.currentTime = 20
   fireEvent.press(screen.getByRole('button', { name: 'Minimize to mini player' }))
   await waitFor(() => expect(miniPlayer.get()).toMatchObject({ episodeId: 'e4', seconds: 20 }))
   await waitFor(() => expect(currentPath()).toBe('/'))
+  expect(player).toMatchObject({ playing: true, released: false })
+
+  if (player) player.currentTime = 25
+  await act(async () => appActivity.change(false))
+  expect(player?.playing).toBe(false)
+  await waitFor(() => expect(asked('/progress/e4').at(-1)?.[1]).toMatchObject({ body: { seconds: 25 } }))
+  appActivity.change(true)
 })
