@@ -296,11 +296,14 @@ test('keeps the TV controls when the viewer writes a comment and the video has l
   await act(() => fakeTv.disconnect())
 })
 
-test('does not restart an episode that a TV has finished while the phone was locked', async () => {
-  const { saved, load, change } = await createEpisodeVisit()()
+test('does not restart a rented episode that a TV has finished while the phone was locked', async () => {
+  const access = { state: 'ENTITLED', reason: null, purchaseAllowed: false } as const
+  const { saved, load, at, change } = await createEpisodeVisit()({ playback: grant({ access }) })
   await load()
+  await at(70)
   const receiver = await connectTv()
-  await advanceTimers(60_000)
+  // The TV starts at second 70 of 100.
+  await advanceTimers(30_000)
   await change({ authorized: false })
   await change({ playback: grant({ progressSeconds: 100 }) })
   await advanceTimers(5000)
