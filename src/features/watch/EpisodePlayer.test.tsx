@@ -124,12 +124,15 @@ test('restarts the countdown to the next episode when the viewer returns to the 
   expect(player).toMatchObject({ playing: true, currentTime: 0 })
 })
 
-test('does not count down to the next episode when autoplay is switched off in the settings', async () => {
+test('the settings change the playback speed, and switch off the countdown to the next episode', async () => {
   const next = { nextPlayable: true, nextEpisode: { title: 'The storm', priceCoins: null } }
-  const { load, finish } = await createEpisodeVisit()(next)
+  const { player, load, finish } = await createEpisodeVisit()(next)
   await load()
   fireEvent.press(screen.getByRole('button', { name: /^Playback settings/ }))
   await advanceTimers(500)
+  fireEvent.press(screen.getByRole('button', { name: /^Playback speed/ }))
+  fireEvent.press(screen.getByRole('radio', { name: '1.5×' }))
+  expect(player.playbackRate).toBe(1.5)
   fireEvent.press(screen.getByRole('switch', { name: /next/i }))
   fireEvent.press(screen.getByRole('button', { name: /^Close/ }))
   await advanceTimers(500)

@@ -1,8 +1,10 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
 import { EventEmitter } from 'expo'
+import { createElement } from 'react'
 import { appActivity } from '../appActivity/fake'
 import { headphones } from '../headphones/index'
 import { players } from './fake'
-import { createVideoPlayer } from './index'
+import { createVideoPlayer, VideoView } from './index'
 
 const mockPhone = { call: false }
 
@@ -14,7 +16,10 @@ jest.mock('expo', () => {
 })
 jest.mock('expo-video', () => {
   const { createVideoPlayer: create } = jest.requireActual<typeof import('./fake')>('./fake')
-  return { createVideoPlayer: () => Object.assign(create(), { volume: 1, status: 'readyToPlay' }) }
+  return {
+    createVideoPlayer: () => Object.assign(create(), { volume: 1, status: 'readyToPlay' }),
+    VideoView: 'VideoView',
+  }
 })
 
 /** Starts a video. Returns its player, a listener for pauses by headphones, and ways to simulate the phone. */
@@ -77,4 +82,14 @@ test('restores the volume after a notification has halved it', () => {
   Reflect.set(player, 'volume', 0.5)
   Reflect.apply(player.emit, player, ['volumeChange', { volume: 0.5 }])
   expect(player).toMatchObject({ volume: 1 })
+})
+
+test('reports when a video shows its first picture', () => {
+  const player = createVideoPlayer()
+  const onFirstFrame = jest.fn()
+  render(createElement(VideoView, { player, onFirstFrame, testID: 'view' }))
+  const view = screen.getByTestId('view')
+  expect(view.props.player).toBe(player)
+  fireEvent(view, 'firstFrameRender')
+  expect(onFirstFrame).toHaveBeenCalledTimes(1)
 })

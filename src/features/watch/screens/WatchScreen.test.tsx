@@ -510,21 +510,32 @@ test("on the watch page, the episode's title opens its details, and a post of th
   expect(currentPath()).toBe('/post/p1')
 })
 
-test('keeps subtitles off in the next episode after the viewer has switched them off', async () => {
-  const subtitles = [{ language: 'en', url: '/subtitles/en' }]
+test('shows subtitles, and keeps them off in the next episode after the viewer has switched them off', async () => {
+  const file = 'WEBVTT\n\n00:01.000 --> 00:03.000\nHold the line!'
+  const headers = { 'content-type': 'text/vtt' }
+  const download = jest
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation(async () => new Response(file, { headers }))
+  const subtitlesOf = (id: string) => [{ language: 'en', url: `/api/episodes/${id}/subtitles/en` }]
   serve({
     '/api/works/': () => WORK,
-    '/e4/playback': () => ({ ...PLAYS, subtitles }),
-    '/e5/playback': () => ({ ...PLAYS, episodeId: 'e5', mediaVersionId: 'v5', subtitles }),
+    '/e4/playback': () => ({ ...PLAYS, subtitles: subtitlesOf('e4') }),
+    '/e5/playback': () => ({ ...PLAYS, episodeId: 'e5', mediaVersionId: 'v5', subtitles: subtitlesOf('e5') }),
   })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
+  const player = await plays()
+  if (player) player.currentTime = 2
+  await act(async () => player?.emit('timeUpdate', { currentTime: 2 }))
+  const subtitle = await screen.findByText('Hold the line!')
   const shown = (checked: boolean) =>
     screen.findByRole('switch', { name: 'Subtitles', checked, disabled: false })
   fireEvent.press(await shown(true))
   await shown(false)
+  expect(subtitle).not.toBeOnTheScreen()
   act(() => router.setParams({ id: 'e5' }))
   await screen.findByRole('button', { name: 'Salt Line, More' })
   expect(await shown(false)).toBeOnTheScreen()
+  download.mockRestore()
 })
 
 test('a minimized episode continues in the mini player, which pauses and saves the position when the viewer leaves the app', async () => {
