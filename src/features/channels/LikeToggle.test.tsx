@@ -49,7 +49,7 @@ test('counts a double tap as one like, and ignores refetched counts until the re
   expect(shown()).toBe('Like')
   await tap()
   expect(shown()).toBe('Unlike · 1')
-  expect(api).toHaveBeenCalledTimes(1)
+  expect(jest.mocked(api).mock.calls.map(([, call]) => call?.body)).toEqual([{ liked: true }])
 
   screen.rerender(page({ liked: false, likeCount: 8 }))
   expect(shown()).toBe('Unlike · 1')

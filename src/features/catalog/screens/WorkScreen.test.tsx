@@ -184,7 +184,7 @@ test('a link to the posts of a series opens the page of the series with its post
     config: { workPosts: true } as PublicConfig,
   })
   fireEvent.press(await screen.findByRole('button', { name: 'Saved' }))
-  await waitFor(() => expect(asked('/saves/w1')).toHaveLength(1))
+  await waitFor(() => expect(asked('/saves/w1')[0]?.[1]?.body).toEqual({ saved: false }))
   await screen.findByRole('button', { name: 'Save series' })
   fireEvent.press(await screen.findByText('How the tide was made'))
   expect(currentPath()).toBe('/post/p1')

@@ -50,6 +50,8 @@ test('removes an unblocked user from the list, and shows them again after "Undo"
   expect(screen.queryByText('Cho')).toBeNull()
   await act(async () => fireEvent.press(screen.getByText('Undo')))
   screen.getByText('Cho')
+  const sent = jest.mocked(api).mock.calls.flatMap(([, { body } = {}]) => (body ? [body] : []))
+  expect(sent).toEqual([{ blocked: false }, { blocked: true }])
 })
 
 test('after an unblock, the next page neither skips nor repeats a user', async () => {

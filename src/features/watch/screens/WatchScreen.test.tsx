@@ -281,6 +281,8 @@ test('rents and plays a locked episode when its button is pressed', async () => 
 
   fireEvent.press(screen.getByTestId('watch-share'))
   await waitFor(() => expect(sharedTexts).toEqual([expect.stringMatching(/e4/)]))
+  fireEvent.press(screen.getByRole('button', { name: 'Follow' }))
+  await waitFor(() => expect(asked('/follows/c')).toHaveLength(1))
   fireEvent.press(await screen.findByRole('button', { name: /Before the storm/ }))
   expect(currentPath()).toBe('/watch/video/v1?work=ferry')
 })
