@@ -132,6 +132,13 @@ test('the card of a short without a picture shows the title only once', () => {
   expect(router.push).toHaveBeenLastCalledWith('/clips/harbour?clip=a%2Fb%20c')
 })
 
+test('a pressed short opens the shorts of its series at this short', () => {
+  show(<ClipCard clip={{ id: 's2', title: 'Eleven seconds', thumbnailUrl: null, work: catalogWork() }} />)
+  fireEvent.press(screen.getByRole('button'))
+  const params = expect.objectContaining({ slug: 'harbour', clip: 's2' })
+  expect(router.push).toHaveBeenLastCalledWith({ pathname: '/clips/[slug]', params })
+})
+
 test("the button of the editors' pick plays the first episode", () => {
   show(<SpotlightCard detail={workDetail(2)} eyebrow="PD's Pick" width={300} height={375} />)
   fireEvent.press(screen.getByText('Play episode 1'))

@@ -140,13 +140,17 @@ test('a short that has played counts as viewed, and can be muted and liked', asy
   expect(screen.getByRole('button', { name: 'Pause short' })).toBeOnTheScreen()
   await turnTo(1)
   const next = players.find(player => player.playing)
-  expect(next).toMatchObject({ muted: true })
+  expect(next).toMatchObject({ muted: true, loop: true })
 
   await turnTo(0)
   const video = screen.getByRole('button', { name: 'Pause short' })
   fireEvent.press(video, TAP)
   fireEvent.press(video, TAP)
   await screen.findByText('12')
+  // A third quick tap must not remove the like.
+  await act(async () => fireEvent.press(video, TAP))
+  const unlike = expect.objectContaining({ body: { liked: false } })
+  expect(asked('/s1/like')).not.toContainEqual([expect.anything(), unlike])
   expect(watched?.playing).toBe(true)
 })
 
@@ -252,6 +256,8 @@ test('reloads the feed at the same short after an hour away, and at the first sh
 
   clock.mockImplementation(() => now + 3_600_000)
   await turnTo(3)
+  // Another short plays, although the one before was paused.
+  expect(playing()).toEqual(['4.mp4'])
   await waitFor(() => expect(asked('clips?cursor=next')).toHaveLength(1))
   await turnTo(4)
   await lookAway(1)
