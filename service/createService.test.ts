@@ -1,5 +1,6 @@
 import type { CatalogWorkCard } from '@/contract/catalog'
 import type { Channel } from '@/contract/channels'
+import { vordaEndpoints } from '@/contract/endpoints'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { createService } from './createService'
 import type { Handlers } from './operations/handler'
@@ -51,6 +52,24 @@ test('responds with status 500 and reports the fault when an operation returns i
   expect([answer.status, await answer.json()]).toMatchObject([500, { error: { code: 'REQUEST_FAILED' } }])
   expect(String(faults)).toContain('viewer answers outside the contract')
   await other.close()
+})
+
+test('the sample data that guests and a creator can see fits the contract', async () => {
+  faults.length = 0
+  const creator = { headers: { cookie: await signIn('creator') } }
+  const lists = vordaEndpoints.filter(({ method, path }) => method === 'GET' && !path.includes(':'))
+  const { body } = await call('/api/catalog?limit=100')
+  const works: CatalogWorkCard[] = body.data?.works ?? []
+  const paths = works.flatMap(({ id, slug, channel }) => [
+    `/api/works/${slug}`,
+    `/api/creators/${channel.slug}`,
+    ...['videos', 'specials', 'public-posts', 'public-comments'].map(part => `/api/beta/works/${id}/${part}`),
+  ])
+  await Promise.all([
+    ...lists.flatMap(({ path }) => [call(path), call(path, creator)]),
+    ...[...new Set(paths)].map(path => call(path)),
+  ])
+  expect(faults.find(fault => String(fault).includes('outside the contract'))).toBeUndefined()
 })
 
 test('sends guests a blurred poster for an adult series', async () => {
