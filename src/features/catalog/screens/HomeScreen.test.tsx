@@ -1,10 +1,13 @@
 import { act, fireEvent, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { Tabs } from 'expo-router/js-tabs'
 import { RefreshControl, ScrollView } from 'react-native'
 import { api } from '@/client/api'
 import { publicConfig } from '@/client/config'
 import type { VordaState } from '@/client/context/vordaContext'
 import { ClientError } from '@/client/http/ClientError'
+import { afterWrite } from '@/client/load/afterWrite'
+import { loadClient } from '@/client/load/loadClient'
 import type { Catalog, CatalogWorkCard, PublicChannelCard } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
@@ -14,6 +17,7 @@ import { pressBack } from '@/platform/backButton/fake'
 import { screenReader } from '@/platform/screenReader'
 import { saveHomeSnapshot } from '@/rules/catalog/homeSnapshot'
 import { catalogWork } from '../fixtures/catalogWork'
+import { unfinishedEpisode } from '../fixtures/unfinishedEpisode'
 import { workDetail } from '../fixtures/workDetail'
 import { homeSnapshotFile } from '../homeSnapshotFile'
 import { HomeScreen } from './HomeScreen'
@@ -134,6 +138,23 @@ test('"Try again" also reloads the sections that failed without a message', asyn
   await screen.findByText('Play episode 1')
   await screen.findByText('Shorts')
   await homeSnapshotFile.remove()
+})
+
+test('after watching an episode, the hero and a shelf of the home page offer to continue it', async () => {
+  const ferry = named('Ferry')
+  const unfinished = (items: object[]) => ({ items, total: items.length, nextOffset: null })
+  const answers = { '/api/catalog': catalogOf([ferry]), '/api/me/library-page': unfinished([]) }
+  mockResponses(answers)
+  person = { viewer: mina }
+  openPage('/', { pages: { ...TABS, 'watch/[id]': () => null } })
+  await waitFor(() => expect(featured('Ferry')).toBeOnTheScreen())
+
+  act(() => router.push('/watch/e9'))
+  mockResponses({ ...answers, '/api/me/library-page': unfinished([{ ...unfinishedEpisode, work: ferry }]) })
+  afterWrite(loadClient, 'PUT', '/api/me/progress/e9')
+  act(() => router.back())
+  await screen.findByRole('button', { name: 'Ferry · Episode 9 · Continue watching' })
+  await screen.findByRole('button', { name: 'Continue watching Ferry' })
 })
 
 test.each([
