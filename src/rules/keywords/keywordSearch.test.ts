@@ -26,6 +26,7 @@ test.each<[string, UiLocale, string[], string]>([
   ['#ENEMIES   to lovers', 'en', [], '혐관'],
   ['reunion', 'en', ['Reunion'], 'Reunion'],
   ['reunion', 'en', ['Reunion', 'reunion'], 'reunion'],
+  ['재회', 'ko', ['재회'], '재회물'],
   ['Youth BL', 'en', [], '청게'],
   ['#재회', 'es', [], '재회물'],
   ['east asian historical', 'en', [], '동양풍'],

@@ -297,6 +297,10 @@ test('a search in the series view can be changed, sorted and cleared', async () 
   await waitFor(() => expect(asked('&sort=latest&genre=Drama&q=moon')).toHaveLength(1))
   fireEvent.press(screen.getByText('Clear filters'))
   await waitFor(() => expect(asked('&sort=').at(-1)?.[0]).toMatch(/&sort=latest$/))
+
+  fireEvent.press(screen.getByText('#Noir'))
+  fireEvent.press(screen.getByText('Clear filters'))
+  expect(screen.queryByText('Clear filters')).not.toBeOnTheScreen()
 })
 
 const channel = (name: string, workCount: number): PublicChannelCard => ({
