@@ -1,9 +1,14 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
+import { useState } from 'react'
+import { Text } from 'react-native'
 import { api } from '@/client/api'
 import type { Notifications } from '@/contract/notifications'
 import type { Viewer } from '@/contract/viewer'
 import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
+import { appActivity } from '@/platform/appActivity/fake'
+import { phone } from '@/platform/push/fake'
 import { PushProvider } from '../PushProvider'
 import { PushSetupProvider } from '../PushSetupProvider'
 import { NotificationInboxScreen } from './NotificationInboxScreen'
@@ -52,9 +57,12 @@ test.each(['interest', 'discovery', 'night'])(
   async kind => {
     const answers = { '/push-preferences': preferences }
     openPage('/notifications', { pages: { notifications: Settings }, viewer, answers })
-    fireEvent.press(await screen.findByTestId(`push-settings-${kind}`))
+    const control = await screen.findByTestId(`push-settings-${kind}`)
+    mockResponses({ '/push-preferences': { ...preferences, [`${kind}Enabled`]: false } })
+    fireEvent.press(control)
+    await waitFor(() => expect(control).not.toBeChecked())
     const sent = () => asked('/push-preferences').flatMap(([, { body } = {}]) => (body ? [body] : []))
-    await waitFor(() => expect(sent()).toEqual([{ [`${kind}Enabled`]: false }]))
+    expect(sent()).toEqual([{ [`${kind}Enabled`]: false }])
   },
 )
 
@@ -78,4 +86,28 @@ test('a guest can withdraw the consent to notifications at night and keep the on
   await waitFor(() => expect(registered()).toHaveLength(2))
   expect(registered()[1]).toMatchObject({ nightConsent: false })
   expect(registered()[1]).not.toHaveProperty('promoConsent')
+})
+
+test('registers the phone when the viewer has allowed notifications in its settings, and again after a sign-in', async () => {
+  const Home = () => {
+    const [signedIn, setSignedIn] = useState(false)
+    return (
+      <VordaTestProvider viewer={signedIn ? viewer : null}>
+        <PushProvider>
+          <Text onPress={() => setSignedIn(true)}>Sign in</Text>
+        </PushProvider>
+      </VordaTestProvider>
+    )
+  }
+  phone.permission = { status: 'denied', canAskAgain: false }
+  openPage('/', { pages: { index: Home }, answers: { '/push-device': { promoConsentAt: null } } })
+  await act(async () => {})
+  const registeredFor = () => asked('/push-device').map(([, options]) => options?.expectedViewer)
+  expect(registeredFor()).toEqual([])
+
+  phone.permission = { status: 'granted', canAskAgain: true }
+  await act(async () => appActivity.change(true))
+  expect(registeredFor()).toEqual([null])
+  await act(async () => fireEvent.press(screen.getByText('Sign in')))
+  expect(registeredFor()).toEqual([null, 'mina'])
 })
