@@ -48,12 +48,26 @@ const openHome = (config: Partial<PublicConfig>, viewer: Partial<Viewer> = {}, n
   })
 
 beforeEach(() => void jest.mocked(api).mockReset())
+afterEach(() => void jest.useRealTimers())
 
 test('after a check-in on the home page, a button opens the last watched episode', async () => {
   openHome({})
   fireEvent.press(await screen.findByTestId('attendance-prompt-claim'))
   fireEvent.press(await screen.findByTestId('attendance-go'))
   await waitFor(() => expect(currentPath()).toBe('/watch/e9'))
+})
+
+test('after "Not today", the app does not invite the viewer to check in again at its next start', async () => {
+  jest.useFakeTimers()
+  async function start() {
+    openHome({}, { id: 'jun' })
+    await act(() => jest.advanceTimersByTimeAsync(3000))
+  }
+  await start()
+  await act(async () => fireEvent.press(screen.getByText('Not today')))
+  screen.unmount()
+  await start()
+  expect(screen.queryByText('Not today')).not.toBeOnTheScreen()
 })
 
 test('when the reward can be claimed only after a new sign-in, signing in leads back to the reward page', async () => {

@@ -1,5 +1,5 @@
-import { fireEvent, screen, waitFor, within } from '@testing-library/react-native'
-import { useLocalSearchParams } from 'expo-router'
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native'
+import { router, useLocalSearchParams } from 'expo-router'
 import { ScrollView } from 'react-native'
 import { ClientError } from '@/client/http/ClientError'
 import { afterWrite } from '@/client/load/afterWrite'
@@ -71,9 +71,9 @@ test('opens the phone’s settings after a check-in when the viewer turns on not
 })
 
 const Receipt = () => <TopUpReceiptScreen id={String(useLocalSearchParams().id)} />
-const open = (target: CoinTarget | null, news: object = {}) => {
+const open = (target: CoinTarget | null, news: object = {}, address = '/coins') => {
   const Page = () => <Coins target={target} />
-  openPage('/coins', {
+  openPage(address, {
     pages: { coins: Page, 'top-ups/[id]': Receipt, support: SupportScreen, '[...page]': () => null },
     viewer: { id: 'mina' } as Viewer,
     config: { attendance: true, payments: 'TEST' } as PublicConfig,
@@ -87,6 +87,14 @@ test('a check-in on the coins page offers to continue the last watched episode',
   await screen.findByTestId('attendance-done')
   fireEvent.press(await screen.findByTestId('attendance-go'))
   await waitFor(() => expect(currentPath()).toBe('/watch/e9'))
+})
+
+test('after a check-in that brings the coins for an episode, a button returns to that episode', async () => {
+  open({ coins: checkIn.balance, title: 'Episode 4' }, {}, '/watch/e4')
+  act(() => router.push('/coins'))
+  fireEvent.press(await screen.findByTestId('attendance-claim'))
+  fireEvent.press(await screen.findByRole('button', { name: 'Continue Episode 4' }))
+  await waitFor(() => expect(currentPath()).toBe('/watch/e4'))
 })
 
 test('shows the balance, but no coin packs, while the check-in card is still loading', async () => {
