@@ -5,6 +5,7 @@ import { random } from '@/platform/random/fake'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { createAttributionHandoff } from '@/rules/attribution/createAttributionHandoff'
 import { createDeviceMmp } from '@/rules/attribution/createDeviceMmp'
+import { prepareMmpCheckout } from '../mmp'
 import { createMmpHub } from './createMmpHub'
 
 const CONTEXT = '7c1d3e5f-1a2b-4c3d-9e4f-5a6b7c8d9e0f'
@@ -130,6 +131,10 @@ test("a checkout continues when the buyer's session is paused and resumed, but s
   const changed = hub.prepareMmpCheckout(api, PACK)
   void hub.refreshMmpSession('v2', api)
   expect(await changed).toBe(false)
+})
+
+test('a checkout also continues in a build that measures nothing', async () => {
+  expect(await prepareMmpCheckout(PACK)).toBe(true)
 })
 
 test('a checkout waits no longer than two seconds for a service that does not respond', async () => {

@@ -58,6 +58,13 @@ test('sells coins without a warning when the store reports no country', async ()
   expect(stored.has('doubt')).toBe(false)
 })
 
+test('credits a payment as soon as the store reports it, to the account that has paid', async () => {
+  const { credited, buy } = await openPhone('PAID')
+  nativeStore.payment = 'paid'
+  await buy()
+  expect([credited, nativeStore.open]).toEqual([['paid by account'], []])
+})
+
 test('credits a payment that went through after the payment window was closed', async () => {
   const { connection, credited, stored, pause, buy } = await openPhone('PAID')
   nativeStore.payment = 'user-cancelled'

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native'
 import { router, useLocalSearchParams } from 'expo-router'
+import type { ComponentType } from 'react'
 import { ScrollView } from 'react-native'
 import { ClientError } from '@/client/http/ClientError'
 import { afterWrite } from '@/client/load/afterWrite'
@@ -14,13 +15,18 @@ import { pushPreferences } from '@/features/engagement/fixtures/pushPreferences'
 import { PushProvider } from '@/features/engagement/PushProvider'
 import { PushSetupProvider } from '@/features/engagement/PushSetupProvider'
 import { SupportScreen } from '@/features/support/screens/SupportScreen'
+import { appActivity } from '@/platform/appActivity/fake'
+import { store } from '@/platform/purchases/fake'
 import { push } from '@/platform/push'
 import { phone } from '@/platform/push/fake'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
+import { StoreProvider } from '../StoreProvider'
 import { CoinsScreen } from './CoinsScreen'
 import { TopUpReceiptScreen } from './TopUpReceiptScreen'
 
 jest.mock('@/client/api')
+
+afterEach(() => jest.useRealTimers())
 
 const reward = { ...pushPreferences.reward, claimed: true }
 
@@ -159,6 +165,39 @@ test('does not buy a second pack while the page still shows the result of the la
   fireEvent.press(option)
   await waitFor(() => expect(screen.queryByText('490 coins added')).not.toBeOnTheScreen())
   expect(asked('/top-ups').filter(([, call]) => call?.body)).toHaveLength(1)
+})
+
+test.each<[string, string, () => Promise<unknown>]>([
+  ['within a minute after its start', '/', () => jest.advanceTimersByTimeAsync(60_000)],
+  ['when the viewer returns', '/coins', async () => appActivity.change(true)],
+  [
+    'when "Restore purchases" is pressed',
+    '/coins',
+    async () => fireEvent.press(screen.getByText('Restore purchases')),
+  ],
+])('%s, the app adds the coins of a payment that the store has not reported', async (_when, path, search) => {
+  jest.useFakeTimers()
+  const withStore = (Page: ComponentType) => () => (
+    <StoreProvider>
+      <Page />
+    </StoreProvider>
+  )
+  openPage(path, {
+    pages: { index: withStore(() => null), coins: withStore(Coins) },
+    viewer: { id: 'mina' } as Viewer,
+    config: { payments: 'STORE' } as PublicConfig,
+    answers: { ...answers, '/store-purchases': { status: 'PAID' } },
+  })
+  if (path === '/coins') await screen.findByText('Restore purchases')
+  const connect = () => act(async () => store.events?.onConnected())
+  await connect()
+  const productId = 'com.zanto.vorda.coins.490'
+  store.unfinished = [{ id: 'a', productId, purchaseToken: 'receipt', purchaseState: 'purchased' }]
+  await act(search)
+  // On other pages than the coins page, the app has only now opened the store.
+  await connect()
+  // The app completes a purchase in the store only after the service has added its coins.
+  await waitFor(() => expect(store.unfinished).toEqual([]))
 })
 
 test('the back button on the coins page returns to the Thanks that needs the coins', async () => {
