@@ -56,11 +56,11 @@ test.each([
   expect(screen.getByText(/Comments/)).toHaveTextContent('Comments  8')
 })
 
-test('text that is typed while the stored draft is loading is added to the end of the draft', async () => {
+test('restores an unsent reply with its spoiler mark, and adds text that was typed meanwhile to its end', async () => {
   await saveSecureDraft('comment:mina:e1', {
     body: 'What a twist',
     spoiler: true,
-    parent: null,
+    parent: 'c1',
     anchor: null,
   })
   let unlock = () => {}
@@ -70,8 +70,10 @@ test('text that is typed while the stored draft is loading is added to the end o
   openList(viewer)
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'indeed')
   await act(async () => unlock())
-  await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', 'What a twist indeed'))
+  expect(await screen.findByLabelText('Write a reply')).toHaveProp('value', 'What a twist indeed')
+  expect(screen.getByLabelText('Contains spoilers')).toBeChecked()
   jest.restoreAllMocks()
+  fireEvent.press(screen.getByTestId('cancel-reply'))
   fireEvent.changeText(screen.getByTestId('comment-field'), '')
 })
 

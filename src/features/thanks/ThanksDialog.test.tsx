@@ -187,17 +187,22 @@ test('publishes the comment of a Thanks when "Retry comment publication" is pres
   expect(screen.getByTestId('thanks-send')).toBeEnabled()
 })
 
-test('the form no longer contains the paid message after "Send another Thanks", even if the viewer leaves at once', async () => {
+test('when the viewer leaves, the form keeps an unsent message, but not one that was paid for', async () => {
   const ida = { ...mina, id: 'ida' }
-  open(ida, { '/thanks': published, [`/${RECEIPT}`]: published })
+  const reopen = async () => {
+    screen.unmount()
+    await new Promise(setImmediate)
+    open(ida, { '/thanks': published, [`/${RECEIPT}`]: published })
+    await waitFor(() => expect(screen.getByTestId('thanks-send')).toBeEnabled())
+  }
+  open(ida)
   await screen.findByText('Thank Moonwell')
   fireEvent.changeText(screen.getByTestId('thanks-message'), 'Encore!')
+  await reopen()
+  expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Encore!')
   press('thanks-send')
   fireEvent.press(await screen.findByText('Send another Thanks'))
-  screen.unmount()
-  await new Promise(setImmediate)
-  open(ida)
-  await waitFor(() => expect(screen.getByTestId('thanks-send')).toBeEnabled())
+  await reopen()
   expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Thanks!')
 })
 

@@ -186,6 +186,22 @@ test('a sent reply appears in its conversation even if the connection is lost ri
   expect(screen.getByTestId('support-message').props.value).toBe('')
 })
 
+test('a reply that could not be sent stays in its field, and does not appear in other conversations', async () => {
+  cases = [caseOf({ id: 'case 8' })]
+  const thread = await open(<SupportScreen id="case 8" />)
+  write('support-message', 'It is still mute.')
+  sent.mockImplementation(() => {
+    throw new ClientError('REQUEST_FAILED', 'The service refuses.', 503)
+  })
+  await press('Send reply')
+  expect(screen.getByTestId('support-message')).toHaveProp('value', 'It is still mute.')
+  thread.unmount()
+
+  cases = [caseOf({ id: 'case 9' })]
+  await open(<SupportScreen id="case 9" />)
+  expect(screen.getByTestId('support-message')).toHaveProp('value', '')
+})
+
 test('a case is sent again if it never arrived, but not if only the response was lost', async () => {
   const answer = jest.mocked(api).getMockImplementation()
   let isThere = true
