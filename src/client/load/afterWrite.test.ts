@@ -44,19 +44,29 @@ const THREAD = '/api/beta/episodes/e1/comments'
 const COMMUNITY = '/api/beta/works/w1/public-comments?sort=TOP'
 const LIKE = '/api/beta/episodes/e1/like'
 const BLOCKED = '/api/beta/channels/c1/comment-blocks'
-const all = [LIBRARY, BOUGHT, WALLET, OFFERS, CATALOG, RANKING, THREAD, COMMUNITY, LIKE, BLOCKED]
+/** Writes that spend or add coins. */
+const COIN_WRITES = [
+  '/api/beta/purchases',
+  '/api/beta/store-purchases',
+  '/api/beta/thanks',
+  '/api/beta/attendance/claims',
+  '/api/beta/app-login-reward/claims',
+  '/api/beta/channel-posts/p1/purchase',
+  '/api/me/push-preferences/reward',
+]
+const all = [LIBRARY, BOUGHT, WALLET, OFFERS, CATALOG, WORK, RANKING, THREAD, COMMUNITY, LIKE, BLOCKED]
 
 test.each([
   { write: 'POST /api/episodes/e1/playback?locale=en', marked: [], again: [] },
   { write: 'POST /api/beta/comments/c1/reports', marked: [], again: [] },
   { write: 'GET /api/me/saves/w1', marked: [], again: [] },
-  { write: 'POST /api/me/progress/e1/sync', marked: [LIBRARY, CATALOG], again: [] },
-  { write: 'POST /api/me/saves/w1', marked: [LIBRARY, CATALOG], again: [] },
-  {
-    write: 'POST /api/beta/purchases',
+  { write: 'POST /api/me/progress/e1/sync', marked: [LIBRARY, CATALOG, WORK], again: [] },
+  { write: 'POST /api/me/saves/w1', marked: [LIBRARY, CATALOG, WORK], again: [] },
+  ...COIN_WRITES.map(write => ({
+    write: `POST ${write}`,
     marked: [],
-    again: [LIBRARY, BOUGHT, WALLET, OFFERS, THREAD, COMMUNITY],
-  },
+    again: [LIBRARY, BOUGHT, WALLET, OFFERS, WORK, THREAD, COMMUNITY],
+  })),
   { write: 'PUT /api/beta/comments/c1/like', marked: [], again: [THREAD, COMMUNITY, LIKE] },
   { write: 'PUT /api/beta/comments/c1/channel-block', marked: [], again: [THREAD, BLOCKED] },
   { write: 'PUT /api/beta/comment-translation-preference', marked: [THREAD, COMMUNITY], again: [] },
