@@ -84,7 +84,7 @@ test('asks about "Keep watching" before the first rental, and then rents the epi
     '/purchases': { status: 'PAID', rentalState: 'ACTIVE' },
   }
   mockResponses({ ...answers, '/rental-settings': { skipRentalConfirm: false } })
-  const onRented = openSheet('UNAVAILABLE')
+  const onRented = openSheet('SIMULATED')
   fireEvent.press(await screen.findByTestId('sheet-rent'))
   const turnOn = await screen.findByTestId('sheet-consent-rent')
   mockResponses({ ...answers, '/rental-settings': { skipRentalConfirm: true } })
@@ -92,7 +92,10 @@ test('asks about "Keep watching" before the first rental, and then rents the epi
   fireEvent.press(await screen.findByRole('button', { name: 'Rent this episode for 40 coins' }))
   await waitFor(() => expect(onRented).toHaveBeenCalledWith(40))
   const wishes = asked('/rental-settings').flatMap(([, { body } = {}]) => (body ? [body] : []))
-  expect(wishes).toEqual([expect.objectContaining({ skipRentalConfirm: true })])
+  // The service turns the setting on only if the viewer has agreed to its conditions.
+  expect(wishes).toEqual([{ skipRentalConfirm: true, consentVersion: expect.any(String) }])
+  // The limited time of the starter offer has not begun, because the viewer had enough coins.
+  expect(asked('/starter-offer').filter(([, call]) => call?.body)).toEqual([])
 })
 
 const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
