@@ -25,7 +25,8 @@ const mina = { id: 'mina', name: 'Mina', emailVerified: true } as Viewer
 const answers = {
   '/harbour': { ...workDetail(0), episodes: [listedEpisode(1, { id: EPISODE })] },
   '/thanks-policy': policy,
-  '/wallet': { balance: 5000, rewardBalance: 100, frozen: false, entries: [] },
+  // Without the free coins, these are exactly enough for the largest Thanks.
+  '/wallet': { balance: 1100, rewardBalance: 100, frozen: false, entries: [] },
 }
 
 const toast = jest.fn()

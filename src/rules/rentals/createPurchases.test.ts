@@ -33,11 +33,15 @@ function open(...answers: (Answer | Error)[]) {
   return { buy, unreportedCoins, sent, keys }
 }
 
-test('sends one purchase when the same offer is bought twice at the same time', async () => {
-  const { buy, sent } = open(rented)
-  expect(await Promise.all([buy(), buy()])).toEqual([rented, rented])
-  expect(sent).toEqual([1])
-})
+test.each(['RENTED', 'ACTIVE', 'OWNED'] as const)(
+  'sends one purchase when the same offer is bought twice at the same time (result: %s)',
+  async rentalState => {
+    const bought: Answer = { status: 'PAID', rentalState }
+    const { buy, sent } = open(bought)
+    expect(await Promise.all([buy(), buy()])).toEqual([bought, bought])
+    expect(sent).toEqual([1])
+  },
+)
 
 test('a retry after a lost response sends the same idempotency key', async () => {
   const lost = new Error('lost')

@@ -1,4 +1,4 @@
-import { episodeOffer, offersForEpisode } from './rentalOffers'
+import { episodeOffer, listedEpisodeOffer, offersForEpisode } from './rentalOffers'
 
 test('finds the available offer for a single episode, and lists the offers that contain the episode first', () => {
   const offer = (id: string, unit: 'EPISODE' | 'WORK_PASS', available: boolean, ...episodeIds: string[]) => ({
@@ -13,5 +13,6 @@ test('finds the available offer for a single episode, and lists the offers that 
   const own = offer('own', 'EPISODE', true, 'a')
   expect(episodeOffer([pass, old, other, own], 'a')).toBe(own)
   expect(episodeOffer([pass, old, other], 'a')).toBeNull()
+  expect(listedEpisodeOffer([pass, old, other], 'a')).toBe(old)
   expect(offersForEpisode([other, pass, old, own], 'a')).toEqual([pass, old, own, other])
 })

@@ -58,7 +58,7 @@ test.each([
 })
 
 test('turning on "Keep watching" in the confirmation also rents the episode and opens the receipt', async () => {
-  openOffers(() => ({ id: 'p1', status: 'PAID', rentalState: 'ACTIVE', coins: 40 }), false)
+  openOffers(() => ({ id: 'p1', status: 'PAID', rentalState: 'ACTIVE', coins: 40 }), false, offer.coins)
   await buy()
   fireEvent.press(screen.getByTestId('keep-watching-o1'))
   fireEvent.press(screen.getByTestId('buy-skip-o1'))
