@@ -1,5 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router, useLocalSearchParams } from 'expo-router'
+import { useState } from 'react'
+import { Text } from 'react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { REQUESTS_TIMEOUT_MS } from '@/client/load/useRequestsSettled'
@@ -8,6 +10,7 @@ import { progressRuntime } from '@/client/useVorda'
 import type { Playback, WorkDetail } from '@/contract/works'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { asked, openPage, currentPath } from '@/design/fixtures/openPage'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
@@ -285,6 +288,29 @@ test('rents and plays a locked episode when its button is pressed', async () => 
   await waitFor(() => expect(asked('/follows/c')).toHaveLength(1))
   fireEvent.press(await screen.findByRole('button', { name: /Before the storm/ }))
   expect(currentPath()).toBe('/watch/video/v1?work=ferry')
+})
+
+function WatchAsGuestFirst() {
+  const [viewer, setViewer] = useState<Viewer | null>(null)
+  return (
+    <VordaTestProvider viewer={viewer}>
+      <Text onPress={() => setViewer(mina)}>Sign in as Mina</Text>
+      <Watch />
+    </VordaTestProvider>
+  )
+}
+
+test('a guest who signs in while a locked episode is open pays for it with their own coins', async () => {
+  jest.useFakeTimers()
+  sell(true)
+  openPage('/watch/e4', { pages: { 'watch/[id]': WatchAsGuestFirst } })
+  await screen.findByText('This episode is locked.')
+  fireEvent.press(screen.getByText('Sign in as Mina'))
+  await screen.findByTestId('rent-locked-episode')
+  await pass(50)
+  fireEvent.press(screen.getByTestId('rent-locked-episode'))
+  await screen.findByTestId('player-stage')
+  expect(asked('/api/beta/purchases').at(-1)?.[1]).toMatchObject({ expectedViewer: 'mina' })
 })
 
 const WithSheet = () => (
