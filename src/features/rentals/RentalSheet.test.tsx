@@ -436,11 +436,12 @@ test('does not say "No coins were charged" after a payment without a response, e
   expect(screen.queryByText(/No coins were charged/)).toBeNull()
 })
 
-test('keeps showing the error while "Try again" loads', async () => {
+test('"Try again" keeps showing the error while it loads, and then offers the rental', async () => {
   jest.mocked(api).mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
   openSheet('STORE')
   const retry = await screen.findByTestId('sheet-retry')
-  jest.mocked(api).mockImplementation(() => new Promise(() => {}))
+  mockBalance(100)
   fireEvent.press(retry)
   await waitFor(() => expect(screen.getByTestId('sheet-retry')).toBeBusy())
+  expect(await screen.findByTestId('sheet-rent')).toBeOnTheScreen()
 })

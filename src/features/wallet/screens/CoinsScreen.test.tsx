@@ -109,6 +109,14 @@ test('shows the balance, but no coin packs, while the check-in card is still loa
   expect(screen.queryByTestId('coins-tab-charge')).not.toBeOnTheScreen()
 })
 
+test('"Try again" on the coins page loads a balance that had failed to load', async () => {
+  open(null, { '/wallet': new ClientError('REQUEST_FAILED', '', 503) })
+  const retry = await screen.findByTestId('coins-retry')
+  mockResponses(answers)
+  fireEvent.press(retry)
+  await waitFor(() => expect(within(screen.getByTestId('coin-balance')).getByText('100')).toBeOnTheScreen())
+})
+
 test('a support request from the receipt of a payment names that payment', async () => {
   const topUp = {
     id: 't1',
