@@ -294,6 +294,35 @@ test('the sort button loads the newest comments and shows the current order', as
   expect(await screen.findByLabelText('Sort comments')).toHaveAccessibilityValue({ text: 'Newest first' })
 })
 
+test.each([
+  ['a guest', null],
+  ['a signed-in viewer', viewer],
+])('%s can turn the translation of all comments off and on again', async (_, reader) => {
+  const translation = { language: 'en', status: 'READY', sourceLanguage: 'ko', text: 'Hello' }
+  const foreign = { ...posted, version: 1, body: '안녕', translationTarget: true, translation }
+  const { knock } = openList(reader, foreign)
+  await screen.findByText('안녕')
+  let enabled = true
+  jest.mocked(api).mockImplementation(async (path, { body } = {}) => {
+    if (body) ({ enabled } = body as { enabled: boolean })
+    const settings = { available: true, enabled }
+    return path.startsWith(PAGE)
+      ? { items: [foreign], total: 1, nextOffset: null, translationSettings: settings }
+      : settings
+  })
+  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
+  await act(() => loadClient.refetchQueries())
+  await screen.findByText('Hello')
+  for (const text of ['안녕', 'Hello']) {
+    fireEvent.press(screen.getByTestId('comment-settings'))
+    fireEvent.press(await screen.findByText('Auto-translate comments'))
+    await screen.findByText(text)
+    await knock()
+    await knock()
+    expect(await screen.findByText(text)).toBeOnTheScreen()
+  }
+})
+
 test('sends a guest who presses "Reply" to sign-in', async () => {
   openList(null, posted)
   fireEvent.press(await screen.findByText('Reply'))

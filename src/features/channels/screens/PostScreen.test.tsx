@@ -109,6 +109,32 @@ test.each([
   expect(toast).toHaveBeenCalledTimes(times)
 })
 
+test.each([
+  ['a guest', null],
+  ['a signed-in viewer', { id: 'mina' } as Viewer],
+])('%s can turn the translation of all posts off and on again', async (_, viewer) => {
+  let enabled = true
+  jest.mocked(api).mockImplementation(async (path, { body } = {}) => {
+    if (path === `${POST}/public`)
+      return { id: 'p1', title: 'Letters', body: 'Dear', translationAvailable: true }
+    if (body) ({ enabled } = body as { enabled: boolean })
+    return path.endsWith('/post-translation-preference') ? { enabled } : new Promise(() => {})
+  })
+  const open = () => openPage('/', { pages: { index: () => <PostScreen id="p1" /> }, viewer })
+  const findSwitch = (checked: boolean) =>
+    screen.findByRole('switch', { name: 'Auto-translate', disabled: false, checked })
+  open()
+  let choice = await findSwitch(true)
+  for (const isOn of [false, true]) {
+    await act(async () => fireEvent.press(choice))
+    await findSwitch(isOn)
+    screen.unmount()
+    open()
+    choice = await findSwitch(isOn)
+    expect(choice).toBeOnTheScreen()
+  }
+})
+
 test('a guest who wants to buy a post is sent to sign-in, and returns to the post afterwards', async () => {
   const post = { id: 'p1', workId: 'w1', title: 'Letters', body: 'Dear', locked: true, coinPrice: 30 }
   const pages = { 'post/[id]': () => <PostScreen id="p1" />, 'sign-in': () => null }
