@@ -12,10 +12,15 @@ import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
 import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { confirmLeaveAllForms } from '@/design/forms/useLeaveGuard'
+import { Screen } from '@/design/screen/Screen'
+import { MyChannelProvider } from '@/features/account/MyChannelProvider'
 import { asked as questions } from '@/platform/dialogs/fake'
 import { secureStore } from '@/platform/secureStore'
+import { createCommentLayoutStore } from '@/rules/comments/createCommentLayoutStore'
 import { CommentCard } from './CommentCard'
 import { Comments } from './Comments'
+import { CommentsSheet } from './CommentsSheet'
+import { WorkCommunity } from './WorkCommunity'
 
 jest.mock('@/client/api')
 jest.mock('@/platform/dialogs', () => jest.requireActual('@/platform/dialogs/fake'))
@@ -285,6 +290,56 @@ test('a like whose response was lost appears once the service can be reached aga
   expect(screen.getByLabelText('Unlike comment')).toHaveTextContent('8')
 })
 
+const layoutStore = createCommentLayoutStore()
+
+test.each([
+  [
+    'beside a video',
+    () => (
+      <CommentsSheet
+        open
+        thread={{ kind: 'EPISODE', id: 'e1' }}
+        total={null}
+        layoutStore={layoutStore}
+        onClose={() => {}}
+      />
+    ),
+  ],
+  ['on a post', () => <Comments thread={{ kind: 'POST', id: 'p1' }} />],
+  [
+    'on a series',
+    () => (
+      <WorkCommunity
+        workId="w"
+        workSlug="ferry"
+        creator={{ id: 'l', name: 'Lantern Row', imageUrl: null }}
+        episodes={[]}
+        specials={[]}
+        shorts={[]}
+        others={[]}
+      />
+    ),
+  ],
+])('loads more of the comments %s when the viewer scrolls to the last one', async (_, List) => {
+  jest.mocked(api).mockImplementation(async path => {
+    if (!path.includes('comments')) return new Promise(() => {})
+    const isFirst = path.includes('offset=0')
+    const item = isFirst ? posted : { ...posted, id: 'c2', body: 'Twice' }
+    return { items: [item], total: 2, nextOffset: isFirst ? 20 : null, sources: [] }
+  })
+  const Page = () => (
+    <Screen>
+      <List />
+    </Screen>
+  )
+  openPage('/', { pages: { index: Page } })
+  const size = { width: 360, height: 400 }
+  fireEvent.scroll(await screen.findByText('Once'), {
+    nativeEvent: { contentOffset: { x: 0, y: 0 }, layoutMeasurement: size, contentSize: size },
+  })
+  expect(await screen.findByText('Twice')).toBeOnTheScreen()
+})
+
 test('the sort button loads the newest comments and shows the current order', async () => {
   openList(null, posted)
   const sort = await screen.findByLabelText('Sort comments')
@@ -420,6 +475,41 @@ test('removes a comment that its author deletes', async () => {
   fireEvent.press(await screen.findByText('Delete'))
   await waitFor(() => expect(screen.queryByText('Once')).not.toBeOnTheScreen())
   expect(asked('/comments/c1').at(-1)?.[1]).toMatchObject({ method: 'DELETE' })
+})
+
+test("only the channel's owner can block another viewer from commenting and delete their comment", async () => {
+  const channel = { id: 'l', name: 'Lantern Row', imageUrl: null }
+  const List = () => (
+    <MyChannelProvider>
+      <Comments thread={{ kind: 'EPISODE', id: 'e1' }} channel={channel} />
+    </MyChannelProvider>
+  )
+  const comment = { ...posted, episodeId: 'e1', creatorId: null, author: { id: 'jun', name: 'Jun' } }
+  const answers = {
+    [PAGE]: { items: [comment], total: 1, nextOffset: null },
+    '/studio/entry': { channelId: null, needsOnboarding: true },
+    '/api/beta/channels': [],
+  }
+  openPage('/', { pages: { index: List }, viewer, answers })
+  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
+  fireEvent.press(await screen.findByTestId('comment-menu'))
+  await screen.findByText('Report')
+  expect(screen.queryByText('Delete comment')).not.toBeOnTheScreen()
+
+  const ownChannels = [{ id: 'l', role: 'OWNER' }]
+  mockResponses({ ...answers, '/api/beta/channels': ownChannels, '/channel-block': { blocked: true } })
+  await act(() => loadClient.refetchQueries())
+  await screen.findByTestId('creator-heart')
+  async function choose(action: string) {
+    fireEvent.press(screen.getByTestId('comment-menu'))
+    fireEvent.press(await screen.findByText(action))
+    fireEvent.press(await screen.findByTestId('moderation-confirm'))
+  }
+  await choose('Block commenting in this channel')
+  await waitFor(() => expect(screen.queryByTestId('moderation-confirm')).not.toBeOnTheScreen())
+  expect(asked('/comments/c1/channel-block')[0]?.[1]?.body).toEqual({ blocked: true })
+  await choose('Delete comment')
+  await waitFor(() => expect(asked('/comments/c1/channel-moderation')).not.toHaveLength(0))
 })
 
 test('shows an edit or deletion in all lists that contain the comment', async () => {
