@@ -36,3 +36,10 @@ test.each([
   await sent
   expect(forms.find('new', null).get().value).toBe(comesBack ? 'Night Shift' : '')
 })
+
+test('a double tap on the save button sends the input once', async () => {
+  const form = createFormStore<null, string, { id: string }>(() => '').find('new', null)
+  const send = jest.fn(async () => {})
+  await Promise.all([form.run(send), form.run(send)])
+  expect(send).toHaveBeenCalledTimes(1)
+})
