@@ -122,6 +122,7 @@ test('switches to a newly created channel, and opens the creator center of the c
   act(() => router.push('/account/switch-channel'))
   fireEvent.press(await screen.findByTestId('channel-a'))
   await waitFor(() => expect(openedUrls.at(-1)).toMatch(/\/creator-center\/a$/))
+  expect(held.at).toBe('a')
 })
 
 test.each([

@@ -19,6 +19,8 @@ const write = (id: string, text: string) =>
 const open = (id: string) =>
   openPage('/submit', { pages: { submit: SubmissionScreen }, viewer: { id } as Viewer })
 
+const VIDEO = { id: 'f1', displayName: 'bus.mp4', kind: 'VIDEO', status: 'READY' }
+
 /**
  * Mocks the service. While `weather.lost` is true, each request is carried out but then fails, as if its
  * response was lost.
@@ -37,7 +39,8 @@ function mockService() {
     else if (method === 'PATCH') Object.assign(first, body)
     else if (path === '/api/uploads') {
       await arrival
-      Object.assign(first, { assets: [{ id: 'f1', displayName: 'bus.mp4', kind: 'VIDEO', status: 'READY' }] })
+      const work = stored.find(({ id }) => id === (body as FormData).get('submissionId'))
+      Object.assign(work ?? {}, { assets: [VIDEO] })
     } else if (method === 'POST') {
       const made = { id: `s${stored.length}`, status: 'DRAFT', reviewNotes: '', assets: [] }
       stored.unshift({ ...(body as object), ...made })
@@ -113,6 +116,22 @@ test('reopening a submission shows the texts that were saved last, even if the l
   expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'Last Bus')
 })
 
+test('after a request for changes, the creator can add a video to an episode and submit the work again', async () => {
+  const { stored, posts } = mockService()
+  const status = 'CHANGES_REQUESTED'
+  stored.push({ id: 's0', title: 'Night Bus', status, reviewNotes: 'No video.', assets: [VIDEO] })
+  open('eva')
+  await screen.findByTestId('submission-s0')
+  await press('submission-s0')
+  screen.getByText('No video.')
+  await press('submission-episode-0-video')
+  await press('submission-episode-0-video-option-f1')
+  await press('save-submission')
+  expect(stored[0]?.episodeManifest).toMatchObject([{ videoAssetId: 'f1' }])
+  await press('submit-intake-review')
+  expect(posts).toEqual(['/api/submissions/s0/submit'])
+})
+
 test('shows the error of a refused field until the field is edited', async () => {
   const { weather } = mockService()
   open('jun')
@@ -181,6 +200,9 @@ test('deletes input that the viewer discards, but keeps input that is already be
   await write('field-work-title', 'Night Bus')
   await leave(0)
   expect(asked.at(-1)?.message).toBe('What you wrote will be lost.')
+  holds('Night Bus')
+  answerDialogs(0)
+  await press('button-new-submission')
   holds('Night Bus')
   await leave(1)
   await visit()
