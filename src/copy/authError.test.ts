@@ -12,6 +12,7 @@ const UNREACHABLE = "Couldn't reach VORDA. Check your connection and try again."
 const NO_EMAIL = "Apple didn't share an email address, so an account can't be created. Sign up another way."
 
 test.each<[unknown, string]>([
+  [{ code: 'INVALID_EMAIL_OR_PASSWORD', status: 401 }, 'The email or password is incorrect.'],
   [{ code: 'rate_limited', message: 'connection' }, 'Too many attempts. Wait a moment and try again.'],
   [{ code: 'VALIDATION_ERROR', message: '[BODY.EMAIL] [body.password]' }, 'Enter a valid email address.'],
   [

@@ -2,12 +2,14 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { router, useLocalSearchParams } from 'expo-router'
 import { authClient } from '@/client/auth'
 import { ClientError } from '@/client/http/ClientError'
+import { sessionCookies } from '@/client/sessionCookies'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { appReward } from '@/features/engagement/fixtures/appReward'
 import { appActivity } from '@/platform/appActivity/fake'
 import { pressBack } from '@/platform/backButton/fake'
+import { setInitialUrl } from '@/platform/links/fake'
 import { secureStore } from '@/platform/secureStore/fake'
 import { forgetSignUp, pendingSignUp, rememberSignUp } from '@/rules/auth/signUpMemory'
 import { createApp, MINA } from './fixtures/createApp'
@@ -244,27 +246,40 @@ test.each([
   },
 )
 
-test('the sign-in card stays open when Google returns no user, so that the viewer can try again', async () => {
-  const { service } = openApp('/sign-in')
-  await settled()
-  client.signIn.social.mockResolvedValue(agreed)
-  client.getSession.mockResolvedValue(agreed)
-  press('Continue with Google')
-  screen.getByText('Connecting…')
-  const errorCallbackURL = 'vorda-dev://auth-callback?provider=google&returnTo=%2Faccount'
-  expect(client.signIn.social.mock.lastCall?.[0]).toMatchObject({ provider: 'google', errorCallbackURL })
-  await screen.findByText('Continue with Google')
-
-  client.getSession.mockResolvedValue({ data: { user: MINA }, error: null })
-  client.signIn.social.mockImplementation(async () => {
-    service.viewer = MINA
-    return agreed
-  })
-  press('Continue with Google')
+// Comes before the other sign-ins with Google, because a link completes a sign-in only if none has begun since
+// the app started.
+test('signs in with Google even if Android has ended the app while the browser was open', async () => {
+  await secureStore.setItemAsync('vorda.provider-visit', `google ${Date.now()}`)
+  setInitialUrl('vorda-dev://auth-callback?cookie=session_token%3Dabc')
+  openApp('/auth-callback')
   await screen.findByText('Home')
-  await settled()
-  expect(secureStore.getItem('vorda.last-login-method')).toBe('google')
+  expect(await sessionCookies()).toBe('session_token=abc')
 })
+
+test.each(['/sign-in', '/sign-up'])(
+  '%s stays open when Google returns no user, so that the viewer can try again',
+  async address => {
+    const { service } = openApp(address)
+    await settled()
+    client.signIn.social.mockResolvedValue(agreed)
+    client.getSession.mockResolvedValue(agreed)
+    press('Continue with Google')
+    screen.getByText('Connecting…')
+    const errorCallbackURL = 'vorda-dev://auth-callback?provider=google&returnTo=%2Faccount'
+    expect(client.signIn.social.mock.lastCall?.[0]).toMatchObject({ provider: 'google', errorCallbackURL })
+    await screen.findByText('Continue with Google')
+
+    client.getSession.mockResolvedValue({ data: { user: MINA }, error: null })
+    client.signIn.social.mockImplementation(async () => {
+      service.viewer = MINA
+      return agreed
+    })
+    press('Continue with Google')
+    await screen.findByText('Home')
+    await settled()
+    expect(secureStore.getItem('vorda.last-login-method')).toBe('google')
+  },
+)
 
 test('a sign-up opened from the age verification leads back to the age verification', async () => {
   const AgeCheck = () => (
