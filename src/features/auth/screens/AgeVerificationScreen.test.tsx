@@ -10,6 +10,7 @@ import type { AdultVerificationStatus } from '@/contract/adultVerification'
 import type { Viewer } from '@/contract/viewer'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { href } from '@/platform/links'
+import { openedUrls } from '@/platform/links/fake'
 import { PrivateWebView } from '@/platform/webView/fake'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
 import { takeVerificationRentReturn } from '@/rules/rentals/rentalIntents'
@@ -178,8 +179,10 @@ describe('age verification with a phone', () => {
     await pass(1000)
   }
 
-  test('after a successful phone check, returns to the episode once a countdown has ended', async () => {
+  test("after a successful phone check in the carrier's app, returns to the episode once a countdown has ended", async () => {
     await openCheck()
+    expect(page().mayLoad('tauthlink://check?id=1')).toBe(false)
+    expect(openedUrls).toEqual(['tauthlink://check?id=1'])
     await says({ status: 'complete', impUid: 'imp_12345678' })
     await says({ status: 'incomplete' })
     await pass(1000)
