@@ -162,7 +162,7 @@ test('reports a refused deletion as failed, even if the session ends during the 
   expect(screen.queryByText(REQUESTED) ?? screen.queryByText(UNSURE)).toBeNull()
 })
 
-test('sends the deletion request only after the viewer has agreed to lose unsaved input', async () => {
+test('sends the deletion request only after the viewer has confirmed it and agreed to lose unsaved input', async () => {
   const remove = jest.fn(() => {
     throw refusal()
   })
@@ -172,6 +172,8 @@ test('sends the deletion request only after the viewer has agreed to lose unsave
     return <AccountDeletionScreen />
   })
   answerDialogs(0, 1)
+  await pressDelete()
+  expect(asked).toHaveLength(0)
   await requestDeletion()
   expect(asked).toHaveLength(1)
   expect(remove).not.toHaveBeenCalled()
