@@ -78,3 +78,13 @@ test('a page sends its requests with the id of the viewer for whom it was render
   await waitFor(() => expect(viewerOf('/jun')).toBe(mina.id))
   expect(viewerOf('/wallet')).toBe(mina.id)
 })
+
+test("requests the service's settings again after they failed to load and another request succeeds", async () => {
+  render(<Wallet />, { wrapper: VordaProvider })
+  const balance = await screen.findByText('Mina has 120')
+  send.mockClear()
+  fireEvent.press(balance)
+  await waitFor(() =>
+    expect(send).toHaveBeenCalledWith(expect.stringContaining('/api/config'), expect.anything()),
+  )
+})

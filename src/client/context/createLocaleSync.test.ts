@@ -2,7 +2,7 @@ import { mina, openApp, refusal } from './fixtures/openApp'
 
 beforeEach(() => jest.useFakeTimers())
 
-test('a language picked before the session has loaded is sent to the service for a viewer, but not for a guest', async () => {
+test('a language picked before the session has loaded is sent to the service for a viewer, and stored on the phone for a guest', async () => {
   const early = openApp()
   early.service.viewer = () => mina
   const picked = early.session.get().setLocale('ko')
@@ -16,6 +16,7 @@ test('a language picked before the session has loaded is sent to the service for
   await guest.session.get().setLocale('ko')
   expect(guest.written).toEqual([])
   expect(guest.session.get().locale).toBe('ko')
+  expect(guest.phone.locale).toBe('ko')
 })
 
 test.each([

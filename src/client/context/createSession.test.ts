@@ -133,6 +133,15 @@ test.each([
   expect(shown.includes(undefined)).toBe(resets > 0)
 })
 
+test('renews the session of a viewer at the start and at each return to the app, so that it does not end', async () => {
+  const { service, start, activity, settle, keepAlive } = openApp()
+  service.viewer = () => mina
+  await start()
+  activity.change(true)
+  await settle()
+  expect(keepAlive.touch).toHaveBeenCalledTimes(2)
+})
+
 test('when several requests notice that the session has changed, it is loaded only once', async () => {
   const { service, start, changed, tell, settle } = openApp()
   await start()
