@@ -68,6 +68,8 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
   return (
     <Animated.View
       aria-hidden={isHidden}
+      // Not in `styles`: in browsers, an animated view ignores "box-none" there.
+      pointerEvents="box-none"
       onLayout={event => setHeight(event.nativeEvent.layout.height)}
       style={[
         styles.place,
@@ -148,7 +150,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: appNavigation.side,
     right: appNavigation.side,
-    pointerEvents: 'box-none',
   },
   group: { alignItems: 'center', gap: GAP, pointerEvents: 'box-none' },
   notice: { width: '100%', maxWidth: appNavigation.maxWidth },

@@ -26,6 +26,16 @@ for (const [link, ...places] of [
   })
 }
 
+test('in a wide window, a card beside the tab bar opens', async () => {
+  const page = await app.visit('/')
+  await page.setViewportSize({ width: 1440, height: 800 })
+  const card = page.getByRole('button', { name: 'The Third Bell' }).first()
+  await card.evaluate(element => element.scrollIntoView({ block: 'end' }))
+  const { x, y, height } = (await card.boundingBox()) ?? assert.fail()
+  await page.mouse.click(x + 10, y + height - 10)
+  await page.getByTestId('work-screen').waitFor()
+})
+
 test('a page whose script fails to load can be left, and opens when the connection returns', async () => {
   app.allowError('net::ERR_FAILED')
   const page = await app.visit('/service')
