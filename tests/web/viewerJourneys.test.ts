@@ -109,11 +109,11 @@ test('from a short, a viewer can open its series, comment, block somebody and se
   await page.getByText('Newest').last().click()
   await mine.getByTestId('show-replies').waitFor()
 
-  const rude = page.getByTestId('comment').filter({ hasText: 'ももこ' })
+  const rude = page.getByTestId('comment').filter({ hasText: '통영사람' })
   await rude.getByTestId('comment-menu').click()
   await page.getByText('Report', { exact: true }).last().click()
   await page.getByTestId('report-send').click()
-  await page.getByRole('button', { name: 'Block ももこ' }).click()
+  await page.getByRole('button', { name: 'Block 통영사람' }).click()
   await rude.waitFor({ state: 'detached' })
 
   await page.getByTestId('composer-thanks').last().click()
