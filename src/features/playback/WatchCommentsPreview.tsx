@@ -69,7 +69,7 @@ export function WatchCommentsPreview() {
 }
 
 const styles = StyleSheet.create({
-  place: { paddingHorizontal: web.gutter },
+  place: { marginHorizontal: web.gutter },
   pressed: { opacity: 0.85 },
   card: { gap: theme.space[10] },
   title: { ...appText.titleSm, color: web.text1 },
