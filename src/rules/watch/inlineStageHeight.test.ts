@@ -7,8 +7,9 @@ test.each([
   [
     'a landscape video on a phone held sideways',
     { width: 800, available: 360, aspect: 16 / 9, landscape: true },
-    230,
+    216,
   ],
+  ['a portrait video in the wide window of a computer', { width: 1440, available: 750, bottom: 0 }, 450],
   ['a portrait video', {}, 420],
   ['a nearly square video', { aspect: 0.95 }, 390 / 0.95],
   ['a portrait video on a short screen', { available: 300 }, 170],

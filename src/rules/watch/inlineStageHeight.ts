@@ -1,6 +1,6 @@
 /**
- * A portrait video may take this share of the available height, or the height of a 16:9 video if that is
- * more.
+ * The player may take this share of the available height. On phones, it may always be as high as a landscape
+ * video. In wide windows, that would leave almost no room for the page below it.
  */
 export const PORTRAIT_STAGE_SHARE = 0.6
 
@@ -20,10 +20,10 @@ interface StagePlace {
 
 /** Returns the height of the player when it is not in fullscreen. */
 export function inlineStageHeight({ width, available, bottom, aspect, landscape }: StagePlace): number {
-  const wideHeight = (width * 9) / 16
+  const fullHeight = landscape ? (width * 9) / 16 : width / aspect
   const maxHeight = Math.max(0, available - bottom - MIN_PAGE_HEIGHT)
-  if (landscape) return Math.min(wideHeight, maxHeight)
-  return Math.min(width / aspect, Math.max(wideHeight, available * PORTRAIT_STAGE_SHARE), maxHeight)
+  const limit = Math.max(available * PORTRAIT_STAGE_SHARE, width < 600 ? (width * 9) / 16 : 0)
+  return Math.min(fullHeight, limit, maxHeight)
 }
 
 /** Below this height of the player, in points, notices and offers would cover the buttons in its middle. */
