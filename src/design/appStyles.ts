@@ -58,6 +58,9 @@ export const appSpace = {
   tight: theme.space[4],
 } as const
 
+/** The column that a page's content stays in, so that rows and buttons don't stretch across a tablet. */
+export const appColumn = { width: '100%', maxWidth: 720, alignSelf: 'center' } as const
+
 export const appRadius = kit.radius
 
 export const appLine = { width: theme.borderWidth[1], color: web.line, strong: web.glassStrong } as const

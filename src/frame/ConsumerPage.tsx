@@ -7,6 +7,7 @@ import Animated, {
   useScrollOffset,
 } from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { appColumn } from '@/design/appStyles'
 import { afterFrame } from '@/design/navigation/afterFrame'
 import { useTabsBottomInset } from '@/design/screen/bottomInset'
 import { createScrollOffset, PageScrollContext } from '@/design/screen/pageScroll'
@@ -113,7 +114,11 @@ export function ConsumerPage({
               ref={scrollRef}
               keyboardShouldPersistTaps="handled"
               stickyHeaderIndices={stickyHeaderIndices}
-              contentContainerStyle={{ paddingBottom: bottomInset + SPACE_ABOVE_TABS }}
+              // The home page, which has a backdrop, fills wide windows with its shelves.
+              contentContainerStyle={[
+                !backdrop && appColumn,
+                { paddingBottom: bottomInset + SPACE_ABOVE_TABS },
+              ]}
               refreshControl={
                 onRefresh && (
                   <RefreshControl

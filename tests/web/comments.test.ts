@@ -139,7 +139,7 @@ test("above the comments, the player's buttons do not overlap in a small window,
     return right
   })
 
-  await page.setViewportSize({ width: 800, height: 360 })
+  await page.setViewportSize({ width: 720, height: 360 })
   await page.getByTestId('comment-field').click()
   await raiseKeyboard(page, 190)
   const back = page.getByTestId('conversation-back')

@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { offsetToShowField } from '@/rules/design/revealOffset'
 import { ScrollIntoViewContext } from '../sheet/ScrollIntoView'
+import { appColumn } from '../appStyles'
 import { theme, web } from '../theme'
 import { usePageInFront } from './PageInFrontContext'
 import { ScrollEndProvider } from './ScrollEndProvider'
@@ -113,9 +114,7 @@ function ScrollingPage({ testID, keepScrollPosition, children }: PageProps) {
 const styles = StyleSheet.create({
   frame: { flex: 1, backgroundColor: web.canvas },
   column: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
+    ...appColumn,
     gap: theme.space[20],
     padding: web.gutter,
   },

@@ -231,5 +231,5 @@ const styles = StyleSheet.create({
   layer: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   /** Ignores taps while sliding out, because the buttons move under the finger that has closed the sheet. */
   leaving: { pointerEvents: 'box-only' },
-  inline: { position: 'absolute', left: 0, right: 0, zIndex: 12 },
+  inline: { position: 'absolute', zIndex: 12 },
 })

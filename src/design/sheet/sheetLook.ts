@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native'
+import { appColumn } from '../appStyles'
 import { theme, web } from '../theme'
 
 const GRABBER_HEIGHT = 4
@@ -14,12 +15,14 @@ export const sheetLook = StyleSheet.create({
   keyboardRoot: { justifyContent: 'flex-start' },
   scrim: { backgroundColor: web.scrim },
   sheet: {
+    ...appColumn,
     backgroundColor: web.surface1,
     borderTopLeftRadius: theme.radius.lg,
     borderTopRightRadius: theme.radius.lg,
   },
   headRoom: { paddingTop: SHEET_HEAD_ROOM },
   full: {
+    maxWidth: '100%',
     height: '100%',
     maxHeight: '100%',
     backgroundColor: web.canvas,

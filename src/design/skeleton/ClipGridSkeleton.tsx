@@ -1,5 +1,6 @@
-import { useWindowDimensions, View } from 'react-native'
+import { View } from 'react-native'
 import { theme, web } from '../theme'
+import { useColumnWidth } from '../useColumnWidth'
 import { Bone } from './Bone'
 import { indexRange } from './indexRange'
 
@@ -21,9 +22,9 @@ export function ClipGridSkeleton({
   inset = web.gutter,
   gap = web.gap,
 }: ClipGridSkeletonProps) {
-  const { width } = useWindowDimensions()
+  const width = useColumnWidth(inset)
   // One point less, so that rounding never makes a row wrap.
-  const cell = Math.floor((width - 2 * inset - (columns - 1) * gap) / columns) - 1
+  const cell = Math.floor((width - (columns - 1) * gap) / columns) - 1
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap, rowGap: theme.space[16] }}>
       {indexRange(count).map(index => (

@@ -6,6 +6,7 @@ import { useRead, type LoadResult } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { PublicWorkSpecial, PublicWorkVideo, WorkDetail } from '@/contract/works'
 import { communityTabCount, workCommentCount } from '@/copy/labels'
+import { appColumn } from '@/design/appStyles'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { theme, web } from '@/design/theme'
 import { useWorkPosts } from '@/features/channels/useWorkPosts'
@@ -195,6 +196,6 @@ export function WorkContent({
 }
 
 const styles = StyleSheet.create({
-  hero: { paddingBottom: theme.space[28] },
-  panel: { paddingTop: theme.space[24], paddingHorizontal: web.gutter },
+  hero: { ...appColumn, paddingBottom: theme.space[28] },
+  panel: { ...appColumn, paddingTop: theme.space[24], paddingHorizontal: web.gutter },
 })

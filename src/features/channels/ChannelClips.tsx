@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import type { CreatorDetail, PublicChannelVideo } from '@/contract/catalog'
@@ -15,6 +15,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
+import { useColumnWidth } from '@/design/useColumnWidth'
 import { useTitleLines } from '@/design/useLargeText'
 import { Badges } from '@/features/catalog/Badges'
 import { LockCover } from '@/features/catalog/LockCover'
@@ -98,8 +99,7 @@ function NoClips({ channel }: Pick<ChannelClipsProps, 'channel'>) {
 
 function ChannelClipCard({ clip }: { clip: PublicChannelVideo }) {
   const titleLines = useTitleLines(1)
-  const { width: windowWidth } = useWindowDimensions()
-  const width = (windowWidth - 2 * web.gutter - web.gap) / 2
+  const width = (useColumnWidth() - web.gap) / 2
   const { locale } = useVorda()
   const { title, workSlug, workTitle } = clip
   const box = { width, height: width * PICTURE_HEIGHT_RATIO }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, { type AnimatedRef } from 'react-native-reanimated'
+import { appColumn } from '@/design/appStyles'
 import { useBottomInset } from '@/design/screen/bottomInset'
 import { theme, web } from '@/design/theme'
 import type { PinnedScroll } from '@/features/watch/useWatchScroll'
@@ -52,6 +53,6 @@ export function WatchScroll({
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: web.canvas },
-  content: { flexGrow: 1, gap: theme.space[16], backgroundColor: web.canvas },
+  content: { ...appColumn, flexGrow: 1, gap: theme.space[16], backgroundColor: web.canvas },
   belowPlayer: { paddingTop: theme.space[16] },
 })

@@ -5,7 +5,7 @@ import Animated from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { appLine, appRadius, appSpace } from '@/design/appStyles'
+import { appColumn, appLine, appRadius, appSpace } from '@/design/appStyles'
 import { useBottomInset } from '@/design/screen/bottomInset'
 import { useAboveKeyboardStyle } from '@/design/screen/useAboveKeyboardStyle'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
     backgroundColor: web.surface1,
   },
   header: { paddingHorizontal: web.gutter, paddingTop: theme.space[4] },
-  form: { paddingHorizontal: web.gutter, paddingBottom: appSpace.inset },
+  form: { ...appColumn, paddingHorizontal: web.gutter, paddingBottom: appSpace.inset },
   sheet: { backgroundColor: web.surface1 },
   closeRow: { alignItems: 'flex-end', padding: theme.space[4], paddingBottom: 0 },
 })

@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appSize, appText } from '@/design/appStyles'
+import { appColumn, appSize, appText } from '@/design/appStyles'
 import { KSearchField } from '@/design/kit/KSearchField'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { useSingleParams } from '@/design/navigation/useSingleParams'
@@ -114,9 +114,7 @@ export function ChannelDirectoryScreen() {
 
 const styles = StyleSheet.create({
   page: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
+    ...appColumn,
     padding: web.gutter,
   },
   head: { gap: theme.space[12] },

@@ -5,6 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
+import { appColumn } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { KSearchField } from '@/design/kit/KSearchField'
 import { theme, web } from '@/design/theme'
@@ -73,6 +74,7 @@ const WORDS = {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: web.canvas },
   field: {
+    ...appColumn,
     flexDirection: 'row',
     alignItems: 'center',
     paddingLeft: web.gutter,

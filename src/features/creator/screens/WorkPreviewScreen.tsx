@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import type { WorkPreview } from '@/contract/studioWorks'
 import { noBreakSeparators } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appSpace, appText } from '@/design/appStyles'
+import { appColumn, appSpace, appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { Copy } from '@/design/pieces/Copy'
 import { LoadState } from '@/design/pieces/LoadState'
@@ -155,7 +155,7 @@ const styles = StyleSheet.create({
   state: { gap: appSpace.block, padding: web.gutter, alignItems: 'stretch' },
   refused: { gap: theme.space[8] },
   heading: { ...appText.title, color: web.text1 },
-  about: { gap: theme.space[20], padding: web.gutter },
+  about: { ...appColumn, gap: theme.space[20], padding: web.gutter },
   banner: { gap: appSpace.caption },
   badge: { ...appText.titleSm, color: web.text1 },
   cards: { gap: appSpace.block },

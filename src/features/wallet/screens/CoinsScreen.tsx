@@ -6,7 +6,7 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { AttendanceClaim } from '@/contract/attendance'
 import { message } from '@/copy/message'
-import { appRadius } from '@/design/appStyles'
+import { appColumn, appRadius } from '@/design/appStyles'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
@@ -229,9 +229,7 @@ const styles = StyleSheet.create({
   wait: { flex: 1, justifyContent: 'center' },
   head: { gap: theme.space[20] },
   page: {
-    width: '100%',
-    maxWidth: 720,
-    alignSelf: 'center',
+    ...appColumn,
     gap: theme.space[20],
     padding: web.gutter,
   },

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { formatNumber, metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appText } from '@/design/appStyles'
+import { appColumn, appText } from '@/design/appStyles'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { Copy } from '@/design/pieces/Copy'
 import { LoadState } from '@/design/pieces/LoadState'
@@ -104,7 +104,7 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
 }
 
 const styles = StyleSheet.create({
-  panel: { gap: theme.space[28], paddingTop: theme.space[16] },
+  panel: { ...appColumn, gap: theme.space[28], paddingTop: theme.space[16] },
   list: { gap: theme.space[12], paddingHorizontal: web.gutter },
   head: {
     flexDirection: 'row',

@@ -4,6 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import { message } from '@/copy/message'
+import { appColumn } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LiveRegion } from '@/design/pieces/LiveText'
@@ -132,7 +133,7 @@ const WORDS = {
 } satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: web.gutter, paddingTop: theme.space[8] },
+  page: { ...appColumn, paddingHorizontal: web.gutter, paddingTop: theme.space[8] },
   suggestions: { gap: theme.space[28], paddingTop: theme.space[8] },
   channels: { paddingTop: theme.space[8], paddingBottom: theme.space[20] },
   foot: { gap: theme.space[16], paddingTop: theme.space[16] },

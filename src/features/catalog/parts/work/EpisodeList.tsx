@@ -1,5 +1,5 @@
 import { Fragment } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { LoadResult } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
@@ -11,7 +11,8 @@ import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { useArrival } from '@/design/skeleton/useArrival'
-import { theme, web } from '@/design/theme'
+import { theme } from '@/design/theme'
+import { useColumnWidth } from '@/design/useColumnWidth'
 import { EpisodePosts } from '@/features/channels/EpisodePosts'
 import {
   filterEpisodeList,
@@ -58,7 +59,7 @@ export function EpisodeList({
 }: EpisodeListProps) {
   const { work } = detail
   const { locale } = useVorda()
-  const width = videoCardWidth(SPECIALS_GRID, useWindowDimensions().width - 2 * web.gutter)
+  const width = videoCardWidth(SPECIALS_GRID, useColumnWidth())
   const { videoSpecials } = sections
   const draft = reads === null
   const items = filterEpisodeList(sections, filter, sort)
@@ -122,7 +123,7 @@ export function EpisodeList({
           state={reads.specials}
           skeleton={
             !reads.specials.data && (
-              <ClipGridSkeleton count={2} columns={2} ratio={9 / 16} inset={web.gutter} gap={appSpace.card} />
+              <ClipGridSkeleton count={2} columns={2} ratio={9 / 16} gap={appSpace.card} />
             )
           }
         />

@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { LoadResult } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { PublicWorkVideo, WorkDetail } from '@/contract/works'
@@ -8,7 +8,7 @@ import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
-import { web } from '@/design/theme'
+import { useColumnWidth } from '@/design/useColumnWidth'
 import { contentThumbnail } from '@/rules/episodes/ageLock'
 import { SHORTS_GRID, videoCardWidth } from '@/rules/catalog/videoGrid'
 import { shortVideoPath } from '@/rules/catalog/workPaths'
@@ -29,17 +29,13 @@ interface ShortsPanelProps {
 export function ShortsPanel({ work, shorts, read, poster }: ShortsPanelProps) {
   const { locale } = useVorda()
   const isDraft = read === null
-  const width = videoCardWidth(SHORTS_GRID, useWindowDimensions().width - 2 * web.gutter)
+  const width = videoCardWidth(SHORTS_GRID, useColumnWidth())
   return (
     <View>
       {read && (
         <LoadState
           state={read}
-          skeleton={
-            !shorts && (
-              <ClipGridSkeleton count={6} columns={3} ratio={16 / 9} inset={web.gutter} gap={appSpace.card} />
-            )
-          }
+          skeleton={!shorts && <ClipGridSkeleton count={6} columns={3} ratio={16 / 9} gap={appSpace.card} />}
         />
       )}
       <Reveal ready={shorts !== null}>

@@ -2,6 +2,7 @@ import { use, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated'
 import { useVorda } from '@/client/useVorda'
+import { appColumn } from '@/design/appStyles'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
 import { theme, web } from '@/design/theme'
@@ -55,7 +56,7 @@ export function WorkTabBar({ tabs, activeTab, shownTab, counts, top, onTab }: Wo
 
   return (
     <Animated.View style={[styles.bar, pinnedStyle]}>
-      <KTabs inset={web.gutter}>
+      <KTabs inset={web.gutter} layout={appColumn}>
         {tabs.map(tab => (
           <KTab
             key={tab}

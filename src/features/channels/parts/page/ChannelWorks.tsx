@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
@@ -9,7 +9,8 @@ import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { PosterGridSkeleton } from '@/design/skeleton/PosterGridSkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
-import { theme, web } from '@/design/theme'
+import { theme } from '@/design/theme'
+import { useColumnWidth } from '@/design/useColumnWidth'
 import { PosterCard, type PosterWork } from '@/features/catalog/PosterCard'
 import { channelWords } from '@/rules/channels/channelWords'
 import { EPISODE_COUNT } from '@/rules/episodes/episodeTitles'
@@ -21,14 +22,14 @@ const GAP = theme.space[12]
 /** A grid with two posters per row. */
 export function PosterGrid({ works }: { works: readonly PosterWork[] }) {
   const { locale } = useVorda()
-  const { width } = useWindowDimensions()
+  const width = (useColumnWidth() - GAP) / 2
   return (
     <View style={styles.grid}>
       {works.map(work => (
         <PosterCard
           key={work.id}
           work={work}
-          width={(width - 2 * web.gutter - GAP) / 2}
+          width={width}
           meta={work.episodeCount >= 1 ? formatCount(work.episodeCount, EPISODE_COUNT, locale) : undefined}
         />
       ))}

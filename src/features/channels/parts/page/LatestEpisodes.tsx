@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard, CreatorDetail } from '@/contract/catalog'
@@ -11,6 +11,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
+import { useColumnWidth } from '@/design/useColumnWidth'
 import { useTitleLines } from '@/design/useLargeText'
 import { isAdultRating } from '@/rules/auth/ageRules'
 import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
@@ -63,7 +64,7 @@ export function LatestEpisodes({ channel }: { channel: CreatorDetail }) {
 function LatestEpisodeCard({ work, episode }: WorkWithVideo<CatalogWorkCard>) {
   const titleLines = useTitleLines(1)
   const { locale } = useVorda()
-  const { width } = useWindowDimensions()
+  const width = useColumnWidth()
   const title = watchItemTitle(episode, locale)
   const widePicture = workArtwork(work, true)
   const { durationSeconds } = episode
@@ -80,7 +81,7 @@ function LatestEpisodeCard({ work, episode }: WorkWithVideo<CatalogWorkCard>) {
         fallback={work.title}
         time={durationSeconds > 0 ? clockLabel(durationSeconds) : undefined}
         ageLabel={adultLabel}
-        layout={{ width: width - 2 * web.gutter }}
+        layout={{ width }}
       />
       <Text numberOfLines={titleLines} style={styles.title}>
         {title}
