@@ -12,6 +12,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { goTo } from '@/design/navigation/goTo'
 import { kit, theme, web } from '@/design/theme'
+import { useColumnWidth } from '@/design/useColumnWidth'
 import { useLargeText } from '@/design/useLargeText'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { channelWords } from '@/rules/channels/channelWords'
@@ -19,6 +20,9 @@ import { featuredSeriesAction } from '@/rules/channels/featuredSeriesAction'
 import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import { keywordLabel } from '@/rules/keywords/keywords'
 import { phrase } from '@/rules/phrase'
+
+/** In points. Without this limit, the card would be higher than the window of a computer. */
+const MAX_HEIGHT = 620
 
 /** The series that a channel features on its page, with a button to watch it. */
 export function Featured({ work }: { work: WorkCard }) {
@@ -36,8 +40,10 @@ export function Featured({ work }: { work: WorkCard }) {
   const keywords = tags.slice(0, 2).map(tag => `#${keywordLabel(tag, locale)}`)
   const meta = metaLine([episodeCount > 0 && episodeTotalLabel(episodeCount, locale), keywords.join(' ')])
   const heading = phrase(channelWords.featured, locale)
+  // Taller for large text, which would otherwise cover the title on the poster.
+  const height = (large ? 1.2 : 1) * Math.min(1.25 * useColumnWidth(), MAX_HEIGHT)
   return (
-    <View role="region" accessibilityLabel={heading} style={[styles.card, large && styles.tall]}>
+    <View role="region" accessibilityLabel={heading} style={[styles.card, { height }]}>
       {/* Screen readers skip the picture. The button below opens the series or one of its videos. */}
       <Pressable aria-hidden tabIndex={-1} onPress={() => goTo(`/work/${slug}`)} style={styles.fill}>
         <Artwork uri={workArtwork(work)} style={styles.poster} />
@@ -85,13 +91,10 @@ const TEXT_SHADOW = {
 
 const styles = StyleSheet.create({
   card: {
-    aspectRatio: 4 / 5,
     overflow: 'hidden',
     borderRadius: appRadius.card,
     backgroundColor: web.surface2,
   },
-  /** Taller for large text, which would otherwise cover the title on the poster. */
-  tall: { aspectRatio: 2 / 3 },
   fill: StyleSheet.absoluteFill,
   /**
    * The poster is taller than the card, so its bottom is cut off. The title at the top of the poster stays

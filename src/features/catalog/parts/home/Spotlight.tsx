@@ -12,8 +12,11 @@ import { SpotlightCard } from './SpotlightCard'
 /** Height of the heading with the space above it, in points. */
 const HEAD_HEIGHT = 72
 
+/** In points. Without this limit, the card would be higher than the window of a computer. */
+const MAX_CARD_HEIGHT = 520
+
 const cardWidth = (windowWidth: number) => windowWidth - 2 * web.gutter
-const cardHeight = (windowWidth: number) => 1.25 * cardWidth(windowWidth)
+const cardHeight = (windowWidth: number) => Math.min(1.25 * cardWidth(windowWidth), MAX_CARD_HEIGHT)
 
 export const spotlightHeight = (windowWidth: number): number => HEAD_HEIGHT + cardHeight(windowWidth)
 

@@ -31,12 +31,14 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
   // The first episode, or the trailer, which has the number 0, if there is no episode yet.
   const episode = firstNumberedEpisode(episodes)
   const isTrailer = episode?.number === 0
+  const isWide = width > height
   const workPath = `/work/${slug}`
   return (
     <View accessibilityLabel={metaLine([eyebrow, title])} style={[styles.card, { width, height }]}>
       <Pressable {...linkProps(workPath)} accessibilityLabel={title} style={StyleSheet.absoluteFill}>
-        {/* Faces are mostly in the upper part of a poster, so the card crops its foot. */}
-        <Artwork uri={workArtwork(work)} style={{ width, height: 1.5 * width }} />
+        {/* Faces are mostly in the upper part of a poster, so the card crops its foot. A wide card would show
+            too little of a poster. */}
+        <Artwork uri={workArtwork(work, isWide)} style={{ width, height: isWide ? height : 1.5 * width }} />
       </Pressable>
       <View style={styles.panel}>
         {/* Large text may overlap the title that is printed on the poster, so it needs a darker background. */}

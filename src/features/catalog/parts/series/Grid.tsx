@@ -10,6 +10,9 @@ import { GridBlock } from './GridBlock'
 const COLUMNS = 3
 const WORKS_PER_BLOCK = 6 * COLUMNS
 
+/** From this width on, in points, the grid has twice as many columns. */
+const WIDE_GRID = 900
+
 const blocksOf = (works: readonly CatalogWorkCard[]) =>
   works.flatMap((_, index) =>
     index % WORKS_PER_BLOCK === 0 ? [works.slice(index, index + WORKS_PER_BLOCK)] : [],
@@ -28,7 +31,8 @@ interface GridProps {
 
 export function Grid({ works, meta, empty }: GridProps) {
   const { width, onLayout } = useMeasuredWidth()
-  const cellWidth = posterGridCell(width, COLUMNS, web.gap, web.gutter)
+  const columns = width < WIDE_GRID ? COLUMNS : 2 * COLUMNS
+  const cellWidth = posterGridCell(width, columns, web.gap, web.gutter)
   if (works.length === 0) {
     return (
       <View style={styles.empty}>
