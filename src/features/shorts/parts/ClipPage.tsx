@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import type { ClipFeedItem } from '@/contract/catalog'
+import { appColumn } from '@/design/appStyles'
 import { useOpenSignIn } from '@/design/navigation/useOpenSignIn'
 import { web } from '@/design/theme'
 import { InertView } from '@/platform/inertPage'
@@ -121,7 +122,7 @@ const styles = StyleSheet.create({
     // while the viewer scrolls to the next one.
     ...onlyInBrowsers<object>({ contain: 'strict' }),
   },
-  over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  over: { ...appColumn, position: 'absolute', height: '100%', pointerEvents: 'box-none' },
   /**
    * Darkens the right side of the video, so that the buttons' white labels are readable on a bright picture.
    */

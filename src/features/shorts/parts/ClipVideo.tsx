@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
 import type { ClipFeedItem } from '@/contract/catalog'
@@ -33,7 +33,9 @@ export function ClipVideo({ item, player, box, keepPoster }: ClipVideoProps) {
   if (!player && firstFrameShown) setFirstFrameShown(false)
   const poster = useMediaSource(item.thumbnailUrl ?? item.work.posterUrl, null, 'image')
   const fitInBox = box?.crop ? 'cover' : 'contain'
-  const fit = box ? fitInBox : clipFit(item)
+  // Filling a wider screen would crop too much of a portrait video.
+  const fitInPage = useWindowDimensions().width < 600 ? clipFit(item) : 'contain'
+  const fit = box ? fitInBox : fitInPage
   return (
     <View
       // Otherwise Android moves the video to another native view when `box` changes, and the picture blinks.
