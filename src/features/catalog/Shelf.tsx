@@ -1,5 +1,5 @@
 import { Children, isValidElement, type ReactNode } from 'react'
-import { FlatList, View } from 'react-native'
+import { FlatList, useWindowDimensions, View } from 'react-native'
 import { appSpace } from '@/design/appStyles'
 import { web } from '@/design/theme'
 import { ShelfHead, type ShelfHeadProps } from './ShelfHead'
@@ -40,6 +40,7 @@ export function Shelf({
   children,
   ...head
 }: ShelfProps) {
+  const { width: windowWidth } = useWindowDimensions()
   return (
     <View
       role="region"
@@ -57,7 +58,7 @@ export function Shelf({
         // replaces cards far outside the window by empty space.
         renderItem={({ item, index }) => <View style={index > 0 && { paddingLeft: gap }}>{item}</View>}
         getItemLayout={cardWidth === undefined ? undefined : createItemLayout(cardWidth, gap, gutter)}
-        initialNumToRender={4}
+        initialNumToRender={Math.max(4, Math.ceil(windowWidth / (cardWidth ?? CARD.poster)))}
         // Few cards render at a time, so that scrolling the page stays smooth.
         maxToRenderPerBatch={2}
         updateCellsBatchingPeriod={250}
