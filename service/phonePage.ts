@@ -7,6 +7,7 @@ iframe{height:min(844px,100vh - 32px);border:0;background:#0F0F0F}
 /** Lets the mouse drag the app's shelves, as a finger does on a phone. */
 const DRAG_SCRIPT = `document.getElementById('phone').onload = function (event) {
   var app = event.target.contentDocument, shelf = null, startX = 0, startLeft = 0, dragged = false
+  if (!app) return // The frame shows another website, such as that of a sign-in provider.
   function on(type, listener) { app.addEventListener(type, listener, true) }
   function scrollsSideways(element) {
     return element.scrollWidth > element.clientWidth && /auto|scroll/.test(getComputedStyle(element).overflowX)
