@@ -26,8 +26,8 @@ const escapeHtml = (text: string) => text.replace(/[&<>"]/g, character => `&#${c
 const APP_TARGET = "parent.phone ? 'phone' : '_self'"
 
 /**
- * Sends a notification to the app that is open in another tab of this browser. "Tap it" simulates a tap on
- * the notification and opens the app in this tab.
+ * Sends a notification to the app that is open in another tab or frame of this browser. "Tap it" simulates a
+ * tap on the notification and opens the app.
  */
 const notificationForm = `<form id="push"><p><label>Text <input name="title" value="A new episode is out"></label></p>
 <p><label>Opens <input name="path" value="/work/the-last-ferry-waits"></label></p>
