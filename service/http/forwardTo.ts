@@ -37,10 +37,15 @@ export function forwardTo(address: string) {
       // Unlike `pipe`, this also ends both connections when one of them breaks.
       pipeline(answer, response, () => {})
     })
-    forwarded.on('error', ({ message }) => {
-      if (response.headersSent) response.destroy()
-      else response.writeHead(502).end(`${service.origin} does not answer: ${message}`)
+    forwarded.on('error', ({ message, code }: NodeJS.ErrnoException) => {
+      if (response.headersSent || response.destroyed) return void response.destroy()
+      // The message is empty if the host has several addresses.
+      const failure = `${service.origin} does not answer: ${message || code}`
+      console.error(failure)
+      response.writeHead(502).end(failure)
     })
+    // Ends the forwarded request when the browser cancels an upload.
+    response.on('close', () => forwarded.destroy())
     request.pipe(forwarded)
   }
 }
