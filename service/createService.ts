@@ -5,6 +5,7 @@ import path from 'node:path'
 import { toNodeHandler } from 'better-auth/node'
 import { addSampleAccounts, createAuth, type Auth } from './auth'
 import { APP_SESSION_PATH, isCreatorPage, openAppSession, sendCreatorPage } from './creatorSite'
+import { forwardTo } from './http/forwardTo'
 import { sendMessageCatalog } from './http/messageCatalog'
 import { HttpError } from './http/httpError'
 import { requestUrl } from './http/requestUrl'
@@ -33,8 +34,10 @@ const MEDIA = path.join(__dirname, 'content/media')
 const UPLOADS_PATH = '/media/uploads/'
 const MEDIA_CACHE_CONTROL = 'public, max-age=3600'
 const MESSAGES_PATH = '/i18n/messages/'
-/** Paths that `forward` handles. */
+/** Paths that another service handles if the app shows its data. */
 const FORWARDED_PATHS = /^\/(api|media)\//
+/** Hosts at which browsers, and the phones of Android's emulator, reach this machine. */
+const OWN_HOSTS = ['localhost', '127.0.0.1', '10.0.2.2']
 
 interface ServiceOptions {
   /** The first port to try. If it is taken, the service uses the next free one. */
@@ -43,8 +46,11 @@ interface ServiceOptions {
   /** Called with unexpected errors of the service. The app gets only status 500 for them. */
   onFault: (fault: unknown) => void
   handlers?: Handlers
-  /** Forwards calls, and requests for pictures and videos, to another service. The app then shows its data. */
-  forward?: (request: IncomingMessage, response: ServerResponse) => void
+  /**
+   * Origin of the service whose data the app shows. Calls, and requests for pictures and videos, are forwarded
+   * to it unless it is this service.
+   */
+  apiOrigin?: string
 }
 
 /**
@@ -87,7 +93,7 @@ export async function createService({
   app,
   onFault,
   handlers = allHandlers,
-  forward,
+  apiOrigin,
 }: ServiceOptions) {
   const world = createWorld()
   const mailbox = createMailbox()
@@ -106,6 +112,8 @@ export async function createService({
     })
   })
   const port = await listen(server, firstPort)
+  const ownOrigins = OWN_HOSTS.map(host => `http://${host}:${port}`)
+  const forward = apiOrigin && !ownOrigins.includes(new URL(apiOrigin).origin) ? forwardTo(apiOrigin) : null
 
   const startAuth = async () => {
     const secret = randomBytes(32).toString('base64')
@@ -228,6 +236,7 @@ export async function createService({
   return {
     port,
     url: `http://localhost:${port}`,
+    showsOtherService: forward !== null,
     world,
     setNetworkConditions,
     close: () =>

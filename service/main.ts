@@ -1,6 +1,5 @@
 import { parseArgs } from 'node:util'
 import { createService } from './createService'
-import { forwardTo } from './http/forwardTo'
 import { appsByHost, builtApp, bundlerProxy, redirectToServicePage } from './http/webApp'
 import { SAMPLE_ACCOUNTS } from './world/sampleAccounts'
 
@@ -28,16 +27,18 @@ function appOf(source: string | undefined) {
 async function main() {
   const firstPort = Number(values.port)
   const app = appOf(values.app)
-  // Phones call the service in this setting themselves, so only the app in the browser needs forwarding. A
-  // service at the same port is this one.
-  const apiOrigin = values.app && process.env.EXPO_PUBLIC_API_ORIGIN
-  const isOtherService = apiOrigin && new URL(apiOrigin).port !== values.port
+  // Phones call the service in this setting themselves, so only the app in the browser needs forwarding.
+  const apiOrigin = values.app && process.env.EXPO_PUBLIC_API_ORIGIN?.trim()
+  if (apiOrigin && !/^https?:\/\/[^/?#@]+\/?$/.test(apiOrigin)) {
+    console.error('EXPO_PUBLIC_API_ORIGIN must be an origin without a path, such as https://api.example.com.')
+    process.exit(1)
+  }
   const secondAppFolder = values.beside
-  const { port, url } = await createService({
+  const { port, url, showsOtherService } = await createService({
     port: firstPort,
     app: secondAppFolder ? appsByHost(app, builtApp(secondAppFolder)) : app,
     onFault: console.error,
-    forward: isOtherService ? forwardTo(apiOrigin) : undefined,
+    apiOrigin,
   })
   const portNote = port === firstPort ? '' : ` (port ${firstPort} is taken)`
   const accounts = SAMPLE_ACCOUNTS.map(({ email, password }) => `${email} / ${password}`)
@@ -45,8 +46,8 @@ async function main() {
     `${values.app ? 'VORDA runs' : 'The service for the phone runs'} at ${url}${portNote}`,
     values.app && `In a phone's size: ${url}/service/phone`,
     secondAppFolder && `The app beside it runs at http://127.0.0.1:${port}`,
-    isOtherService ? `Its data comes from ${apiOrigin}` : `Sign in as ${accounts.join(' or ')}`,
-    !isOtherService && `Starting states, sent e-mails and network conditions: ${url}/service`,
+    showsOtherService ? `Its data comes from ${apiOrigin}` : `Sign in as ${accounts.join(' or ')}`,
+    !showsOtherService && `Starting states, sent e-mails and network conditions: ${url}/service`,
   ]
   console.log(`\n${lines.filter(Boolean).join('\n')}`)
 }
