@@ -191,9 +191,13 @@ test('a development build logs which field of a response is wrong, but not its v
   const environment = jest.replaceProperty(process.env, 'NODE_ENV', 'development')
   const warn = jest.spyOn(console, 'warn').mockImplementation(() => {})
   await failure(connected(async () => json({ data: { email: ['mina@vorda.example'] } })).api('/api/me'))
+  // Two schemas are possible for `latestVideo`.
+  const works = [{ latestVideo: { title: 5 } }]
+  await failure(connected(async () => json({ data: { works } })).api('/api/catalog'))
   const log = warn.mock.calls.join()
   environment.restore()
   warn.mockRestore()
   expect(log).toMatch(/^GET \/api\/me \(viewer\): INVALID_RESPONSE, status 200, .*data\.email: /)
+  expect(log).toContain('data.works.0.latestVideo.title: ')
   expect(log).not.toContain('mina')
 })

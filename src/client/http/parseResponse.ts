@@ -1,5 +1,6 @@
+import type { z } from 'zod'
 import type { EndpointDefinition } from '@/contract/endpoint'
-import { ApiErrorSchema, type ApiError, type ValidationFailure } from '@/contract/envelope'
+import { ApiErrorSchema, type ApiError } from '@/contract/envelope'
 import { parsedJson } from '@/rules/parsedJson'
 import { ClientError, UNAVAILABLE_MESSAGE } from './ClientError'
 
@@ -10,12 +11,23 @@ function serviceError(error: ApiError, status: number): ClientError {
 }
 
 /**
+ * Returns the issues that name the wrong fields. A union has only one issue, "Invalid input", so this returns
+ * those of the schema that comes closest to matching.
+ */
+function fieldIssues(issue: z.core.$ZodIssue): z.core.$ZodIssue[] {
+  const alternatives = issue.code === 'invalid_union' ? [...issue.errors] : []
+  const [closest] = alternatives.sort((one, other) => one.length - other.length)
+  if (!closest) return [issue]
+  return closest.flatMap(inner => fieldIssues({ ...inner, path: [...issue.path, ...inner.path] }))
+}
+
+/**
  * Describes what is wrong with the `data` or `error` of a response, without its values. If many items of a
  * list have the same wrong field, only the first one is named.
  */
-function describeIssues(kind: 'data' | 'error', { issues }: ValidationFailure): string {
+function describeIssues(kind: 'data' | 'error', { issues }: z.ZodError): string {
   const descriptions = new Map<string, string>()
-  for (const { path = [], message } of issues) {
+  for (const { path, message } of issues.flatMap(fieldIssues)) {
     const field = path.filter(step => typeof step !== 'number').join('.')
     if (!descriptions.has(field)) descriptions.set(field, `${[kind, ...path].join('.')}: ${message}`)
   }
