@@ -49,8 +49,9 @@ export const createAuthFetch = (fetch: Fetch, storedCookies: () => Promise<strin
       if (setCookie && (await isTooLate(setCookie))) headers.delete('set-cookie')
       return new Response(text || null, { status: response.status, statusText: response.statusText, headers })
     } catch (error) {
-      logFailure(call, fieldOf(error, 'cause') ?? error)
-      throw timeout.timedOut() ? new TypeError('Network request timed out') : error
+      const failure = timeout.timedOut() ? new TypeError('Network request timed out') : error
+      logFailure(call, fieldOf(failure, 'cause') ?? failure)
+      throw failure
     } finally {
       timeout.clear()
     }
