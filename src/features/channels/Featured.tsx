@@ -13,6 +13,7 @@ import { KLinkButton } from '@/design/kit/KLinkButton'
 import { goTo } from '@/design/navigation/goTo'
 import { kit, theme, web } from '@/design/theme'
 import { useColumnWidth } from '@/design/useColumnWidth'
+import { useLargeScreen } from '@/design/useLargeScreen'
 import { useLargeText } from '@/design/useLargeText'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { channelWords } from '@/rules/channels/channelWords'
@@ -21,8 +22,8 @@ import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import { keywordLabel } from '@/rules/keywords/keywords'
 import { phrase } from '@/rules/phrase'
 
-/** In points. Without this limit, the card would be higher than the window of a computer. */
-const MAX_HEIGHT = 620
+/** In points. On large screens, a card as high as on phones would not fit into the window. */
+const LARGE_SCREEN_HEIGHT = 520
 
 /** The series that a channel features on its page, with a button to watch it. */
 export function Featured({ work }: { work: WorkCard }) {
@@ -40,13 +41,15 @@ export function Featured({ work }: { work: WorkCard }) {
   const keywords = tags.slice(0, 2).map(tag => `#${keywordLabel(tag, locale)}`)
   const meta = metaLine([episodeCount > 0 && episodeTotalLabel(episodeCount, locale), keywords.join(' ')])
   const heading = phrase(channelWords.featured, locale)
+  const columnWidth = useColumnWidth()
+  const isLargeScreen = useLargeScreen()
   // Taller for large text, which would otherwise cover the title on the poster.
-  const height = (large ? 1.2 : 1) * Math.min(1.25 * useColumnWidth(), MAX_HEIGHT)
+  const height = (large ? 1.2 : 1) * (isLargeScreen ? LARGE_SCREEN_HEIGHT : 1.25 * columnWidth)
   return (
     <View role="region" accessibilityLabel={heading} style={[styles.card, { height }]}>
       {/* Screen readers skip the picture. The button below opens the series or one of its videos. */}
       <Pressable aria-hidden tabIndex={-1} onPress={() => goTo(`/work/${slug}`)} style={styles.fill}>
-        <Artwork uri={workArtwork(work)} style={styles.poster} />
+        <Artwork uri={workArtwork(work, isLargeScreen)} style={isLargeScreen ? styles.fill : styles.poster} />
       </Pressable>
       <GradientScrim color={web.canvas} stops={FADE_STOPS} />
       <View style={styles.words}>

@@ -5,6 +5,7 @@ import { appRadius, appSpace } from '@/design/appStyles'
 import { Bone } from '@/design/skeleton/Bone'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { web } from '@/design/theme'
+import { LARGE_SCREEN_WIDTH } from '@/design/useLargeScreen'
 import { ShelfHead } from '../../ShelfHead'
 import { useOnCountChange } from '../useOnCountChange'
 import { SpotlightCard } from './SpotlightCard'
@@ -12,11 +13,12 @@ import { SpotlightCard } from './SpotlightCard'
 /** Height of the heading with the space above it, in points. */
 const HEAD_HEIGHT = 72
 
-/** In points. Without this limit, the card would be higher than the window of a computer. */
-const MAX_CARD_HEIGHT = 520
+/** In points. On large screens, a card as high as on phones would not fit into the window. */
+const LARGE_SCREEN_CARD_HEIGHT = 520
 
 const cardWidth = (windowWidth: number) => windowWidth - 2 * web.gutter
-const cardHeight = (windowWidth: number) => Math.min(1.25 * cardWidth(windowWidth), MAX_CARD_HEIGHT)
+const cardHeight = (windowWidth: number) =>
+  windowWidth < LARGE_SCREEN_WIDTH ? 1.25 * cardWidth(windowWidth) : LARGE_SCREEN_CARD_HEIGHT
 
 export const spotlightHeight = (windowWidth: number): number => HEAD_HEIGHT + cardHeight(windowWidth)
 
