@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { theme, web } from '../theme'
+import { useLargeScreen } from '../useLargeScreen'
 import { Bone } from './Bone'
 import { PosterGridSkeleton } from './PosterGridSkeleton'
 
@@ -9,6 +10,7 @@ interface ChannelPageSkeletonProps {
 }
 
 export function ChannelPageSkeleton({ padded = true, inset = web.gutter }: ChannelPageSkeletonProps) {
+  const isLargeScreen = useLargeScreen()
   return (
     <View style={{ gap: theme.space[20] }}>
       <View style={{ alignItems: 'center', gap: theme.space[12], paddingTop: theme.space[8] }}>
@@ -18,7 +20,7 @@ export function ChannelPageSkeleton({ padded = true, inset = web.gutter }: Chann
         <Bone w={140} h={40} r={99} style={{ marginTop: theme.space[6] }} />
       </View>
       <Bone w={120} h={20} />
-      <PosterGridSkeleton columns={2} padded={padded} inset={inset} />
+      <PosterGridSkeleton columns={isLargeScreen ? 4 : 2} padded={padded} inset={inset} />
     </View>
   )
 }

@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { theme, web } from '../theme'
 import { useColumnWidth } from '../useColumnWidth'
+import { useLargeScreen } from '../useLargeScreen'
 import { Bone } from './Bone'
 import { indexRange } from './indexRange'
 
@@ -8,6 +9,7 @@ const TALL = 14 / 9
 
 interface ClipGridSkeletonProps {
   count?: number
+  /** Number of clips per row on phones. Large screens show twice as many. */
   columns?: number
   /** Height of a clip divided by its width. */
   ratio?: number
@@ -17,12 +19,13 @@ interface ClipGridSkeletonProps {
 
 export function ClipGridSkeleton({
   count = 4,
-  columns = 2,
+  columns: phoneColumns = 2,
   ratio = TALL,
   inset = web.gutter,
   gap = web.gap,
 }: ClipGridSkeletonProps) {
   const width = useColumnWidth(inset)
+  const columns = useLargeScreen() ? 2 * phoneColumns : phoneColumns
   // One point less, so that rounding never makes a row wrap.
   const cell = Math.floor((width - (columns - 1) * gap) / columns) - 1
   return (

@@ -16,6 +16,7 @@ import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
 import { useColumnWidth } from '@/design/useColumnWidth'
+import { useLargeScreen } from '@/design/useLargeScreen'
 import { useTitleLines } from '@/design/useLargeText'
 import { Badges } from '@/features/catalog/Badges'
 import { LockCover } from '@/features/catalog/LockCover'
@@ -99,7 +100,8 @@ function NoClips({ channel }: Pick<ChannelClipsProps, 'channel'>) {
 
 function ChannelClipCard({ clip }: { clip: PublicChannelVideo }) {
   const titleLines = useTitleLines(1)
-  const width = (useColumnWidth() - web.gap) / 2
+  const columns = useLargeScreen() ? 4 : 2
+  const width = (useColumnWidth() - (columns - 1) * web.gap) / columns
   const { locale } = useVorda()
   const { title, workSlug, workTitle } = clip
   const box = { width, height: width * PICTURE_HEIGHT_RATIO }

@@ -11,6 +11,7 @@ import { PosterGridSkeleton } from '@/design/skeleton/PosterGridSkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme } from '@/design/theme'
 import { useColumnWidth } from '@/design/useColumnWidth'
+import { useLargeScreen } from '@/design/useLargeScreen'
 import { PosterCard, type PosterWork } from '@/features/catalog/PosterCard'
 import { channelWords } from '@/rules/channels/channelWords'
 import { EPISODE_COUNT } from '@/rules/episodes/episodeTitles'
@@ -19,10 +20,13 @@ import { creatorCenterPath, ChannelSection, StudioAction } from '../ChannelSecti
 
 const GAP = theme.space[12]
 
-/** A grid with two posters per row. */
+/** Returns the number of posters per row. */
+const useColumns = () => (useLargeScreen() ? 4 : 2)
+
 export function PosterGrid({ works }: { works: readonly PosterWork[] }) {
   const { locale } = useVorda()
-  const width = (useColumnWidth() - GAP) / 2
+  const columns = useColumns()
+  const width = (useColumnWidth() - (columns - 1) * GAP) / columns
   return (
     <View style={styles.grid}>
       {works.map(work => (
@@ -39,6 +43,7 @@ export function PosterGrid({ works }: { works: readonly PosterWork[] }) {
 
 export function AllSeries({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
+  const columns = useColumns()
   const id = encodeURIComponent(channel.id)
   const series = usePages<'catalog'>(
     start => `/api/catalog?channelId=${id}&limit=20&offset=${start}&locale=${locale}`,
@@ -52,7 +57,7 @@ export function AllSeries({ channel }: { channel: CreatorDetail }) {
       </Reveal>
       <LoadState
         state={[series, series.next]}
-        skeleton={rows.length === 0 ? <PosterGridSkeleton columns={2} padded={false} /> : undefined}
+        skeleton={rows.length === 0 ? <PosterGridSkeleton columns={columns} padded={false} /> : undefined}
       />
       {loadMore && (
         <KButton size="s" onPress={loadMore} layout={styles.more}>

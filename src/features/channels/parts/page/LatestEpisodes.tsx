@@ -12,6 +12,7 @@ import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
 import { useColumnWidth } from '@/design/useColumnWidth'
+import { useLargeScreen } from '@/design/useLargeScreen'
 import { useTitleLines } from '@/design/useLargeText'
 import { isAdultRating } from '@/rules/auth/ageRules'
 import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
@@ -51,7 +52,7 @@ export function LatestEpisodes({ channel }: { channel: CreatorDetail }) {
   return (
     <ChannelSection title={title}>
       <Reveal ready={!showsSkeleton} skeleton={<ClipGridSkeleton count={2} columns={1} ratio={9 / 16} />}>
-        <View style={styles.column}>
+        <View style={styles.grid}>
           {items.map(item => (
             <LatestEpisodeCard key={recentVideoKey(item.episode)} {...item} />
           ))}
@@ -64,7 +65,8 @@ export function LatestEpisodes({ channel }: { channel: CreatorDetail }) {
 function LatestEpisodeCard({ work, episode }: WorkWithVideo<CatalogWorkCard>) {
   const titleLines = useTitleLines(1)
   const { locale } = useVorda()
-  const width = useColumnWidth()
+  const columnWidth = useColumnWidth()
+  const width = useLargeScreen() ? (columnWidth - web.gap) / 2 : columnWidth
   const title = watchItemTitle(episode, locale)
   const widePicture = workArtwork(work, true)
   const { durationSeconds } = episode
@@ -74,6 +76,7 @@ function LatestEpisodeCard({ work, episode }: WorkWithVideo<CatalogWorkCard>) {
       accessibilityRole="button"
       accessibilityLabel={metaLine([work.title, title, adultLabel])}
       onPress={() => goTo(recentVideoHref(work, episode))}
+      style={{ width }}
     >
       <KThumb
         ratio="wide"
@@ -94,7 +97,7 @@ function LatestEpisodeCard({ work, episode }: WorkWithVideo<CatalogWorkCard>) {
 }
 
 const styles = StyleSheet.create({
-  column: { gap: theme.space[20] },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: web.gap, rowGap: theme.space[20] },
   title: { ...appText.labelMedium, color: web.text1, marginTop: appSpace.caption },
   work: { ...appText.caption, color: web.text3, marginTop: theme.space[2] },
 })
