@@ -6,6 +6,7 @@ import type { ClipFeedItem } from '@/contract/catalog'
 import { appColumn } from '@/design/appStyles'
 import { useOpenSignIn } from '@/design/navigation/useOpenSignIn'
 import { web } from '@/design/theme'
+import { useLargeScreen } from '@/design/useLargeScreen'
 import { InertView } from '@/platform/inertPage'
 import type { VideoPlayer } from '@/platform/video'
 import { onlyInBrowsers } from '@/platform/webOnly'
@@ -43,6 +44,16 @@ interface ClipPageProps {
 
 export const CLIP_COMMENT_FIELD_HEIGHT = 44
 
+/** Minimum width of the controls, in points: that of a small phone. */
+const MIN_CONTROLS_WIDTH = 360
+
+/** Returns the width of the controls over the video. On large screens, they are as wide as the video. */
+function useControlsWidth({ width, height }: ClipFeedItem, pageHeight: number): number | '100%' {
+  if (!useLargeScreen()) return '100%'
+  const videoWidth = height > 0 ? (pageHeight * width) / height : 0
+  return Math.min(Math.max(videoWidth, MIN_CONTROLS_WIDTH), appColumn.maxWidth)
+}
+
 export function ClipPage(props: ClipPageProps) {
   const { item, height, box, bottom, player, active, opensComments, onComments } = props
   const { failed, paused, muted, onTogglePlay, onToggleMute, onRetry } = props
@@ -50,6 +61,7 @@ export function ClipPage(props: ClipPageProps) {
   const signIn = useOpenSignIn()
   const insets = useSafeAreaInsets()
   const engagement = useClipEngagement(item, active)
+  const controlsStyle = [styles.over, { width: useControlsWidth(item, height) }]
   const blockReason = usePlaybackBlockReason(active && !paused ? player : null)
 
   function openComments(focus?: number) {
@@ -76,7 +88,11 @@ export function ClipPage(props: ClipPageProps) {
     <View testID="clip-page" style={[styles.page, { height }]}>
       <ClipVideo item={item} player={player} box={box} keepPoster={blockReason === 'autoplay'} />
       {!box && <Scrim foot={coveredHeight / height} />}
-      {!box && <View style={styles.side} />}
+      {!box && (
+        <View style={controlsStyle}>
+          <View style={styles.side} />
+        </View>
+      )}
       <ClipTouchArea
         active={active}
         height={height}
@@ -92,7 +108,7 @@ export function ClipPage(props: ClipPageProps) {
         onDoubleTap={engagement.likeOnly}
       />
       {/* Open comments cover these controls, so screen readers and keyboards must skip them. */}
-      <InertView covered={box !== null} style={styles.over}>
+      <InertView covered={box !== null} style={controlsStyle}>
         <ClipCaption item={item} bottom={controlsBottom} covered={box !== null} error={engagement.error} />
         <View style={[styles.foot, { bottom: timelineBottom }]}>
           <Timeline player={player} active={active} duration={item.durationSeconds} />
@@ -122,7 +138,7 @@ const styles = StyleSheet.create({
     // while the viewer scrolls to the next one.
     ...onlyInBrowsers<object>({ contain: 'strict' }),
   },
-  over: { ...appColumn, position: 'absolute', height: '100%', pointerEvents: 'box-none' },
+  over: { position: 'absolute', height: '100%', alignSelf: 'center', pointerEvents: 'box-none' },
   /**
    * Darkens the right side of the video, so that the buttons' white labels are readable on a bright picture.
    */

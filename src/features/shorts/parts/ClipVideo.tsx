@@ -1,8 +1,9 @@
 import { useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
 import type { ClipFeedItem } from '@/contract/catalog'
+import { useLargeScreen } from '@/design/useLargeScreen'
 import { PictureView } from '@/platform/picture'
 import { VideoView, type VideoPlayer } from '@/platform/video'
 import { clipFit } from '@/rules/shorts/clipPager'
@@ -34,7 +35,7 @@ export function ClipVideo({ item, player, box, keepPoster }: ClipVideoProps) {
   const poster = useMediaSource(item.thumbnailUrl ?? item.work.posterUrl, null, 'image')
   const fitInBox = box?.crop ? 'cover' : 'contain'
   // Filling a wider screen would crop too much of a portrait video.
-  const fitInPage = useWindowDimensions().width < 600 ? clipFit(item) : 'contain'
+  const fitInPage = useLargeScreen() ? 'contain' : clipFit(item)
   const fit = box ? fitInBox : fitInPage
   return (
     <View
