@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
+import { appColumn } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
@@ -98,7 +99,7 @@ export function WorkScreen({ slug, tab }: WorkScreenProps) {
 }
 
 const styles = StyleSheet.create({
-  notice: { paddingTop: web.gutter, paddingHorizontal: web.gutter },
+  notice: { ...appColumn, paddingTop: web.gutter, paddingHorizontal: web.gutter },
   cover: {
     position: 'absolute',
     left: 0,

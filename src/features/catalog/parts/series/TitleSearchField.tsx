@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
+import { appColumn } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { KInput } from '@/design/kit/KInput'
 import { theme, web } from '@/design/theme'
@@ -37,6 +38,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: theme.space[8],
+    maxWidth: appColumn.maxWidth,
     paddingHorizontal: web.gutter,
   },
   /** Without `minWidth`, browsers keep the field at least twenty letters wide. */
