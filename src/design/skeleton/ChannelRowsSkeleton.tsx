@@ -1,6 +1,7 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { appRadius } from '../appStyles'
 import { theme, web } from '../theme'
+import { useColumnWidth } from '../useColumnWidth'
 import { Bone } from './Bone'
 import { indexRange } from './indexRange'
 
@@ -13,8 +14,7 @@ interface ChannelRowsSkeletonProps {
 }
 
 export function ChannelRowsSkeleton({ count = 2, padded = true }: ChannelRowsSkeletonProps) {
-  const { width } = useWindowDimensions()
-  const poster = (width - AROUND_POSTERS) / 3
+  const poster = (useColumnWidth(0) - AROUND_POSTERS) / 3
   return (
     <View style={[styles.list, padded && styles.padded]}>
       {indexRange(count).map(index => (

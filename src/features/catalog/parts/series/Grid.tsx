@@ -6,12 +6,9 @@ import { useMeasuredWidth } from '@/design/useMeasuredWidth'
 import { posterGridCell } from '@/rules/design/posterGridCell'
 import { PosterCard } from '../../PosterCard'
 import { GridBlock } from './GridBlock'
+import { useGridColumns } from './useGridColumns'
 
-const COLUMNS = 3
-const WORKS_PER_BLOCK = 6 * COLUMNS
-
-/** From this width on, in points, the grid has twice as many columns. */
-const WIDE_GRID = 900
+const WORKS_PER_BLOCK = 18
 
 const blocksOf = (works: readonly CatalogWorkCard[]) =>
   works.flatMap((_, index) =>
@@ -31,8 +28,7 @@ interface GridProps {
 
 export function Grid({ works, meta, empty }: GridProps) {
   const { width, onLayout } = useMeasuredWidth()
-  const columns = width < WIDE_GRID ? COLUMNS : 2 * COLUMNS
-  const cellWidth = posterGridCell(width, columns, web.gap, web.gutter)
+  const cellWidth = posterGridCell(width, useGridColumns(), web.gap, web.gutter)
   if (works.length === 0) {
     return (
       <View style={styles.empty}>

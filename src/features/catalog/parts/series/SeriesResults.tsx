@@ -5,6 +5,7 @@ import { PosterGridSkeleton } from '@/design/skeleton/PosterGridSkeleton'
 import { web } from '@/design/theme'
 import { seriesEpisodeLine } from '@/rules/catalog/seriesBrowser'
 import { Grid } from './Grid'
+import { useGridColumns } from './useGridColumns'
 import type { useFilteredSeries } from './useFilteredSeries'
 
 interface SeriesResultsProps {
@@ -16,6 +17,7 @@ interface SeriesResultsProps {
 /** The grid of the series found, with the progress or failure of its requests. */
 export function SeriesResults({ series, emptyText }: SeriesResultsProps) {
   const { locale } = useVorda()
+  const columns = useGridColumns()
   const { read, hidden, works, showsPrevious, next } = series
   const hasLoaded = read.data !== null && !read.error
   return (
@@ -26,7 +28,11 @@ export function SeriesResults({ series, emptyText }: SeriesResultsProps) {
           <LoadState
             state={read}
             // Works that only reload stay visible below a spinner.
-            skeleton={works.length > 0 && !showsPrevious ? undefined : <PosterGridSkeleton count={9} />}
+            skeleton={
+              works.length > 0 && !showsPrevious ? undefined : (
+                <PosterGridSkeleton count={3 * columns} columns={columns} />
+              )
+            }
           />
         </View>
       )}

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { appLine, appRadius } from '@/design/appStyles'
+import { appColumn, appLine, appRadius } from '@/design/appStyles'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonGroup } from '@/design/skeleton/SkeletonGroup'
 import { theme, web } from '@/design/theme'
@@ -78,7 +78,7 @@ function Bones() {
     </>
   )
   return (
-    <>
+    <View style={appColumn}>
       <View style={styles.column}>
         <View style={styles.channel}>
           <Pill w={28} h={28} />
@@ -105,7 +105,7 @@ function Bones() {
       <View style={styles.panel}>
         <PanelSkeleton />
       </View>
-    </>
+    </View>
   )
 }
 
