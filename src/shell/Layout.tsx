@@ -15,6 +15,7 @@ import { CoinToasts } from '@/features/wallet/CoinToasts'
 import { StoreProvider } from '@/features/wallet/StoreProvider'
 import { cookies } from '@/platform/cookies'
 import { KeyboardProvider } from '@/platform/keyboard'
+import { enableMouseDrag } from '@/platform/mouseDrag'
 import { screenReader } from '@/platform/screenReader'
 import { systemBars } from '@/platform/systemBars'
 import { tapGuard } from '@/platform/tapGuard'
@@ -33,6 +34,7 @@ export function Layout() {
     systemBars.setLightButtons()
     // Deletes cookies of a website that was still open when the app was closed. The viewer stays signed in.
     cookies.clear()
+    return enableMouseDrag()
   }, [])
   return (
     <GestureHandlerRootView style={styles.app} {...tapGuard.rootProps} {...screenReader.rootProps}>

@@ -60,6 +60,18 @@ test("after returning from the list of a keyword, the keyword's link is still in
   }
 })
 
+test('the mouse drags a shelf without opening a card', async () => {
+  const page = await app.visit('/')
+  const card = page.getByRole('button', { name: 'Second Pour' }).first()
+  const { x, y } = (await card.boundingBox()) ?? assert.fail()
+  await page.mouse.move(x + 20, y + 20)
+  await page.mouse.down()
+  await page.mouse.move(x - 130, y + 20, { steps: 5 })
+  await page.mouse.up()
+  assert.equal((await card.boundingBox())?.x, x - 150)
+  assert.equal(new URL(page.url()).pathname, '/')
+})
+
 test('when the texts of another language load late, they replace all texts on the page', async () => {
   const page = await app.visit('/')
   await page.getByText('Latest episodes').waitFor()

@@ -1,0 +1,1 @@
+export { enableMouseDrag } from './index'
