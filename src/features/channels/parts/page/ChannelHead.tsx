@@ -11,6 +11,7 @@ import { KAvatar } from '@/design/kit/KAvatar'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { DotSeparatedRow } from '@/design/pieces/DotSeparatedRow'
 import { theme, web } from '@/design/theme'
+import { useLargeScreen } from '@/design/useLargeScreen'
 import { useTitleLines } from '@/design/useLargeText'
 import { useMyChannel, useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { ProfileSheet } from '@/features/account/ProfileSheet'
@@ -32,6 +33,7 @@ interface ChannelHeadProps {
 export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   const { viewer, locale } = useVorda()
   const nameLines = useTitleLines(1)
+  const isLargeScreen = useLargeScreen()
   const { slug, name, imageUrl, bannerUrl, followed } = channel
   const { on: isFollowed } = useFollowOrSaveState('follows', channel.id, viewer?.id, followed)
   // Includes the viewer's own follow or unfollow at once, before the channel is loaded again.
@@ -41,7 +43,7 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   const stats = [`@${slug}`, ...channelCountLabels(updatedChannel, locale)].slice(0, 3)
   return (
     <View style={styles.head}>
-      {bannerUrl && <Artwork uri={bannerUrl} style={styles.banner} />}
+      {bannerUrl && <Artwork uri={bannerUrl} style={[styles.banner, isLargeScreen && styles.highBanner]} />}
       <View style={styles.identity}>
         <KAvatar name={name} imageUrl={imageUrl} size={80} />
         <View style={styles.words}>
@@ -114,6 +116,8 @@ function ChannelHeadActions({ channel }: { channel: CreatorDetail }) {
 const styles = StyleSheet.create({
   head: { gap: theme.space[16], marginBottom: theme.space[20] },
   banner: { height: 140, borderRadius: appRadius.card },
+  /** On large screens, the lower banner would crop heads. */
+  highBanner: { height: 200 },
   identity: { flexDirection: 'row', alignItems: 'center', gap: theme.space[16] },
   words: { flex: 1, gap: theme.space[4] },
   nameLine: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
