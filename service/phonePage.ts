@@ -4,33 +4,6 @@ const STYLE = `body{margin:0;height:100vh;display:flex;justify-content:center;al
 iframe{height:min(844px,100vh - 32px);border:0;background:#0F0F0F}
 #phone{width:390px}#service{width:480px}@media(max-width:960px){#service{display:none}}`
 
-/** Lets the mouse drag the app's shelves, as a finger does on a phone. */
-const DRAG_SCRIPT = `document.getElementById('phone').onload = function (event) {
-  var app = event.target.contentDocument, shelf = null, startX = 0, startLeft = 0, dragged = false
-  if (!app) return // The frame shows another website, such as that of a sign-in provider.
-  function on(type, listener) { app.addEventListener(type, listener, true) }
-  function scrollsSideways(element) {
-    return element.scrollWidth > element.clientWidth && /auto|scroll/.test(getComputedStyle(element).overflowX)
-  }
-  on('pointerdown', function (event) {
-    dragged = false
-    for (shelf = event.target; shelf && !scrollsSideways(shelf);) shelf = shelf.parentElement
-    if (shelf) { startX = event.clientX; startLeft = shelf.scrollLeft }
-  })
-  on('pointermove', function (event) {
-    if (!event.buttons) shelf = null // The button was released, perhaps outside the window.
-    if (!shelf) return
-    dragged = dragged || Math.abs(event.clientX - startX) > 8
-    if (dragged) shelf.scrollLeft = startLeft + startX - event.clientX
-  })
-  on('click', function (event) {
-    if (dragged) { event.preventDefault(); event.stopPropagation() }
-    dragged = false
-  })
-  on('selectstart', function (event) { if (shelf) event.preventDefault() })
-  on('dragstart', function (event) { event.preventDefault() })
-}`
-
 /**
  * Opens the links of the page `/service` in the app, and restarts the app with each new starting state. E-mails
  * open in a new tab, because a sign-up continues only in the running app.
@@ -53,5 +26,4 @@ export const sendPhonePage = (response: ServerResponse) =>
 <title>VORDA</title><style>${STYLE}</style>
 <iframe id="phone" name="phone" title="The app" src="/" allow="autoplay;fullscreen;clipboard-write"></iframe>
 <iframe id="service" title="The local service" src="/service"></iframe>
-<script>${DRAG_SCRIPT}
-${SERVICE_SCRIPT}</script></html>`)
+<script>${SERVICE_SCRIPT}</script></html>`)

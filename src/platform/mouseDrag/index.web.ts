@@ -36,8 +36,11 @@ export function enableMouseDrag() {
   addEventListener(
     'pointermove',
     ({ buttons, clientX }) => {
-      // The button was released, perhaps outside the window.
-      if (buttons === 0) row = null
+      if (buttons === 0) {
+        // The button may have been released outside the window, where no click follows.
+        row = null
+        isDragging = false
+      }
       if (!row) return
       isDragging ||= Math.abs(clientX - startX) > MIN_DRAG_PT
       if (isDragging) row.scrollLeft = startOffset + startX - clientX
