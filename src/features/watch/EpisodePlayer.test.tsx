@@ -18,6 +18,7 @@ import {
   grant,
   advanceTimers,
 } from './fixtures/createEpisodeVisit'
+import { saveAutoplayNext } from './parts/autoplayNext'
 
 jest.mock(
   'react-native-safe-area-context',
@@ -37,10 +38,12 @@ jest.mock('expo-router', () => ({
   useIsFocused: () => true,
 }))
 
-beforeEach(() => {
+beforeEach(async () => {
   jest.useFakeTimers()
   jest.mocked(api).mockReset()
   players.length = 0
+  // The phone keeps this setting, which a test may have switched off.
+  await saveAutoplayNext(true)
 })
 
 test('continues an episode at its saved position, and counts down to the next one at its end', async () => {

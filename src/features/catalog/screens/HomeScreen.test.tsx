@@ -68,8 +68,9 @@ beforeEach(() => {
   // With a screen reader every shelf renders. Otherwise shelves need a layout, which tests don't have.
   jest.spyOn(screenReader, 'isOn').mockResolvedValue(true)
 })
-afterEach(() => {
+afterEach(async () => {
   jest.mocked(api).mockReset()
+  await homeSnapshotFile.remove()
 })
 
 const lastVisit = (viewer: string | null) =>
@@ -102,7 +103,6 @@ test('shows the content of the last visit while loading or offline, and then the
   drawAgain()
   await waitFor(() => expect(featured('Today')).toBeOnTheScreen())
   await waitFor(async () => expect(await homeSnapshotFile.read()).toMatch(/"viewer":"mina".*"Today"/))
-  await homeSnapshotFile.remove()
 })
 
 test('after an offline start, stores the loaded catalog once it is known who is signed in', async () => {
@@ -114,7 +114,6 @@ test('after an offline start, stores the loaded catalog once it is known who is 
   person = {}
   drawAgain()
   await waitFor(async () => expect(await homeSnapshotFile.read()).toMatch('Today'))
-  await homeSnapshotFile.remove()
 })
 
 test('"Try again" also reloads the sections that failed without a message', async () => {
@@ -137,7 +136,6 @@ test('"Try again" also reloads the sections that failed without a message', asyn
   fireEvent.press(retry)
   await screen.findByText('Play episode 1')
   await screen.findByText('Shorts')
-  await homeSnapshotFile.remove()
 })
 
 test('after watching an episode, the hero and a shelf of the home page offer to continue it', async () => {
@@ -175,7 +173,6 @@ test.each([
   drawAgain()
   await waitFor(() => expect(featured('Yesterday')).toBeNull())
   await waitFor(async () => expect((await homeSnapshotFile.read()) ?? '').toMatch(kept))
-  await homeSnapshotFile.remove()
 })
 
 test("the back button returns from a keyword's series to all shelves, also on the second visit", async () => {

@@ -23,7 +23,15 @@ import { WatchScreen } from './WatchScreen'
 
 jest.mock('@/client/api')
 
-afterEach(() => jest.useRealTimers())
+// Otherwise `asked` and `plays` could return requests and players of earlier tests.
+beforeEach(() => {
+  jest.mocked(api).mockClear()
+  players.length = 0
+})
+afterEach(() => {
+  jest.useRealTimers()
+  progressRuntime.setAccount(null)
+})
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
@@ -329,7 +337,6 @@ test.each([
   async (_where, path, button) => {
     jest.useFakeTimers()
     const offer = { id: 'o5', version: 2, unit: 'EPISODE', episodeIds: ['e5'], accessMode: 'RENTAL' }
-    jest.mocked(api).mockClear()
     serve({
       '/api/works/': () => WORK,
       '/e4/playback': () => PLAYS,
