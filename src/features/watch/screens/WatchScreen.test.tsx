@@ -212,6 +212,15 @@ test('choosing another episode replaces the page, and shows the new title and th
   expect(router.canGoBack()).toBe(false)
 })
 
+test('shows the price of a locked next episode shortly before the end', async () => {
+  serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch }, viewer: mina })
+  const player = await plays()
+  if (player) player.currentTime = 30
+  await act(async () => player?.emit('timeUpdate', { currentTime: 30 }))
+  await waitFor(() => expect(screen.getByTestId('up-next')).toHaveTextContent('Next episode · 40 coins'))
+})
+
 test('rents the next episode from the end card without asking, if the viewer has turned confirmation off', async () => {
   const offer = { id: 'o5', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e5'], accessMode: 'RENTAL' }
   serve({
@@ -224,11 +233,6 @@ test('rents the next episode from the end card without asking, if the viewer has
   })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch }, viewer: mina })
   const player = await plays()
-  await act(async () => {
-    if (player) player.currentTime = 30
-    player?.emit('timeUpdate', { currentTime: 30 })
-  })
-  expect(screen.getByTestId('up-next')).toHaveTextContent('Next episode · 40 coins')
   await act(async () => player?.emit('playToEnd'))
   expect(asked('/api/beta/purchases')).toEqual([])
   fireEvent.press(await screen.findByRole('button', { name: 'Watch for 40 coins' }))
@@ -272,28 +276,41 @@ function sell(skipRentalConfirm: boolean) {
       rented = true
       return { status: 'PAID', rentalState: 'ACTIVE', coins: 40 }
     },
-    '/works/w/videos': () => [workShort('v1', { kind: 'TRAILER', title: 'Before the storm' })],
-    '/works/w/specials': () => [],
   })
+}
+
+/** Rents the episode with its button, after the app knows that the viewer has turned off the confirmation. */
+async function rentWithoutConfirming() {
+  await screen.findByTestId('rent-locked-episode')
+  await pass(50)
+  fireEvent.press(screen.getByTestId('rent-locked-episode'))
+  await screen.findByTestId('player-stage')
 }
 
 test('rents and plays a locked episode when its button is pressed', async () => {
   jest.useFakeTimers()
   sell(true)
-  openPage('/watch/e4', { pages: { 'watch/[id]': Watch, 'watch/video/[id]': () => null }, viewer: mina })
-  await screen.findByTestId('rent-locked-episode')
-  // Waits until the app knows that the viewer has turned off the confirmation. Until then, the app would ask
-  // for it.
-  await pass(50)
-  fireEvent.press(screen.getByTestId('rent-locked-episode'))
-  await screen.findByTestId('player-stage')
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch }, viewer: mina })
+  await rentWithoutConfirming()
   expect(asked('/api/beta/purchases').at(-1)?.[1]?.body).toMatchObject({ offerId: 'o4' })
-  await showFirstFrame()
+})
 
+test('on the watch page, a viewer can share the episode, follow its channel and open a trailer', async () => {
+  serve({
+    '/api/works/': () => WORK,
+    '/e4/playback': () => PLAYS,
+    '/works/w/videos': () => [workShort('v1', { kind: 'TRAILER', title: 'Before the storm' })],
+    '/works/w/specials': () => [],
+  })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch, 'watch/video/[id]': () => null }, viewer: mina })
+  await screen.findByRole('link', { name: 'The Last Ferry Waits' })
+  await showFirstFrame()
   fireEvent.press(screen.getByTestId('watch-share'))
   await waitFor(() => expect(sharedTexts).toEqual([expect.stringMatching(/e4/)]))
   fireEvent.press(screen.getByRole('button', { name: 'Follow' }))
-  await waitFor(() => expect(asked('/follows/c')).toHaveLength(1))
+  await waitFor(() =>
+    expect(asked('/follows/c')).toMatchObject([[expect.anything(), { body: { followed: true } }]]),
+  )
   fireEvent.press(await screen.findByRole('button', { name: /Before the storm/ }))
   expect(currentPath()).toBe('/watch/video/v1?work=ferry')
 })
@@ -314,10 +331,7 @@ test('a guest who signs in while a locked episode is open pays for it with their
   openPage('/watch/e4', { pages: { 'watch/[id]': WatchAsGuestFirst } })
   await screen.findByText('This episode is locked.')
   fireEvent.press(screen.getByText('Sign in as Mina'))
-  await screen.findByTestId('rent-locked-episode')
-  await pass(50)
-  fireEvent.press(screen.getByTestId('rent-locked-episode'))
-  await screen.findByTestId('player-stage')
+  await rentWithoutConfirming()
   expect(asked('/api/beta/purchases').at(-1)?.[1]).toMatchObject({ expectedViewer: 'mina' })
 })
 
