@@ -302,14 +302,21 @@ test('keeps the TV controls when the viewer writes a comment and the video has l
   await act(() => fakeTv.disconnect())
 })
 
-test('does not restart a rented episode that a TV has finished while the phone was locked', async () => {
+test('a TV plays a rented episode from the position that the phone has reached', async () => {
   const access = { state: 'ENTITLED', reason: null, purchaseAllowed: false } as const
-  const { saved, load, at, change } = await createEpisodeVisit()({ playback: grant({ access }) })
+  const { load, at } = await createEpisodeVisit()({ playback: grant({ access }) })
   await load()
   await at(70)
   const receiver = await connectTv()
-  // The TV starts at second 70 of 100.
-  await advanceTimers(30_000)
+  expect(await receiver.getMediaStatus()).toMatchObject({ streamPosition: 70 })
+  await act(() => fakeTv.disconnect())
+})
+
+test('does not restart an episode that a TV has finished while the phone was locked', async () => {
+  const { saved, load, change } = await createEpisodeVisit()()
+  await load()
+  const receiver = await connectTv()
+  await advanceTimers(60_000)
   await change({ authorized: false })
   await change({ playback: grant({ progressSeconds: 100 }) })
   await advanceTimers(5000)
