@@ -147,7 +147,8 @@ test('a short that has played counts as viewed, and can be muted and liked', asy
   fireEvent.press(video, TAP)
   fireEvent.press(video, TAP)
   await screen.findByText('12')
-  // A third quick tap must not remove the like.
+  // Another double tap must not remove the like.
+  fireEvent.press(video, TAP)
   await act(async () => fireEvent.press(video, TAP))
   const unlike = expect.objectContaining({ body: { liked: false } })
   expect(asked('/s1/like')).not.toContainEqual([expect.anything(), unlike])
