@@ -155,6 +155,16 @@ test('a short that has played counts as viewed, and can be muted and liked', asy
   expect(watched?.playing).toBe(true)
 })
 
+test('the next short plays even if the viewer has paused the one before', async () => {
+  await open({ 'clips?limit=4': () => page(1, 2, null) })
+  for (const player of players) await act(async () => player.become('readyToPlay'))
+  fireEvent.press(screen.getByRole('button', { name: 'Pause short' }), TAP)
+  await screen.findByRole('button', { name: 'Play short' })
+  expect(playing()).toEqual([])
+  await turnTo(1)
+  expect(playing()).toEqual(['2.mp4'])
+})
+
 test('the buttons of a short open its comments, channel and episode', async () => {
   let comments = 4
   await open({
@@ -257,8 +267,6 @@ test('reloads the feed at the same short after an hour away, and at the first sh
 
   clock.mockImplementation(() => now + 3_600_000)
   await turnTo(3)
-  // Another short plays, although the one before was paused.
-  expect(playing()).toEqual(['4.mp4'])
   await waitFor(() => expect(asked('clips?cursor=next')).toHaveLength(1))
   await turnTo(4)
   await lookAway(1)
