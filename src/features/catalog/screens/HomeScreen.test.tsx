@@ -294,8 +294,12 @@ test('a search in the series view can be changed, sorted and cleared', async () 
   await waitFor(() => expect(asked('&sort=latest&genre=Drama&q=moon')).toHaveLength(1))
   fireEvent.press(screen.getByText('Clear filters'))
   await waitFor(() => expect(asked('&sort=').at(-1)?.[0]).toMatch(/&sort=latest$/))
+})
 
-  fireEvent.press(screen.getByText('#Noir'))
+test('"Clear filters" removes the selected keywords', async () => {
+  mockResponses({ '/api/catalog': catalogOf([named('One')], { tags: ['느와르'] }) })
+  openHome('/?view=series')
+  fireEvent.press(await screen.findByText('#Noir'))
   fireEvent.press(screen.getByText('Clear filters'))
   expect(screen.queryByText('Clear filters')).not.toBeOnTheScreen()
 })
