@@ -57,7 +57,11 @@ test('responds with status 500 and reports the fault when an operation returns i
 test('the sample data that guests and a creator can see fits the contract', async () => {
   faults.length = 0
   const creator = { headers: { cookie: await signIn('creator') } }
-  const lists = vordaEndpoints.filter(({ method, path }) => method === 'GET' && !path.includes(':'))
+  const lists = vordaEndpoints.filter(
+    ({ method, path, operationId }) =>
+      // Translations of comments are left out, because that request needs a language.
+      method === 'GET' && !path.includes(':') && operationId !== 'commentTranslationStatus',
+  )
   const { body } = await call('/api/catalog?limit=100')
   const works: CatalogWorkCard[] = body.data?.works ?? []
   const paths = works.flatMap(({ id, slug, channel }) => [
@@ -69,7 +73,7 @@ test('the sample data that guests and a creator can see fits the contract', asyn
     ...lists.flatMap(({ path }) => [call(path), call(path, creator)]),
     ...[...new Set(paths)].map(path => call(path)),
   ])
-  expect(faults.find(fault => String(fault).includes('outside the contract'))).toBeUndefined()
+  expect(faults[0]).toBeUndefined()
 })
 
 test('sends guests a blurred poster for an adult series', async () => {
