@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { api, sessionRequestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
 import type { Viewer } from '@/contract/viewer'
 import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { ToastContext } from '@/design/toast/useToast'
@@ -129,6 +130,8 @@ test.each([
     await act(async () => fireEvent.press(choice))
     await findSwitch(isOn)
     screen.unmount()
+    // Only the stored choice remains, as after a restart of the app.
+    loadClient.clear()
     open()
     choice = await findSwitch(isOn)
     expect(choice).toBeOnTheScreen()
