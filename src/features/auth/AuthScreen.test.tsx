@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { router, useLocalSearchParams } from 'expo-router'
 import { authClient } from '@/client/auth'
 import { ClientError } from '@/client/http/ClientError'
+import { createProviderSignIn } from '@/client/session/createProviderSignIn'
 import { sessionCookies } from '@/client/sessionCookies'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
@@ -9,7 +10,7 @@ import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLogin
 import { appReward } from '@/features/engagement/fixtures/appReward'
 import { appActivity } from '@/platform/appActivity/fake'
 import { pressBack } from '@/platform/backButton/fake'
-import { setInitialUrl } from '@/platform/links/fake'
+import { links, setInitialUrl } from '@/platform/links/fake'
 import { secureStore } from '@/platform/secureStore/fake'
 import { forgetSignUp, pendingSignUp, rememberSignUp } from '@/rules/auth/signUpMemory'
 import { createApp, MINA } from './fixtures/createApp'
@@ -249,7 +250,8 @@ test.each([
 // Comes before the other sign-ins with Google, because a link completes a sign-in only if none has begun since
 // the app started.
 test('signs in with Google even if Android has ended the app while the browser was open', async () => {
-  await secureStore.setItemAsync('vorda.provider-visit', `google ${Date.now()}`)
+  const endedApp = createProviderSignIn({ store: secureStore, links, now: Date.now })
+  void endedApp.during('google', () => new Promise(() => {}))
   setInitialUrl('vorda-dev://auth-callback?cookie=session_token%3Dabc')
   openApp('/auth-callback')
   await screen.findByText('Home')
