@@ -267,7 +267,7 @@ test('a liked comment still shows the like and the new count when the comments a
   mockResponses({ ...answers, '/like': { liked: true, likeCount: 7 } })
   fireEvent.press(await screen.findByLabelText('Like comment'))
   await screen.findByText('7')
-  expect(asked('/like')[0]?.[1]?.body).toEqual({ liked: true })
+  expect(asked('/like').at(-1)?.[1]?.body).toEqual({ liked: true })
   await knock()
   await knock()
   expect(screen.getByLabelText('Unlike comment')).toHaveTextContent('7')
@@ -499,6 +499,7 @@ test("only the channel's owner can block another viewer from commenting and dele
   const ownChannels = [{ id: 'l', role: 'OWNER' }]
   mockResponses({ ...answers, '/api/beta/channels': ownChannels, '/channel-block': { blocked: true } })
   await act(() => loadClient.refetchQueries())
+  // This button appears once the owner's channels have loaded. The menu is then complete, too.
   await screen.findByTestId('creator-heart')
   async function choose(action: string) {
     fireEvent.press(screen.getByTestId('comment-menu'))
@@ -507,7 +508,7 @@ test("only the channel's owner can block another viewer from commenting and dele
   }
   await choose('Block commenting in this channel')
   await waitFor(() => expect(screen.queryByTestId('moderation-confirm')).not.toBeOnTheScreen())
-  expect(asked('/comments/c1/channel-block')[0]?.[1]?.body).toEqual({ blocked: true })
+  expect(asked('/comments/c1/channel-block').at(-1)?.[1]?.body).toEqual({ blocked: true })
   await choose('Delete comment')
   await waitFor(() => expect(asked('/comments/c1/channel-moderation')).not.toHaveLength(0))
 })
@@ -595,7 +596,7 @@ test('the report form does not show errors of earlier actions', async () => {
   fireEvent.press(screen.getByTestId('report-send'))
   expect(asked('/reports').at(-1)?.[1]?.body).toEqual({ reason: 'HARASSMENT', details: 'Since Monday' })
   fireEvent.press(await screen.findByText(/^Block (?!user)/))
-  await waitFor(() => expect(asked('/users/mina/block')[0]?.[1]?.body).toEqual({ blocked: true }))
+  await waitFor(() => expect(asked('/users/mina/block').at(-1)?.[1]?.body).toEqual({ blocked: true }))
   fireEvent.press(await screen.findByText('Done'))
   await screen.findByText('Show')
   await screen.findByRole('alert')
