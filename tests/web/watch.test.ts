@@ -144,6 +144,17 @@ test('the page of an episode keeps its scroll position when the episode has load
   assert.equal(await place(), chosen)
 })
 
+test('the mouse wheel over a video, or over the notice of a locked episode, scrolls the page', async () => {
+  for (const number of [1, 4]) {
+    const page = await app.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', number)}`)
+    await page.getByText('Report playback problem').waitFor()
+    await page.mouse.move(195, 100)
+    await page.mouse.wheel(0, 100)
+    const list = await page.getByTestId('watch-stage-scroll').elementHandle()
+    await page.waitForFunction(element => element && element.scrollTop > 0, list)
+  }
+})
+
 test("with double-size text, the notice of a locked episode still fits into the player's area", async () => {
   const large = await openApp({ width: 360, height: 800, systemBars: true, textScale: 2 })
   try {

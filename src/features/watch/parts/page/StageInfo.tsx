@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from 'react'
+import { useRef, useState, type ReactNode, type WheelEvent } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useCommentLayout } from '@/features/comments/useCommentLayout'
 import { useCommentLayoutValue } from '@/features/comments/useCommentLayoutValue'
@@ -47,7 +47,7 @@ export function StageInfo(props: StageInfoProps) {
 
 /** Keeps the player at the top while the content below it scrolls. Viewers can open the comments here. */
 function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...commentsProps }: StageInfoProps) {
-  const { conversationOpen, setConversationOpen } = usePinnedScroll()
+  const { listRef, conversationOpen, setConversationOpen } = usePinnedScroll()
   // The first render contains only the player, so that the page opens quickly.
   const firstRenderDone = useFirstRenderDone()
   const window = useWindowDimensions()
@@ -65,8 +65,19 @@ function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...comment
   // 0 until the page has been laid out.
   const pageHeight = useCommentLayoutValue(layoutStore, state => state.page)
   const heightWithoutComments = useStageHeight(stageAspect ?? NOTICE_ASPECT, pageHeight || null)
+  // In browsers, the mouse wheel also scrolls the list while it turns over the video or notice above. React
+  // reports the wheel over the player's sheets, too, although they are outside this element. With the Ctrl key,
+  // the wheel zooms the page.
+  const wheelProps = {
+    onWheel({ currentTarget, target, deltaY, ctrlKey }: WheelEvent) {
+      const list: HTMLElement | undefined = listRef.current?.getScrollableNode()
+      if (!list || conversationOpen || ctrlKey || !(target instanceof Node)) return
+      if (currentTarget.contains(target) && !list.contains(target)) list.scrollBy(0, deltaY)
+    },
+  }
   return (
     <View
+      {...wheelProps}
       style={styles.fill}
       onLayout={({ nativeEvent }) => layoutStore.measure('page', nativeEvent.layout.height)}
     >

@@ -1,7 +1,6 @@
-import { createContext, use, useImperativeHandle, type ReactNode, type Ref, type WheelEvent } from 'react'
+import { createContext, use, useImperativeHandle, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { WatchCommentsProps } from '@/features/playback/WatchComments'
-import { usePinnedScroll } from '../../useWatchScroll'
 
 /** What a player offers the comments: its current scene, and a way to seek. */
 export type SceneAccess = Required<Pick<WatchCommentsProps, 'currentScene' | 'onSeek'>>
@@ -33,23 +32,10 @@ export function useProvideSceneAccess(scene: SceneAccess): void {
 
 export function StageBox({ children }: { children?: ReactNode }) {
   const { height, writing } = useStageLayout()
-  const { listRef, conversationOpen } = usePinnedScroll()
-  // In browsers, the mouse wheel over the video scrolls the list below. React also reports the wheel over sheets
-  // that the player has opened, although they are outside its element.
-  const wheelProps = {
-    onWheel({ currentTarget, target, deltaY }: WheelEvent) {
-      if (conversationOpen || !(target instanceof Node && currentTarget.contains(target))) return
-      listRef.current?.getScrollableNode().scrollBy(0, deltaY)
-    },
-  }
   // In front of the comments, but behind them while the viewer writes one. The order stays the same when they
   // open or close, because Android would otherwise show no picture for a moment.
   const zIndex = writing ? 1 : 13
-  return (
-    <View {...wheelProps} style={[styles.stage, { height, zIndex }]}>
-      {children}
-    </View>
-  )
+  return <View style={[styles.stage, { height, zIndex }]}>{children}</View>
 }
 
 const styles = StyleSheet.create({ stage: { width: '100%', backgroundColor: '#000' } })
