@@ -68,8 +68,11 @@ export function usePlayerPage({
     /** The props of the page's `PlayerVideo`. */
     picture: {
       size: isShrunk ? { width: videoWidth, height: videoHeight } : null,
-      /** While the viewer writes, the video's box gets lower but not narrower, so the picture is cropped. */
-      fit: writing ? ('cover' as const) : ('contain' as const),
+      /**
+       * While the viewer writes, the video's box gets lower but not narrower, so the picture is cropped. In wide
+       * windows, that would leave only a strip of it.
+       */
+      fit: writing && window.width < 600 ? ('cover' as const) : ('contain' as const),
       opacity: pictureOpacity,
     },
     /** True when the video has too little height to show anything above the buttons in the middle. */
