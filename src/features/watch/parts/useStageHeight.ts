@@ -1,5 +1,6 @@
 import { useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { appColumn } from '@/design/appStyles'
 import { inlineStageHeight } from '@/rules/watch/inlineStageHeight'
 import { useWatchScroll } from '../useWatchScroll'
 
@@ -16,7 +17,8 @@ export function useStageHeight(aspect: number, pageHeight: number | null = null)
   const insets = useSafeAreaInsets()
   const pinnedScroll = useWatchScroll()
   return inlineStageHeight({
-    width: window.width,
+    // Without a pinned video, the whole page is in the column.
+    width: pinnedScroll ? window.width : Math.min(window.width, appColumn.maxWidth),
     available: pageHeight ?? Math.max(0, window.height - insets.top),
     bottom: pinnedScroll?.bottom ?? insets.bottom,
     aspect,
