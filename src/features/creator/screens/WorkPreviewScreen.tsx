@@ -152,7 +152,7 @@ const WORDS = {
 } satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({
-  state: { gap: appSpace.block, padding: web.gutter, alignItems: 'stretch' },
+  state: { ...appColumn, gap: appSpace.block, padding: web.gutter, alignItems: 'stretch' },
   refused: { gap: theme.space[8] },
   heading: { ...appText.title, color: web.text1 },
   about: { ...appColumn, gap: theme.space[20], padding: web.gutter },
