@@ -2,7 +2,7 @@ import { use, useRef, useState, type ReactNode } from 'react'
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import Animated, { useAnimatedRef, useScrollOffset } from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
-import { appSize, appText } from '@/design/appStyles'
+import { appColumn, appSize, appText } from '@/design/appStyles'
 import { useTabsBottomInset } from '@/design/screen/bottomInset'
 import { usePageInFront } from '@/design/screen/PageInFrontContext'
 import { createScrollOffset, PageScrollContext } from '@/design/screen/pageScroll'
@@ -138,6 +138,7 @@ const styles = StyleSheet.create({
   ground: { flex: 1 },
   page: { flex: 1, backgroundColor: web.canvas },
   title: {
+    ...appColumn,
     ...appText.headline,
     // Otherwise a browser would shrink the title above a long page.
     flexShrink: 0,
