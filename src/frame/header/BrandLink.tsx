@@ -35,5 +35,6 @@ const WORDS = {
 } satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({
-  link: { flex: 1, minHeight: appHeader.target, justifyContent: 'center' },
+  /** In a wide window, the rest of the header isn't part of the link. */
+  link: { flex: 1, maxWidth: 240, minHeight: appHeader.target, justifyContent: 'center' },
 })
