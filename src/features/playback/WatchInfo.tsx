@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
 import { formatCompactCount } from '@/copy/format'
@@ -61,9 +61,10 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
     views,
   ]
   const moreLabel = message(locale, 'work.synopsisMore')
-  // True when the follow button needs its own line: with large text, and for guests, whose button has a
-  // longer label.
-  const followOnOwnLine = useLargeText() || !viewer
+  const { width } = useWindowDimensions()
+  // True when the follow button needs its own line: with large text, and on phones for guests, whose button has
+  // a longer label.
+  const followOnOwnLine = useLargeText() || (!viewer && width < 600)
   const followButton = detail && (
     <FollowControl
       key={`${viewer?.id}:${detail.creator.id}`}
