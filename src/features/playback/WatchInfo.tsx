@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
 import { formatCompactCount } from '@/copy/format'
@@ -14,6 +14,7 @@ import { Bone } from '@/design/skeleton/Bone'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { kit, theme, web } from '@/design/theme'
+import { useLargeScreen } from '@/design/useLargeScreen'
 import { useLargeText } from '@/design/useLargeText'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { EpisodeStories } from '@/features/channels/EpisodeStories'
@@ -61,10 +62,10 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
     views,
   ]
   const moreLabel = message(locale, 'work.synopsisMore')
-  const { width } = useWindowDimensions()
+  const isLargeScreen = useLargeScreen()
   // True when the follow button needs its own line: with large text, and on phones for guests, whose button has
   // a longer label.
-  const followOnOwnLine = useLargeText() || (!viewer && width < 600)
+  const followOnOwnLine = useLargeText() || (!viewer && !isLargeScreen)
   const followButton = detail && (
     <FollowControl
       key={`${viewer?.id}:${detail.creator.id}`}

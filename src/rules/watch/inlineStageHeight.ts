@@ -1,3 +1,5 @@
+import { isLargeScreen } from '../design/isLargeScreen'
+
 /**
  * The player may take this share of the available height. On phones, it may always be as high as a landscape
  * video. In wide windows, that would leave almost no room for the page below it.
@@ -22,7 +24,7 @@ interface StagePlace {
 export function inlineStageHeight({ width, available, bottom, aspect, landscape }: StagePlace): number {
   const fullHeight = landscape ? (width * 9) / 16 : width / aspect
   const maxHeight = Math.max(0, available - bottom - MIN_PAGE_HEIGHT)
-  const limit = Math.max(available * PORTRAIT_STAGE_SHARE, width < 600 ? (width * 9) / 16 : 0)
+  const limit = Math.max(available * PORTRAIT_STAGE_SHARE, isLargeScreen(width) ? 0 : (width * 9) / 16)
   return Math.min(fullHeight, limit, maxHeight)
 }
 

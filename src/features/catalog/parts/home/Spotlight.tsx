@@ -5,7 +5,7 @@ import { appRadius, appSpace } from '@/design/appStyles'
 import { Bone } from '@/design/skeleton/Bone'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { web } from '@/design/theme'
-import { LARGE_SCREEN_WIDTH } from '@/design/useLargeScreen'
+import { isLargeScreen } from '@/rules/design/isLargeScreen'
 import { ShelfHead } from '../../ShelfHead'
 import { useOnCountChange } from '../useOnCountChange'
 import { SpotlightCard } from './SpotlightCard'
@@ -18,7 +18,7 @@ const LARGE_SCREEN_CARD_HEIGHT = 520
 
 const cardWidth = (windowWidth: number) => windowWidth - 2 * web.gutter
 const cardHeight = (windowWidth: number) =>
-  windowWidth < LARGE_SCREEN_WIDTH ? 1.25 * cardWidth(windowWidth) : LARGE_SCREEN_CARD_HEIGHT
+  isLargeScreen(windowWidth) ? LARGE_SCREEN_CARD_HEIGHT : 1.25 * cardWidth(windowWidth)
 
 export const spotlightHeight = (windowWidth: number): number => HEAD_HEIGHT + cardHeight(windowWidth)
 

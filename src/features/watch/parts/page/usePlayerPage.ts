@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import type { VideoPlayer } from '@/platform/video'
+import { isLargeScreen } from '@/rules/design/isLargeScreen'
 import { isLowPlayer, isNarrowPlayer, isPlayerTooLowForTitle } from '@/rules/watch/inlineStageHeight'
 import { usePinnedScroll } from '../../useWatchScroll'
 import { useStageLayout } from './StageLayout'
@@ -72,7 +73,7 @@ export function usePlayerPage({
        * While the viewer writes, the video's box gets lower but not narrower, so the picture is cropped. In wide
        * windows, that would leave only a strip of it.
        */
-      fit: writing && window.width < 600 ? ('cover' as const) : ('contain' as const),
+      fit: writing && !isLargeScreen(window.width) ? ('cover' as const) : ('contain' as const),
       opacity: pictureOpacity,
     },
     /** True when the video has too little height to show anything above the buttons in the middle. */
