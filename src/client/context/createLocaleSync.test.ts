@@ -2,7 +2,7 @@ import { mina, openApp, refusal } from './fixtures/openApp'
 
 beforeEach(() => jest.useFakeTimers())
 
-test('a language picked before the session has loaded is sent to the service for a viewer, and stored on the phone for a guest', async () => {
+test('a language picked before the session has loaded is sent to the service once the viewer is known', async () => {
   const early = openApp()
   early.service.viewer = () => mina
   const picked = early.session.get().setLocale('ko')
@@ -10,7 +10,9 @@ test('a language picked before the session has loaded is sent to the service for
   await picked
   expect(early.written).toEqual(['ko'])
   expect(early.session.get()).toMatchObject({ locale: 'ko', viewer: { uiLocale: 'ko' } })
+})
 
+test('a language picked by a guest is stored on the phone, but not sent to the service', async () => {
   const guest = openApp()
   await guest.start()
   await guest.session.get().setLocale('ko')
