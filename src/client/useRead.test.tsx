@@ -80,6 +80,7 @@ test('a page sends its requests with the id of the viewer for whom it was render
 })
 
 test("requests the service's settings again after they failed to load and another request succeeds", async () => {
+  answers.set('/api/config', 503)
   render(<Wallet />, { wrapper: VordaProvider })
   const balance = await screen.findByText('Mina has 120')
   send.mockClear()
