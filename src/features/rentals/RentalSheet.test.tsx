@@ -84,7 +84,7 @@ test('asks about "Keep watching" before the first rental, and then rents the epi
     '/purchases': { status: 'PAID', rentalState: 'ACTIVE' },
   }
   mockResponses({ ...answers, '/rental-settings': { skipRentalConfirm: false } })
-  const onRented = openSheet('SIMULATED')
+  const onRented = openSheet('UNAVAILABLE')
   fireEvent.press(await screen.findByTestId('sheet-rent'))
   const turnOn = await screen.findByTestId('sheet-consent-rent')
   mockResponses({ ...answers, '/rental-settings': { skipRentalConfirm: true } })
@@ -94,8 +94,6 @@ test('asks about "Keep watching" before the first rental, and then rents the epi
   const wishes = asked('/rental-settings').flatMap(([, { body } = {}]) => (body ? [body] : []))
   // The service turns the setting on only if the viewer has agreed to its conditions.
   expect(wishes).toEqual([{ skipRentalConfirm: true, consentVersion: expect.any(String) }])
-  // The limited time of the starter offer has not begun, because the viewer had enough coins.
-  expect(asked('/starter-offer').filter(([, call]) => call?.body)).toEqual([])
 })
 
 const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
@@ -261,6 +259,16 @@ test('shows packs to a new buyer only after the store has connected and the star
   expect(screen.getByText('Checking your starter offer…')).toBeOnTheScreen()
   begin(unstarted)
   expect(await screen.findByTestId('sheet-pack-PACK_490')).toBeEnabled()
+})
+
+test('does not start the limited time of the starter offer while the viewer has enough coins', async () => {
+  jest.mocked(api).mockClear()
+  mockBalance(100)
+  openSheet('SIMULATED')
+  await screen.findByTestId('sheet-rent')
+  const requests = asked('/starter-offer')
+  expect(requests).not.toEqual([])
+  expect(requests.filter(([, call]) => call?.body)).toEqual([])
 })
 
 test('when the response to a rental was lost, pressing "Watch now" shows how many coins the rental cost', async () => {

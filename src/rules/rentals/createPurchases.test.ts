@@ -33,15 +33,11 @@ function open(...answers: (Answer | Error)[]) {
   return { buy, unreportedCoins, sent, keys }
 }
 
-test.each(['RENTED', 'ACTIVE', 'OWNED'] as const)(
-  'sends one purchase when the same offer is bought twice at the same time (result: %s)',
-  async rentalState => {
-    const bought: Answer = { status: 'PAID', rentalState }
-    const { buy, sent } = open(bought)
-    expect(await Promise.all([buy(), buy()])).toEqual([bought, bought])
-    expect(sent).toEqual([1])
-  },
-)
+test('sends one purchase when the same offer is bought twice at the same time', async () => {
+  const { buy, sent } = open(rented)
+  expect(await Promise.all([buy(), buy()])).toEqual([rented, rented])
+  expect(sent).toEqual([1])
+})
 
 test('a retry after a lost response sends the same idempotency key', async () => {
   const lost = new Error('lost')
@@ -67,6 +63,15 @@ test.each(['AUTO_RENT_UNCONFIRMED', 'SESSION_CHANGED'])(
     expect(told()).toEqual([30, null])
     await expect(buy()).rejects.toThrow('OFFER_CHANGED')
     expect(told()).toEqual([null, null])
+  },
+)
+
+test.each(['RENTED', 'ACTIVE', 'OWNED'] as const)(
+  'buys only once when the service returns a paid purchase with the state %s',
+  async rentalState => {
+    const { buy, sent } = open({ status: 'PAID', rentalState }, rented)
+    await buy()
+    expect(sent).toEqual([1])
   },
 )
 

@@ -58,7 +58,7 @@ test.each([
 })
 
 test('turning on "Keep watching" in the confirmation also rents the episode and opens the receipt', async () => {
-  openOffers(() => ({ id: 'p1', status: 'PAID', rentalState: 'ACTIVE', coins: 40 }), false, offer.coins)
+  openOffers(() => ({ id: 'p1', status: 'PAID', rentalState: 'ACTIVE', coins: 40 }), false)
   await buy()
   fireEvent.press(screen.getByTestId('keep-watching-o1'))
   fireEvent.press(screen.getByTestId('buy-skip-o1'))
@@ -98,6 +98,11 @@ test('asks for a new confirmation when the price rises before the second press',
   await buy()
   screen.getByText(/for 60 coins\?$/)
   expect(purchase).not.toHaveBeenCalled()
+})
+
+test('offers the rental to a viewer who has exactly enough coins', async () => {
+  openOffers(() => null, true, offer.coins)
+  expect(await screen.findByTestId('buy-o1')).toBeEnabled()
 })
 
 test('links to the coins page with the episode’s price when the viewer has too few coins', async () => {
