@@ -25,8 +25,7 @@ const mina = { id: 'mina', name: 'Mina', emailVerified: true } as Viewer
 const answers = {
   '/harbour': { ...workDetail(0), episodes: [listedEpisode(1, { id: EPISODE })] },
   '/thanks-policy': policy,
-  // Without the free coins, these are exactly enough for the largest Thanks.
-  '/wallet': { balance: 1100, rewardBalance: 100, frozen: false, entries: [] },
+  '/wallet': { balance: 5000, rewardBalance: 100, frozen: false, entries: [] },
 }
 
 const toast = jest.fn()
@@ -87,6 +86,16 @@ test('a Thanks that the service refused can be sent again, and its comment can b
   await waitFor(() => expect(asked('/comments/c7')).toHaveLength(1))
   fireEvent.press(await screen.findByTestId('composer-thanks'))
   await waitFor(() => expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Thanks!'))
+})
+
+test('a viewer with exactly enough paid coins can send a Thanks', async () => {
+  // The 100 free coins can't pay for a Thanks.
+  const wallet = { ...answers['/wallet'], balance: 600, rewardBalance: 100 }
+  open({ ...mina, id: 'uma' }, { '/api/beta/wallet': wallet, '/thanks': published })
+  await screen.findByText('Thank Moonwell')
+  expect(screen.getByTestId('thanks-amount')).toHaveTextContent('500 coins')
+  press('thanks-send')
+  expect(await screen.findByText('Thanks sent')).toBeOnTheScreen()
 })
 
 test('reopens a Thanks after the next sign-in if its response was lost before the session ended', async () => {
