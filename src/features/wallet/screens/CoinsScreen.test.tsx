@@ -214,6 +214,13 @@ test('the back button on the coins page returns to the Thanks that needs the coi
   expect(currentPath()).toBe('/watch/e4?thanks=1')
 })
 
+test('the back button on the coins page returns to the episode that needs the coins', async () => {
+  open({ coins: 50, title: 'Episode 4' }, {}, '/watch/e4')
+  act(() => router.push('/coins'))
+  fireEvent.press(await screen.findByTestId('coin-target-back'))
+  expect(currentPath()).toBe('/watch/e4')
+})
+
 test('a long coin history continues whenever its end is near, and the receipts follow its last entry', async () => {
   const entries = Array.from({ length: 100 }, (_, index) => ({
     id: `e${index}`,
