@@ -17,10 +17,12 @@ import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import type { BillingDiagnostic } from '@/rules/wallet/createBillingEvent'
 import { takeSupportPrefill } from '@/rules/wallet/supportPrefill'
 import { createRentalController } from './parts/createRentalController'
+import { rememberKeepWatchingDecided } from './parts/keepWatchingMemory'
 import { purchaseOffer } from './purchaseOffer'
 import { RentalSheet } from './RentalSheet'
 
 jest.mock('@/client/api')
+beforeEach(() => void jest.mocked(api).mockReset())
 jest.mock('@/features/engagement/useReloadOnLoginReward', () => ({ useReloadOnLoginReward: () => {} }))
 
 let mockAttendance: Partial<Attendance> = { status: null }
@@ -76,7 +78,6 @@ test('requests the store account and the starter offer at once, without waiting 
 })
 
 test('asks about "Keep watching" before the first rental, and then rents the episode', async () => {
-  jest.mocked(api).mockReset()
   const answers = {
     '/coin-offers': [{ ...offer, available: true }],
     '/wallet': { balance: 100, frozen: false },
@@ -84,7 +85,7 @@ test('asks about "Keep watching" before the first rental, and then rents the epi
     '/purchases': { status: 'PAID', rentalState: 'ACTIVE' },
   }
   mockResponses({ ...answers, '/rental-settings': { skipRentalConfirm: false } })
-  const onRented = openSheet('UNAVAILABLE')
+  const onRented = openSheet('UNAVAILABLE', true, 'ara')
   fireEvent.press(await screen.findByTestId('sheet-rent'))
   const turnOn = await screen.findByTestId('sheet-consent-rent')
   mockResponses({ ...answers, '/rental-settings': { skipRentalConfirm: true } })
@@ -149,6 +150,7 @@ test('after a lost response, closes the "Keep watching" question when a reload s
 })
 
 test('closes the "Keep watching" question when the balance gets too low, and does not reopen it', async () => {
+  await rememberKeepWatchingDecided('mina')
   const answers = {
     '/coin-offers': [{ ...offer, available: true }],
     '/rental-settings': { skipRentalConfirm: false },
@@ -262,7 +264,6 @@ test('shows packs to a new buyer only after the store has connected and the star
 })
 
 test('does not start the limited time of the starter offer while the viewer has enough coins', async () => {
-  jest.mocked(api).mockClear()
   mockBalance(100)
   openSheet('SIMULATED')
   await screen.findByTestId('sheet-rent')

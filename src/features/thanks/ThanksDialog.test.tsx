@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router, useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
-import { sessionRequestScope } from '@/client/api'
+import { api, sessionRequestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { ThanksPolicy, ThanksReceipt } from '@/contract/thanks'
 import type { Viewer } from '@/contract/viewer'
@@ -13,6 +13,7 @@ import { forgetInterruptedComments } from '../playback/parts/interruptedComments
 import { WatchComments } from '../playback/WatchComments'
 
 jest.mock('@/client/api')
+beforeEach(() => void jest.mocked(api).mockReset())
 // Otherwise the comments that were open at the end of a test open again in the next one.
 afterEach(forgetInterruptedComments)
 

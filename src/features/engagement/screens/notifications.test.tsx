@@ -17,7 +17,10 @@ import { NotificationSettingsScreen } from './NotificationSettingsScreen'
 jest.mock('@/client/api')
 jest.mock('../firstContent', () => ({ useFirstContentShown: () => true, useMarkFirstContentShown() {} }))
 
-beforeEach(() => void jest.mocked(api).mockReset())
+beforeEach(() => {
+  jest.mocked(api).mockReset()
+  phone.permission = { status: 'undetermined', canAskAgain: true }
+})
 
 const viewer = { id: 'mina' } as Viewer
 

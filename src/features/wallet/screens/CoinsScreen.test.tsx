@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-
 import { router, useLocalSearchParams } from 'expo-router'
 import type { ComponentType } from 'react'
 import { ScrollView } from 'react-native'
+import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
@@ -26,6 +27,7 @@ import { TopUpReceiptScreen } from './TopUpReceiptScreen'
 
 jest.mock('@/client/api')
 
+beforeEach(() => void jest.mocked(api).mockReset())
 afterEach(() => jest.useRealTimers())
 
 const reward = { ...pushPreferences.reward, claimed: true }

@@ -7,6 +7,7 @@ import { asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { OffersScreen } from './OffersScreen'
 
 jest.mock('@/client/api')
+beforeEach(() => void jest.mocked(api).mockReset())
 
 const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
 const offer = { id: 'o1', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e1'], accessMode: 'RENTAL' }
