@@ -43,6 +43,21 @@ test('a coin pack is disabled until it can be bought for the first time, but not
   jest.useRealTimers()
 })
 
+test('a coin pack shows the sum of its coins and its bonus', () => {
+  render(
+    <VordaTestProvider>
+      <CoinPackList
+        {...listProps}
+        packs={[{ ...pack, bonusCoins: 49 }]}
+        starter={{ ...starter, refresh: nothing, retry: nothing }}
+        price={() => '$4.99'}
+        disabled={false}
+      />
+    </VordaTestProvider>,
+  )
+  expect(screen.getByTestId('PACK_490')).toHaveTextContent(/^539/)
+})
+
 test('a pack without a price is disabled, also while the starter offer runs', () => {
   const offer: StarterOffer = {
     state: 'ACTIVE',
