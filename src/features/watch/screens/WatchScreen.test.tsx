@@ -490,22 +490,25 @@ test('seeks to the scene of a comment when its time is pressed', async () => {
   await waitFor(() => expect(players.at(-1)?.currentTime).toBe(24))
 })
 
-test('undoes a like that the service refuses, and shows an error', async () => {
+test.each([
+  ['Like', false, 12],
+  ['Unlike', true, 10],
+])('undoes "%s" when the service refuses it, and shows an error', async (name, liked, newCount) => {
   let refuse = () => {}
   const refused = new Promise((_, reject) => (refuse = () => reject(new ClientError('X', '', 403))))
   serve({
     '/api/works/': () => WORK,
     '/e4/playback': () => PLAYS,
-    '/e4/like': method => (method === 'PUT' ? refused : { liked: false, likeCount: 11 }),
+    '/e4/like': method => (method === 'PUT' ? refused : { liked, likeCount: 11 }),
   })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch }, viewer: mina })
   await screen.findByText('11 likes')
-  fireEvent.press(await screen.findByRole('button', { name: 'Like episode', disabled: false }))
-  await screen.findByText('12 likes')
-  expect(screen.getByRole('button', { name: 'Unlike episode' })).toBeOnTheScreen()
+  fireEvent.press(await screen.findByRole('button', { name: `${name} episode`, disabled: false }))
+  await screen.findByText(`${newCount} likes`)
+  expect(screen.getByRole('button', { name: `${liked ? 'Like' : 'Unlike'} episode` })).toBeOnTheScreen()
   await act(async () => refuse())
   await screen.findByText('11 likes')
-  expect(screen.getByRole('button', { name: 'Like episode' })).toBeOnTheScreen()
+  expect(screen.getByRole('button', { name: `${name} episode` })).toBeOnTheScreen()
   expect(screen.getByRole('alert')).toBeOnTheScreen()
 })
 
