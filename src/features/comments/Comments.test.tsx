@@ -61,7 +61,7 @@ test.each([
   expect(screen.getByText(/Comments/)).toHaveTextContent('Comments  8')
 })
 
-test('restores an unsent reply with its spoiler mark, and adds text that was typed meanwhile to its end', async () => {
+test('restores an unsent reply with its spoiler mark, which can be removed, and adds text that was typed meanwhile to its end', async () => {
   await saveSecureDraft('comment:mina:e1', {
     body: 'What a twist',
     spoiler: true,
@@ -76,7 +76,10 @@ test('restores an unsent reply with its spoiler mark, and adds text that was typ
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'indeed')
   await act(async () => unlock())
   expect(await screen.findByLabelText('Write a reply')).toHaveProp('value', 'What a twist indeed')
-  expect(screen.getByLabelText('Contains spoilers')).toBeChecked()
+  const spoiler = screen.getByLabelText('Contains spoilers')
+  expect(spoiler).toBeChecked()
+  fireEvent.press(spoiler)
+  expect(spoiler).not.toBeChecked()
   jest.restoreAllMocks()
   fireEvent.press(screen.getByTestId('cancel-reply'))
   fireEvent.changeText(screen.getByTestId('comment-field'), '')
