@@ -305,7 +305,9 @@ test('a reply opened from a notification can be answered, and the answer appears
   await linked.getByText('Reply', { exact: true }).tap()
   await page.getByText('Replying to Jun').waitFor()
   await page.getByTestId('comment-field').fill('Then we are two')
+  const sending = page.waitForRequest(sent => sent.method() === 'POST' && sent.url().endsWith('/comments'))
   await page.getByTestId('post-comment').tap()
+  assert.equal((await sending).postDataJSON().parentId, id)
   await linked.getByText('Then we are two').waitFor()
 })
 
