@@ -177,7 +177,7 @@ test('keeps the lists below the player while the next episode loads, even if som
   jest.useFakeTimers()
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
   await pass(REQUESTS_TIMEOUT_MS)
-  fireEvent.press(screen.getByText('Latest first'))
+  fireEvent.press(screen.getByRole('button', { name: 'Latest first', selected: false }))
   /** If the lists were mounted again, they would be back in their default order. */
   const stays = () =>
     expect(screen.getByRole('button', { name: 'Latest first', selected: true })).toBeOnTheScreen()
