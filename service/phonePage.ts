@@ -1,6 +1,6 @@
 import type { ServerResponse } from 'node:http'
 
-const STYLE = `body{margin:0;height:100vh;display:flex;justify-content:center;align-items:center;gap:24px;background:#1F1F22}
+const STYLE = `body{margin:0;height:100vh;display:flex;justify-content:center;align-items:center;gap:24px;background:#3A3A3E}
 iframe{height:min(844px,100vh - 32px);border:0;background:#0F0F0F}
 #phone{width:390px}#service{width:480px}@media(max-width:960px){#service{display:none}}`
 
