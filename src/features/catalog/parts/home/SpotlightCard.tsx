@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appRadius, appText } from '@/design/appStyles'
+import { appColumn, appRadius, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { TextScrim } from '@/design/artwork/TextScrim'
 import { Icon } from '@/design/icons/Icon'
@@ -82,6 +82,6 @@ const styles = StyleSheet.create({
   panel: { padding: theme.space[16], gap: theme.space[4], pointerEvents: 'box-none' },
   eyebrow: { ...appText.captionBold, ...TEXT_SHADOW, color: web.text1 },
   title: { ...appText.display, ...TEXT_SHADOW, color: web.text1 },
-  synopsis: { ...appText.label, ...TEXT_SHADOW, color: web.text1 },
+  synopsis: { ...appText.label, ...TEXT_SHADOW, maxWidth: appColumn.maxWidth, color: web.text1 },
   play: { alignSelf: 'flex-start', marginTop: theme.space[12] },
 })
