@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { formatCompactCount } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appText } from '@/design/appStyles'
+import { appRadius, appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { theme, web } from '@/design/theme'
 import { CommentAvatar } from '@/features/comments/CommentAvatar'
@@ -69,7 +69,8 @@ export function WatchCommentsPreview() {
 }
 
 const styles = StyleSheet.create({
-  place: { marginHorizontal: web.gutter },
+  /** The focus ring around the card has the same corners. */
+  place: { marginHorizontal: web.gutter, borderRadius: appRadius.card },
   pressed: { opacity: 0.85 },
   card: { gap: theme.space[10] },
   title: { ...appText.titleSm, color: web.text1 },
