@@ -15,8 +15,9 @@ function createClient() {
     getLastNotificationResponse: () => last,
     clearLastNotificationResponse: () => void (last = null),
     tap(identifier: string) {
-      const request = { identifier, content: {} }
-      const response = { actionIdentifier: 'open', notification: { request } } as NotificationResponse
+      const request = { identifier, content: { data: { path: '/coins' } } }
+      const notification = { date: 5, request }
+      const response = { actionIdentifier: 'watch', notification } as unknown as NotificationResponse
       last = response
       listeners.forEach(listener => listener(response))
     },
@@ -34,4 +35,12 @@ test('reports each tapped notification once, even after Android has closed and r
   leave()
   listen()
   expect(told).toEqual(['opened the app', 'while it ran'])
+})
+
+test("reports a notification's data and its pressed button", () => {
+  const client = createClient()
+  const onTap = jest.fn()
+  subscribeToTaps(client, onTap)
+  client.tap('n1')
+  expect(onTap).toHaveBeenCalledWith({ id: 'n1', sentAt: 5, action: 'watch', data: { path: '/coins' } })
 })
