@@ -77,6 +77,17 @@ test('headphones can start a paused video, but not while the app is in the backg
   appActivity.change(true)
 })
 
+test('play and pause reach the native player', () => {
+  const { player } = open()
+  expect(player.playing).toBe(true)
+  player.pause()
+  expect(player.playing).toBe(false)
+})
+
+test('keeps the pitch of voices when the viewer changes the speed', () => {
+  expect(open().player).toMatchObject({ preservesPitch: true })
+})
+
 test('restores the volume after a notification has halved it', () => {
   const { player } = open()
   Reflect.set(player, 'volume', 0.5)
@@ -92,4 +103,23 @@ test('reports when a video shows its first picture', () => {
   expect(view.props.player).toBe(player)
   fireEvent(view, 'firstFrameRender')
   expect(onFirstFrame).toHaveBeenCalledTimes(1)
+})
+
+test("shows a video undistorted and without Android's own controls", () => {
+  const player = createVideoPlayer()
+  const view = render(createElement(VideoView, { player, testID: 'view' }))
+  expect(screen.getByTestId('view').props).toMatchObject({ contentFit: 'contain', nativeControls: false })
+  view.rerender(createElement(VideoView, { player, testID: 'view', fit: 'cover', controls: true }))
+  expect(screen.getByTestId('view').props).toMatchObject({ contentFit: 'cover', nativeControls: true })
+})
+
+test('reports the end of a video, but not when the player has none', () => {
+  const { player } = open()
+  const onEnd = jest.fn()
+  player.addListener('playToEnd', onEnd)
+  player.emit('playToEnd')
+  expect(onEnd).not.toHaveBeenCalled()
+  player.duration = 60
+  player.emit('playToEnd')
+  expect(onEnd).toHaveBeenCalledTimes(1)
 })
