@@ -513,8 +513,9 @@ test.each([
 })
 
 test('a guest who returns from another page continues at the same position, and their view is not counted again', async () => {
-  serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
-  openPage('/watch/e4', { pages: { 'watch/[id]': Watch, support: () => null } })
+  // Other tests may have played e4 long enough for a view, which the app counts only once.
+  serve({ '/api/works/': () => WORK, '/e5/playback': () => ({ ...PLAYS, episodeId: 'e5' }) })
+  openPage('/watch/e5', { pages: { 'watch/[id]': Watch, support: () => null } })
   const player = await plays()
   await act(async () => {
     if (player) player.currentTime = 20
