@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { router, usePathname } from 'expo-router'
 import { makeMutable } from 'react-native-reanimated'
 import { api } from '@/client/api'
@@ -10,6 +10,7 @@ import type { Viewer } from '@/contract/viewer'
 import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
+import { createSession } from '@/features/watch/fixtures/createEpisodeVisit'
 import { disconnectHeadphones } from '@/platform/headphones/fake'
 import { players } from '@/platform/video/fake'
 import { audioFocus } from '@/rules/playback/audioFocus'
@@ -99,6 +100,22 @@ test('the mini player continues an episode, and pressing it opens the watch page
   expect(router.push).toHaveBeenCalledTimes(1)
   expect(router.push).toHaveBeenCalledWith('/watch/e1')
   expect(miniPlayer.takeResume('e1', 'v1', null)).toBe(52)
+})
+
+test('the mini player saves the position during playback, and when the viewer closes it', async () => {
+  const { saved, session } = createSession()
+  const open = jest.spyOn(progressRuntime, 'open').mockReturnValue(session)
+  await browse('/', { id: 'mina' } as Viewer)
+  const player = await load()
+  open.mockRestore()
+  player.currentTime = 52
+  act(() => player.emit('timeUpdate', { currentTime: 52 }))
+  expect(saved).toEqual(['~52'])
+  player.currentTime = 53
+  fireEvent.press(screen.getByLabelText('Close the mini player'))
+  expect(player.playing).toBe(false)
+  expect(saved.at(-1)).toBe('53')
+  await waitFor(() => expect(miniPlayer.get()).toBeNull())
 })
 
 test('the mini player closes when another viewer signs in', async () => {
