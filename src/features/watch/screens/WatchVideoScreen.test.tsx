@@ -1,8 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { useLocalSearchParams } from 'expo-router'
 import { ClientError } from '@/client/http/ClientError'
-import { mockResponses, openPage, currentPath } from '@/design/fixtures/openPage'
+import type { Viewer } from '@/contract/viewer'
+import { asked, mockResponses, openPage, currentPath } from '@/design/fixtures/openPage'
 import { workDetail, workShort } from '@/features/catalog/fixtures/workDetail'
+import { sharedTexts } from '@/platform/share/fake'
 import { players } from '@/platform/video/fake'
 import { WatchVideoScreen } from './WatchVideoScreen'
 
@@ -37,13 +39,49 @@ test('plays a trailer by itself, and replays it after its end', async () => {
   expect(player).toMatchObject({ playing: true, currentTime: 0 })
 })
 
-test('shows when a trailer was published', async () => {
-  const trailer = { ...TRAILER, publishedAt: '2026-01-02T12:00:00Z' }
+test('a viewer can skip in a trailer, and watch it in fullscreen', async () => {
+  openPage('/watch/video/v', {
+    pages: { 'watch/video/[id]': Video },
+    answers: { [`/api/works/${WORK.work.slug}`]: WORK, '/specials': [], '/videos': [TRAILER] },
+  })
+  await act(async () => {})
+  const player = players.at(-1)!
+  player.duration = 20
+  await act(async () => player.become('readyToPlay'))
+  fireEvent.press(screen.getByLabelText('Forward 10 seconds'))
+  expect(player.currentTime).toBe(10)
+  fireEvent.press(screen.getByLabelText('Fullscreen'))
+  expect(screen.getByLabelText('Exit fullscreen')).toBeOnTheScreen()
+})
+
+test('shows the description of a trailer, and when it was published', async () => {
+  const trailer = { ...TRAILER, description: 'A storm nears.', publishedAt: '2026-01-02T12:00:00Z' }
   openPage('/watch/video/v', {
     pages: { 'watch/video/[id]': Video },
     answers: { [`/api/works/${WORK.work.slug}`]: WORK, '/specials': [], '/videos': [trailer] },
   })
   expect(await screen.findByText(/^Published/)).toBeOnTheScreen()
+  expect(screen.getByText('A storm nears.')).toBeOnTheScreen()
+})
+
+test('a viewer can like and share a trailer, and read its comments', async () => {
+  openPage('/watch/video/v', {
+    pages: { 'watch/video/[id]': Video },
+    viewer: { id: 'mina' } as Viewer,
+    answers: {
+      [`/api/works/${WORK.work.slug}`]: WORK,
+      '/specials': [],
+      '/videos': [TRAILER],
+      '/clips/v/like': { liked: false, likeCount: 11 },
+      '/clips/v/comments': { items: [], total: 12, nextOffset: null },
+    },
+  })
+  fireEvent.press(await screen.findByRole('button', { name: 'Like video', disabled: false }))
+  const bodies = () => asked('/clips/v/like').map(([, call]) => call?.body)
+  await waitFor(() => expect(bodies()).toContainEqual({ liked: true }))
+  fireEvent.press(screen.getByTestId('watch-share'))
+  await waitFor(() => expect(sharedTexts).toEqual([expect.stringMatching(/watch\/video\/v/)]))
+  expect(await screen.findByRole('button', { name: 'Open comments, 12' })).toBeOnTheScreen()
 })
 
 test.each([
