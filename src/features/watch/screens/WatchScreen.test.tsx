@@ -563,7 +563,7 @@ test("on the watch page, the episode's title opens its details, and a post of th
   expect(currentPath()).toBe('/post/p1')
 })
 
-test('shows subtitles, and keeps them off in the next episode after the viewer has switched them off', async () => {
+test('subtitles that the viewer has switched off stay off in the next episode, until they are switched on again', async () => {
   const file = 'WEBVTT\n\n00:01.000 --> 00:03.000\nHold the line!'
   const headers = { 'content-type': 'text/vtt' }
   const download = jest
@@ -587,7 +587,8 @@ test('shows subtitles, and keeps them off in the next episode after the viewer h
   expect(subtitle).not.toBeOnTheScreen()
   act(() => router.setParams({ id: 'e5' }))
   await screen.findByRole('button', { name: 'Salt Line, More' })
-  expect(await shown(false)).toBeOnTheScreen()
+  fireEvent.press(await shown(false))
+  expect(await shown(true)).toBeOnTheScreen()
   download.mockRestore()
 })
 
