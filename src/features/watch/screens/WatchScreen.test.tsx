@@ -611,3 +611,16 @@ test('a minimized episode continues in the mini player, which pauses and saves t
   await waitFor(() => expect(asked('/progress/e4').at(-1)?.[1]).toMatchObject({ body: { seconds: 25 } }))
   appActivity.change(true)
 })
+
+test('a paused episode stays paused in the mini player', async () => {
+  serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
+  openPage('/', { pages: { index: MiniPlayer, 'watch/[id]': Watch } })
+  await act(async () => router.push('/watch/e4'))
+  const player = await plays()
+  fireEvent.press(screen.getByRole('button', { name: 'Pause' }))
+  fireEvent.press(screen.getByRole('button', { name: 'Minimize to mini player' }))
+  await waitFor(() => expect(currentPath()).toBe('/'))
+  expect(await screen.findByRole('button', { name: 'Play' })).toBeOnTheScreen()
+  expect(screen.getByText('The Last Ferry Waits')).toBeOnTheScreen()
+  expect(player?.playing).toBe(false)
+})
