@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native'
 import { router, useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import { Text } from 'react-native'
@@ -69,7 +69,7 @@ const WORK: WorkDetail = {
   },
   creator: {
     id: 'c',
-    slug: 'c',
+    slug: 'lantern-row',
     name: 'Lantern Row',
     bio: '',
     imageUrl: null,
@@ -190,7 +190,10 @@ test('keeps the lists below the player while the next episode loads, even if som
   stays()
 })
 
-test('says that an episode has no release date only after its series has loaded', async () => {
+test.each([
+  ['says that an episode has no release date', null, 'Release date to be announced'],
+  ['shows the release date of an episode', '2030-05-01T12:00:00Z', /May 1, 2030/],
+])('%s only after its series has loaded', async (_, releaseAt, text) => {
   let read: (work: WorkDetail) => void = () => {}
   const reading = new Promise<WorkDetail>(resolve => (read = resolve))
   const access = { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false } as const
@@ -198,8 +201,8 @@ test('says that an episode has no release date only after its series has loaded'
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
   await screen.findByText('Coming soon')
   expect(screen.queryByText('Release date to be announced')).toBeNull()
-  await act(async () => read(WORK))
-  expect(await screen.findByText('Release date to be announced')).toBeOnTheScreen()
+  await act(async () => read({ ...WORK, episodes: [{ ...episode('e4', 'Engine Room'), releaseAt }] }))
+  expect(await screen.findByText(text)).toBeOnTheScreen()
 })
 
 test('choosing another episode replaces the page, and shows the new title and the lists at once', async () => {
@@ -210,6 +213,16 @@ test('choosing another episode replaces the page, and shows the new title and th
   expect(screen.getByRole('button', { name: 'Salt Line, More' })).toBeOnTheScreen()
   expect(screen.getByText('Latest first')).toBeOnTheScreen()
   expect(router.canGoBack()).toBe(false)
+})
+
+test('lists the latest episode first when the viewer asks for it, and then the first one again', async () => {
+  serve({ '/api/works/': () => WORK, '/e4/playback': () => granted('e4'), '/works/w/': () => [] })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
+  fireEvent.press(await screen.findByRole('button', { name: 'Latest first' }))
+  const rows = () => screen.getAllByRole('button', { name: /^Episode 4/ })
+  expect(rows()[0]).toHaveTextContent(/Salt Line.*40/)
+  fireEvent.press(screen.getByRole('button', { name: 'From episode 1' }))
+  expect(rows()[0]).toHaveTextContent(/Engine Room/)
 })
 
 test('shows the price of a locked next episode shortly before the end', async () => {
@@ -440,6 +453,46 @@ test('plays an episode from the rental sheet when it was already rented on anoth
   expect(await screen.findByTestId('player-stage')).toBeOnTheScreen()
 })
 
+test('the watch page shows the number of views, and that the viewer follows the channel', async () => {
+  // The app remembers that another test has followed the channel "c".
+  const creator = { ...WORK.creator, id: 'c2', followed: true }
+  serve({
+    '/api/works/': () => ({ ...WORK, creator }),
+    '/e4/playback': () => ({ ...granted('e4'), viewCount: 1200 }),
+  })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch }, viewer: mina })
+  expect(await screen.findByRole('button', { name: 'Following' })).toBeOnTheScreen()
+  expect(screen.getByText('1.2K views')).toBeOnTheScreen()
+})
+
+test.each([
+  ['locked', LOCKED],
+  ['scheduled', { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false }],
+] as const)('opens the comments of a %s episode', async (_, access) => {
+  serve({
+    '/api/works/': () => WORK,
+    '/e4/playback': () => ({ ...granted('e4'), access }),
+    '/works/w/': () => [],
+  })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
+  fireEvent.press(await screen.findByTestId('comments-preview'))
+  expect(await screen.findByTestId('comments-sheet')).toBeOnTheScreen()
+})
+
+test('hides the picture of an episode for adults until the viewer has verified their age', async () => {
+  const access = { ...LOCKED, reason: 'ADULT_VERIFICATION_REQUIRED' }
+  const thumbnailUrl = 'https://media.vorda.test/adult.webp'
+  const item = { ...episode('e4', 'Engine Room'), access, thumbnailUrl }
+  serve({
+    '/api/works/': () => ({ ...WORK, episodes: [item] }),
+    '/e4/playback': () => ({ ...granted('e4'), access }),
+    '/works/w/': () => [],
+  })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
+  await screen.findByRole('button', { name: /^Episode 4/ })
+  expect(JSON.stringify(screen.toJSON())).not.toContain('adult.webp')
+})
+
 /** Waits for a player with a source, makes it ready to play, and returns it. */
 async function plays() {
   await waitFor(() => expect(players.at(-1)).toMatchObject({ released: false, source: expect.anything() }))
@@ -543,10 +596,33 @@ test.each([
   expect(await plays()).toMatchObject({ playing, currentTime: 0 })
 })
 
-test("on the watch page, the episode's title opens its details, and a post of the channel opens the page of the post", async () => {
-  const post = { id: 'p1', episodeId: 'e4', title: 'How we sank it', createdAt: '2026-12-01T00:00:00Z' }
+test.each([
+  ['link', 'The Last Ferry Waits', '/work/ferry'],
+  ['link', 'Lantern Row', '/creator/lantern-row'],
+  ['link', 'Report playback problem', '/support?episodeId=e4'],
+  ['button', 'Report playback problem', '/support?episodeId=e4'],
+  ['button', 'Like episode', `/sign-in?returnTo=${encodeURIComponent('/watch/e4')}`],
+])('on the watch page, the %s "%s" leads a guest to %s', async (role, name, path) => {
   serve({
     '/api/works/': () => WORK,
+    '/e4/playback': () => PLAYS,
+    '/e4/like': () => ({ liked: false, likeCount: 0 }),
+    '/works/w/': () => [],
+  })
+  const Page = () => null
+  const pages = { 'work/[slug]': Page, 'creator/[slug]': Page, support: Page, 'sign-in': Page }
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch, ...pages } })
+  await screen.findByRole('link', { name: 'The Last Ferry Waits' })
+  await showFirstFrame()
+  fireEvent.press(await screen.findByRole(role, { name, disabled: false }))
+  expect(currentPath()).toBe(path)
+})
+
+test("on the watch page, the episode's title opens its details, and a post of the channel opens the page of the post", async () => {
+  const post = { id: 'p1', episodeId: 'e4', title: 'How we sank it', createdAt: '2026-12-01T00:00:00Z' }
+  const described = { ...episode('e4', 'Engine Room'), description: 'The pump fails.' }
+  serve({
+    '/api/works/': () => ({ ...WORK, episodes: [described] }),
     '/e4/playback': () => PLAYS,
     '/public-posts': () => ({ items: [post], total: 1, nextOffset: null }),
     '/works/w/': () => [],
@@ -557,6 +633,7 @@ test("on the watch page, the episode's title opens its details, and a post of th
   })
   fireEvent.press(await screen.findByRole('button', { name: 'Engine Room, More', disabled: false }))
   expect(await screen.findByText('Episode details')).toBeOnTheScreen()
+  expect(await within(screen.getByTestId('watch-details')).findByText('The pump fails.')).toBeOnTheScreen()
   fireEvent.press(screen.getByRole('button', { name: 'Close dialog' }))
   await showFirstFrame()
   fireEvent.press(await screen.findByText('How we sank it'))
