@@ -206,6 +206,15 @@ test('lets a screen reader read and change the position, pause, and hide the con
   expect(screen.getByRole('button', { name: 'Show controls' })).toBeOnTheScreen()
 })
 
+test.each([
+  ['ArrowLeft', 30],
+  ['ArrowRight', 50],
+])('the key %s on the seek bar at second 40 seeks to second %i', (key, second) => {
+  const { player } = watch()
+  fireEvent(screen.getByTestId('player-seek'), 'keyDown', { nativeEvent: { key } })
+  expect(player.currentTime).toBe(second)
+})
+
 test('does not ask the player for its position in fullscreen while the controls are hidden', async () => {
   const { player } = watch({ fullscreen: true })
   await pass(4000)
