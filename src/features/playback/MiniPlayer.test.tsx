@@ -1,5 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { router, usePathname } from 'expo-router'
+import { State, type PanGesture } from 'react-native-gesture-handler'
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
 import { makeMutable } from 'react-native-reanimated'
 import { api } from '@/client/api'
 import { requestPlayback } from '@/client/requestPlayback'
@@ -80,6 +82,7 @@ async function load() {
 
 afterEach(() => loadClient.clear())
 beforeEach(() => {
+  jest.mocked(router.push).mockClear()
   miniPlayer.close()
   // Discards the episode that the previous test handed over.
   episodeHandoff.findOrDiscard('', null, 'en')
@@ -116,6 +119,23 @@ test('the mini player saves the position during playback, and when the viewer cl
   expect(player.playing).toBe(false)
   expect(saved.at(-1)).toBe('53')
   await waitFor(() => expect(miniPlayer.get()).toBeNull())
+})
+
+test.each([
+  ['down closes it', 60, 0],
+  ['up opens the watch page', -60, 1],
+])('a swipe on the mini player %s', async (_, translationY, openedPages) => {
+  await browse('/')
+  await load()
+  act(() =>
+    fireGestureHandler<PanGesture>(getByGestureTestId('mini-player-drag'), [
+      { state: State.BEGAN },
+      { state: State.ACTIVE, translationY },
+      { state: State.END, translationY, velocityY: 0 },
+    ]),
+  )
+  await waitFor(() => expect(miniPlayer.get()).toBeNull())
+  expect(router.push).toHaveBeenCalledTimes(openedPages)
 })
 
 test('the mini player closes when another viewer signs in', async () => {
