@@ -45,6 +45,7 @@ beforeEach(async () => {
   // The phone keeps this setting, which a test may have switched off.
   await saveAutoplayNext(true)
 })
+afterEach(() => act(() => fakeTv.disconnect()))
 
 test('continues an episode at its saved position, and counts down to the next one at its end', async () => {
   const { player, saved, load, at, finish, change } = await createEpisodeVisit()({
@@ -299,7 +300,20 @@ test('keeps the TV controls when the viewer writes a comment and the video has l
     layoutStore.write('comment')
   })
   expect(screen.getByTestId('cast-stage')).toBeOnTheScreen()
-  await act(() => fakeTv.disconnect())
+})
+
+test('shows the button for TVs while a TV is near', async () => {
+  let tellNear = (_near: boolean) => {}
+  const watchTvs = jest.spyOn(tv!, 'watchTvs').mockImplementation(listener => {
+    tellNear = listener
+    return () => {}
+  })
+  const { load } = await createEpisodeVisit()()
+  await load()
+  watchTvs.mockRestore()
+  expect(screen.queryByLabelText('Watch on TV')).toBeNull()
+  act(() => tellNear(true))
+  expect(screen.getByLabelText('Watch on TV')).toBeOnTheScreen()
 })
 
 test('a TV plays a rented episode from the position that the phone has reached', async () => {
@@ -309,7 +323,19 @@ test('a TV plays a rented episode from the position that the phone has reached',
   await at(70)
   const receiver = await connectTv()
   expect(await receiver.getMediaStatus()).toMatchObject({ streamPosition: 70 })
-  await act(() => fakeTv.disconnect())
+})
+
+test("the buttons for a TV's playback skip 10 seconds back and forward", async () => {
+  const { load } = await createEpisodeVisit()()
+  await load()
+  const receiver = await connectTv()
+  const skip = async (name: string) => {
+    await act(async () => fireEvent.press(screen.getByRole('button', { name })))
+    return (await receiver.getMediaStatus())?.streamPosition
+  }
+  const position = (await receiver.getMediaStatus())?.streamPosition ?? NaN
+  expect(await skip('Back 10 seconds')).toBe(position - 10)
+  expect(await skip('Forward 10 seconds')).toBe(position)
 })
 
 test('does not restart an episode that a TV has finished while the phone was locked', async () => {
@@ -322,7 +348,6 @@ test('does not restart an episode that a TV has finished while the phone was loc
   await advanceTimers(5000)
   expect(await receiver.getMediaStatus()).toMatchObject({ playerState: 'idle' })
   expect(saved.at(-1)).toBe('100')
-  await act(() => fakeTv.disconnect())
 })
 
 test('keeps the same player in fullscreen, and opens the next episode in fullscreen too', async () => {
