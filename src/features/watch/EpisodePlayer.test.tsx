@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
+import { StyleSheet } from 'react-native'
 import { api } from '@/client/api'
 import type { Viewer } from '@/contract/viewer'
 import { appActivity } from '@/platform/appActivity/fake'
@@ -8,7 +9,7 @@ import { WatchComments } from '@/features/playback/WatchComments'
 import { LANDSCAPE, orientation } from '@/platform/orientation/fake'
 import { screenReader } from '@/platform/screenReader'
 import { fakeTv, tv } from '@/platform/tv/fake'
-import { players } from '@/platform/video/fake'
+import { players, type AudioTrack } from '@/platform/video/fake'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
 import type { EpisodePlayerProps } from './EpisodePlayer'
 import {
@@ -18,7 +19,7 @@ import {
   grant,
   advanceTimers,
 } from './fixtures/createEpisodeVisit'
-import { saveAutoplayNext } from './parts/autoplayNext'
+import { readAutoplayNext, saveAutoplayNext } from './parts/autoplayNext'
 
 jest.mock(
   'react-native-safe-area-context',
@@ -137,12 +138,45 @@ test('the settings change the playback speed, and switch off the countdown to th
   fireEvent.press(screen.getByRole('button', { name: /^Playback speed/ }))
   fireEvent.press(screen.getByRole('radio', { name: '1.5×' }))
   expect(player.playbackRate).toBe(1.5)
+  act(() => player.emit('playbackRateChange', { playbackRate: 1.5 }))
+  expect(screen.getByRole('button', { name: /^Playback speed/ })).toHaveTextContent(/1.5×/)
   fireEvent.press(screen.getByRole('switch', { name: /next/i }))
   fireEvent.press(screen.getByRole('button', { name: /^Close/ }))
   await advanceTimers(500)
   await finish()
   await advanceTimers(1000)
   expect(screen.getByTestId('next-episode')).toHaveTextContent('Watch next episode')
+  // The phone keeps this choice for other episodes.
+  expect(await readAutoplayNext()).toBe(false)
+})
+
+test('the settings change the audio track and the size of the subtitles', async () => {
+  const file = 'WEBVTT\n\n00:00.000 --> 59:00.000\nHold the line!'
+  const download = jest
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation(async () => new Response(file, { headers: { 'content-type': 'text/vtt' } }))
+  const subtitles = [{ language: 'en', url: '/api/episodes/e%2F1/subtitles/en' }]
+  const { player, load } = await createEpisodeVisit()({ playback: grant({ subtitles }) })
+  await load()
+  download.mockRestore()
+  const [english, spanish] = ['en', 'es'].map(language => ({ id: language, language, label: language }))
+  const availableAudioTracks = [english, spanish] as AudioTrack[]
+  act(() => player.emit('availableAudioTracksChange', { availableAudioTracks }))
+  fireEvent.press(screen.getByRole('button', { name: /^Playback settings/ }))
+  await advanceTimers(500)
+  function choose(setting: RegExp, name: string) {
+    fireEvent.press(screen.getByRole('button', { name: setting }))
+    fireEvent.press(screen.getByRole('radio', { name }))
+  }
+  choose(/^Audio/, 'es')
+  expect(player.audioTrack).toBe(spanish)
+
+  const fontSize = () => StyleSheet.flatten(screen.getByText('Hold the line!').props.style).fontSize
+  const mediumSize = fontSize()
+  choose(/^Subtitle size/, 'Large')
+  expect(fontSize()).toBeGreaterThan(mediumSize)
+  choose(/^Subtitle size/, 'Medium')
+  expect(fontSize()).toBe(mediumSize)
 })
 
 test('shows the controls again at the end of the last episode, and replays it with the play button', async () => {
@@ -166,6 +200,16 @@ test.each([
   player.currentTime = second
   act(() => player.pause())
   expect(saved).toEqual(expected)
+})
+
+test('a paused episode stays paused after a skip, and shows and saves its new position', async () => {
+  const { player, saved, load } = await createEpisodeVisit()()
+  await load()
+  act(() => player.pause())
+  await act(async () => fireEvent.press(screen.getByLabelText('Forward 10 seconds')))
+  expect(player).toMatchObject({ playing: false, currentTime: 50 })
+  expect(screen.getByTestId('player-clock')).toHaveTextContent(/^0:50/)
+  expect(saved.at(-1)).toBe('50')
 })
 
 test('continues at the same position after the app was in the background, even with a new source', async () => {
@@ -365,6 +409,15 @@ test('keeps the same player in fullscreen, and opens the next episode in fullscr
   screen.unmount()
   await createEpisodeVisit()()
   expect(screen.getByLabelText('Exit fullscreen')).toBeTruthy()
+})
+
+test('at the end of an episode in fullscreen, a button returns to its page', async () => {
+  const { load, finish } = await createEpisodeVisit()({ nextPlayable: true })
+  await load()
+  fireEvent.press(screen.getByLabelText('Fullscreen'))
+  await finish()
+  fireEvent.press(screen.getByLabelText('Exit fullscreen'))
+  expect(screen.getByLabelText('Minimize to mini player')).toBeOnTheScreen()
 })
 
 test("passes the episode's position to the mini player, and whether the episode plays or is paused", async () => {
