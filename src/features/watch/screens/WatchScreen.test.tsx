@@ -635,6 +635,7 @@ test("on the watch page, the episode's title opens its details, and a post of th
   expect(await screen.findByText('Episode details')).toBeOnTheScreen()
   expect(await within(screen.getByTestId('watch-details')).findByText('The pump fails.')).toBeOnTheScreen()
   fireEvent.press(screen.getByRole('button', { name: 'Close dialog' }))
+  await waitFor(() => expect(screen.queryByText('Episode details')).not.toBeOnTheScreen())
   await showFirstFrame()
   fireEvent.press(await screen.findByText('How we sank it'))
   expect(currentPath()).toBe('/post/p1')
