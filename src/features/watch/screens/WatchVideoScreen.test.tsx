@@ -54,6 +54,22 @@ test('a viewer can skip in a trailer, and watch it in fullscreen', async () => {
   expect(screen.getByLabelText('Exit fullscreen')).toBeOnTheScreen()
 })
 
+test('reads the position of a trailer with subtitles several times a second, so that they are on time', async () => {
+  const download = jest.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => {}))
+  const subtitles = [{ language: 'en', url: '/api/beta/videos/v/captions/en' }]
+  openPage('/watch/video/v', {
+    pages: { 'watch/video/[id]': Video },
+    answers: {
+      [`/api/works/${WORK.work.slug}`]: WORK,
+      '/specials': [],
+      '/videos': [{ ...TRAILER, subtitles }],
+    },
+  })
+  await waitFor(() => expect(download).toHaveBeenCalled())
+  expect(players.at(-1)?.timeUpdateEventInterval).toBe(0.25)
+  download.mockRestore()
+})
+
 test('shows the description of a trailer, and when it was published', async () => {
   const trailer = { ...TRAILER, description: 'A storm nears.', publishedAt: '2026-01-02T12:00:00Z' }
   openPage('/watch/video/v', {
