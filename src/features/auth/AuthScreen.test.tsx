@@ -261,7 +261,7 @@ test('signs in with Google even if Android has ended the app while the browser w
 test.each(['/sign-in', '/sign-up'])(
   '%s stays open when Google returns no user, so that the viewer can try again',
   async address => {
-    const { service } = openApp(address)
+    const { service, viewer } = openApp(address)
     await settled()
     client.signIn.social.mockResolvedValue(agreed)
     client.getSession.mockResolvedValue(agreed)
@@ -279,6 +279,7 @@ test.each(['/sign-in', '/sign-up'])(
     press('Continue with Google')
     await screen.findByText('Home')
     await settled()
+    expect(viewer()).toEqual(MINA)
     expect(secureStore.getItem('vorda.last-login-method')).toBe('google')
   },
 )
