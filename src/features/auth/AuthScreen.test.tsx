@@ -85,6 +85,21 @@ test.each([
   expect(secureStore.getItem('vorda.last-login-method')).toBe('email')
 })
 
+test('a guest who signs in on the age verification stays there and can confirm their age', async () => {
+  mockResponses({ '/adult-verification': { verified: false, verifiedAt: null, available: true } })
+  const { service } = openApp('/verify-age?next=%2Fsearch')
+  await settled()
+  enterEmail()
+  fill('Password', 'watch-it-all')
+  client.signIn.email.mockImplementation(async () => {
+    service.viewer = MINA
+    return agreed
+  })
+  press('Sign in')
+  fireEvent.press(await screen.findByRole('checkbox'))
+  expect(screen.getByRole('button', { name: 'Confirm age' })).toBeEnabled()
+})
+
 test('offers a new verification link when the email is not verified, until the viewer goes back', async () => {
   openApp('/sign-in')
   await settled()
