@@ -14,6 +14,7 @@ import { links, setInitialUrl } from '@/platform/links/fake'
 import { secureStore } from '@/platform/secureStore/fake'
 import { forgetSignUp, pendingSignUp, rememberSignUp } from '@/rules/auth/signUpMemory'
 import { createApp, MINA } from './fixtures/createApp'
+import { saveLastLoginMethod } from './parts/flows/lastLogin'
 import { AgeVerificationScreen } from './screens/AgeVerificationScreen'
 
 jest.mock('@/client/api')
@@ -298,6 +299,15 @@ test.each(['/sign-in', '/sign-up'])(
     expect(secureStore.getItem('vorda.last-login-method')).toBe('google')
   },
 )
+
+test('marks the sign-in method that was last used on this device', async () => {
+  saveLastLoginMethod('email')
+  openApp('/sign-in')
+  await settled()
+  const methods = screen.getAllByRole('button', { name: /^Continue with/ })
+  expect(methods.map(({ props }) => props.accessibilityValue?.text)).toEqual([undefined, 'Last used'])
+  expect(screen.getByText('Last used', { includeHiddenElements: true })).toBeOnTheScreen()
+})
 
 test('a sign-up opened from the age verification leads back to the age verification', async () => {
   const AgeCheck = () => (
