@@ -207,6 +207,17 @@ test('the link in a password reset email leads back to the page that asked for t
   })
 })
 
+test.each([
+  ['/sign-in', 'Create account', 'sign-up'],
+  ['/sign-up', 'Already have an account? Sign in', 'sign-in'],
+  ['/forgot-password', 'Back to sign in', 'sign-in'],
+])('on %s, the link "%s" opens the page %s', async (address, name, page) => {
+  const { pages } = openApp(address)
+  await settled()
+  await act(async () => fireEvent.press(screen.getByRole('link', { name })))
+  expect(pages()?.at(-1)).toBe(page)
+})
+
 test('verifies the email with the token in the link from the mail', async () => {
   openApp('/verify-email?token=t')
   client.verifyEmail.mockResolvedValue(agreed)
