@@ -116,6 +116,9 @@ test('offers a new verification link when the email is not verified, until the v
   client.sendVerificationEmail.mockResolvedValue(agreed)
   press('Resend verification')
   await screen.findByText(/^Check your inbox and spam folder/)
+  expect(client.sendVerificationEmail).toHaveBeenCalledWith(
+    expect.objectContaining({ email: 'mina@vorda.example' }),
+  )
   press('Edit')
   expect(screen.queryByText('Need a new verification link?')).toBeNull()
   press('Continue')
@@ -163,7 +166,7 @@ test('asks for missing input of a sign-up, then signs in automatically once the 
 
   client.signIn.email.mockResolvedValueOnce(refused(403, 'EMAIL_NOT_VERIFIED'))
   await act(async () => appActivity.change(true))
-  screen.getByRole('button', { name: 'Resend verification' })
+  expect(screen.getByRole('button', { name: 'Resend verification' })).toBeEnabled()
   client.signIn.email.mockImplementation(async () => {
     service.viewer = MINA
     return agreed
