@@ -158,6 +158,7 @@ test('asks for missing input of a sign-up, then signs in automatically once the 
   expect(client.signUp.email).toHaveBeenCalledWith(
     expect.objectContaining({
       email: 'noa@vorda.example',
+      password: 'one-more-episode',
       name: 'Noa',
       callbackURL: 'vorda-dev://auth-callback?returnTo=%2F',
     }),
@@ -176,7 +177,8 @@ test('asks for missing input of a sign-up, then signs in automatically once the 
     appActivity.change(true)
   })
   await screen.findByText('Home')
-  expect(client.signIn.email).toHaveBeenCalledTimes(2)
+  const credentials = { email: 'noa@vorda.example', password: 'one-more-episode' }
+  expect(client.signIn.email.mock.calls).toEqual([[credentials], [credentials]])
 })
 
 test.each([
