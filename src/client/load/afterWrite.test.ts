@@ -44,6 +44,10 @@ const THREAD = '/api/beta/episodes/e1/comments'
 const COMMUNITY = '/api/beta/works/w1/public-comments?sort=TOP'
 const LIKE = '/api/beta/episodes/e1/like'
 const BLOCKED = '/api/beta/channels/c1/comment-blocks'
+const CHANNEL = '/api/creators/c1?locale=en'
+const BLOCKED_USERS = '/api/beta/blocks?offset=0'
+const RENTAL_SETTINGS = '/api/beta/rental-settings'
+const PUSH_SETTINGS = '/api/me/push-preferences'
 /** Writes that spend or add coins. */
 const COIN_WRITES = [
   '/api/beta/purchases',
@@ -54,14 +58,16 @@ const COIN_WRITES = [
   '/api/beta/channel-posts/p1/purchase',
   '/api/me/push-preferences/reward',
 ]
-const all = [LIBRARY, BOUGHT, WALLET, OFFERS, CATALOG, WORK, RANKING, THREAD, COMMUNITY, LIKE, BLOCKED]
+const CONTENT = [LIBRARY, BOUGHT, WALLET, OFFERS, CATALOG, WORK, RANKING, THREAD, COMMUNITY, LIKE, BLOCKED]
+const all = [...CONTENT, CHANNEL, BLOCKED_USERS, RENTAL_SETTINGS, PUSH_SETTINGS]
 
 test.each([
   { write: 'POST /api/episodes/e1/playback?locale=en', marked: [], again: [] },
   { write: 'POST /api/beta/comments/c1/reports', marked: [], again: [] },
   { write: 'GET /api/me/saves/w1', marked: [], again: [] },
-  { write: 'POST /api/me/progress/e1/sync', marked: [LIBRARY, CATALOG, WORK], again: [] },
-  { write: 'POST /api/me/saves/w1', marked: [LIBRARY, CATALOG, WORK], again: [] },
+  { write: 'POST /api/me/progress/e1/sync', marked: [LIBRARY, CATALOG, WORK, CHANNEL], again: [] },
+  { write: 'POST /api/me/saves/w1', marked: [LIBRARY, CATALOG, WORK, CHANNEL], again: [] },
+  { write: 'PUT /api/me/follows/c1', marked: [LIBRARY, CATALOG, WORK, CHANNEL], again: [] },
   ...COIN_WRITES.map(write => ({
     write: `POST ${write}`,
     marked: [],
@@ -69,7 +75,9 @@ test.each([
   })),
   { write: 'PUT /api/beta/comments/c1/like', marked: [], again: [THREAD, COMMUNITY, LIKE] },
   { write: 'PUT /api/beta/comments/c1/channel-block', marked: [], again: [THREAD, BLOCKED] },
-  { write: 'PUT /api/beta/comment-translation-preference', marked: [THREAD, COMMUNITY], again: [] },
+  { write: 'PUT /api/beta/users/u1/block', marked: [], again: [THREAD, COMMUNITY, BLOCKED_USERS] },
+  { write: 'PUT /api/beta/rental-settings', marked: [], again: [RENTAL_SETTINGS] },
+  { write: 'PATCH /api/me/push-preferences', marked: [THREAD, COMMUNITY, PUSH_SETTINGS], again: [] },
   { write: 'POST /api/something/new', marked: all, again: [] },
 ])('$write marks $marked as outdated and refetches $again', async ({ write, marked, again }) => {
   const { client, asked, show, state } = openScreens()
