@@ -18,6 +18,8 @@ test.each([
 test.each([
   ['input', [400, 402, 422, 499]],
   ['sign-in', [401]],
+  ['forbidden', [403]],
+  ['rate-limited', [429]],
   ['missing', [404, 410]],
   ['unavailable', [0, 500, 503, 600]],
   ['other', [null, -1, 1, 200, 302]],
