@@ -61,6 +61,13 @@ function Speed({ onChange }: { onChange: (value: string) => void }) {
   )
 }
 
+test('a second press on the row closes its list', () => {
+  render(<Speed onChange={() => {}} />)
+  fireEvent.press(screen.getByRole('button', { expanded: false }))
+  fireEvent.press(screen.getByRole('button', { expanded: true }))
+  expect(screen.queryByRole('radio')).not.toBeOnTheScreen()
+})
+
 test('choosing an option closes the list, even if that option is already selected', () => {
   const change = jest.fn()
   render(<Speed onChange={change} />)
