@@ -110,6 +110,12 @@ test('a sheet that is reopened while it closes slides back in and does not call 
   expect(onHidden).not.toHaveBeenCalled()
 })
 
+test('a tap outside a sheet closes it', async () => {
+  const { onClose } = await openSheet()
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }))
+  expect(onClose).toHaveBeenCalledTimes(1)
+})
+
 test('the viewer cannot close a locked sheet', async () => {
   const { onClose } = await openSheet({ locked: true })
   fireEvent.press(screen.getByRole('button', { name: 'Close' }))
