@@ -123,6 +123,9 @@ test('the tab bar of a page over the tabs opens the pressed tab, not the one tha
   await press('tab-index')
   expect(path()).toBe('/')
   expect(screen.getByRole('tab', { name: 'Home', selected: true })).toBeOnTheScreen()
+  await push('/work/abc')
+  await press('tab-library')
+  expect(path()).toBe('/library')
 })
 
 test('the VORDA wordmark opens the home page from another tab', async () => {
