@@ -89,9 +89,12 @@ beforeEach(() => {
 describe('declaring the age with a checkbox', () => {
   test('sends a ticked declaration only once, then returns to the episode and plays it', async () => {
     await open()
+    const tick = () => fireEvent.press(screen.getByRole('checkbox'))
+    tick()
+    tick()
     press('Confirm age')
     expect(posted()).toEqual([])
-    fireEvent.press(screen.getByRole('checkbox'))
+    tick()
     const confirm = screen.getByRole('button', { name: 'Confirm age' })
     act(() => {
       fireEvent.press(confirm)
@@ -101,6 +104,14 @@ describe('declaring the age with a checkbox', () => {
     expect(posted()).toEqual(['declare'])
     expect(screen.getByText('Watch page')).toBeOnTheScreen()
     expect(starts()).toBe(true)
+  })
+
+  test('returns to the page below without playing the episode when the viewer cancels', async () => {
+    await open()
+    press('Cancel')
+    await pass(500)
+    expect(screen.getByText('Watch page')).toBeOnTheScreen()
+    expect(starts()).toBe(false)
   })
 
   test("shows an error when the service doesn't accept a declaration, and lets the viewer try again", async () => {
