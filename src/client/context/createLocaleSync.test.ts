@@ -62,6 +62,7 @@ test('a language picked while the session is loading is still used afterwards', 
   activity.change(true)
   await jest.advanceTimersByTimeAsync(500)
   expect(session.get().locale).toBe('ja')
+  expect(session.get().t('Home', '홈', 'ホーム')).toBe('ホーム')
 })
 
 test('a language that the service refuses is not applied', async () => {
