@@ -120,8 +120,8 @@ test('offers a new verification link when the email is not verified, until the v
     expect.objectContaining({ email: 'mina@vorda.example' }),
   )
   press('Edit')
-  expect(screen.queryByText('Need a new verification link?')).toBeNull()
   press('Continue')
+  expect(screen.queryByText('Need a new verification link?')).toBeNull()
   expect(screen.getByLabelText('Password')).toHaveProp('value', '')
 })
 
