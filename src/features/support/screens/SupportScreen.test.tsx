@@ -98,7 +98,7 @@ async function press(name: string) {
 }
 const write = (field: string, text: string) => fireEvent.changeText(screen.getByTestId(field), text)
 
-test('the form for a new case reports one missing field at a time', async () => {
+test('the form for a new case reports one missing field at a time, and then that the service has refused the case', async () => {
   const announced = jest.spyOn(screenReader, 'announce')
   await open()
   await press('Create case')
@@ -123,7 +123,9 @@ test('the form for a new case reports one missing field at a time', async () => 
   sent.mockImplementationOnce(() => {
     throw new ClientError('REQUEST_FAILED', 'The service refuses.', 503)
   })
+  expect(screen.queryByRole('alert')).not.toBeOnTheScreen()
   await press('Create case')
+  expect(screen.getByRole('alert')).toBeOnTheScreen()
   expect(screen.getByTestId('support-subject').props.value).toBe(' Coins')
 
   sent.mockImplementation(() => (cases = [caseOf()])[0])
@@ -186,7 +188,7 @@ test('a sent reply appears in its conversation even if the connection is lost ri
   expect(screen.getByTestId('support-message').props.value).toBe('')
 })
 
-test('a reply that could not be sent stays in its field, and does not appear in other conversations', async () => {
+test('a reply that could not be sent stays in its field with an error, and does not appear in other conversations', async () => {
   cases = [caseOf({ id: 'case 8' })]
   const thread = await open(<SupportScreen id="case 8" />)
   write('support-message', 'It is still mute.')
@@ -195,6 +197,7 @@ test('a reply that could not be sent stays in its field, and does not appear in 
   })
   await press('Send reply')
   expect(screen.getByTestId('support-message')).toHaveProp('value', 'It is still mute.')
+  expect(screen.getByRole('alert')).toBeOnTheScreen()
   thread.unmount()
 
   cases = [caseOf({ id: 'case 9' })]
