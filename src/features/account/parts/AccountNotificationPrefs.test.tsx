@@ -42,3 +42,19 @@ test.each([
   act(() => retryQueue.resume())
   await screen.findByRole('switch', { name: 'Comment replies', checked: endsOn })
 })
+
+test.each([
+  ['Comment replies', { repliesEnabled: false, workCommentsEnabled: true }],
+  ['New comments on my works', { repliesEnabled: true, workCommentsEnabled: false }],
+])('the switch "%s" turns off only its own notifications', async (name, settings) => {
+  const held: Partial<NotificationPreferences> = { repliesEnabled: true, workCommentsEnabled: true }
+  jest.mocked(api).mockImplementation(async (_path, { body } = {}) => ({ ...Object.assign(held, body) }))
+  render(
+    <VordaTestProvider viewer={mina}>
+      <AccountNotificationPrefs />
+    </VordaTestProvider>,
+  )
+  fireEvent.press(await screen.findByRole('switch', { name, checked: true }))
+  await screen.findByRole('switch', { name, checked: false })
+  await waitFor(() => expect(held).toEqual(settings))
+})
