@@ -84,6 +84,15 @@ test.each([
   expect(writes).toEqual([path])
 })
 
+test('the profile sheet asks for a name instead of saving an empty one', async () => {
+  const { writes } = openService()
+  openSheet()
+  fireEvent.changeText(screen.getByTestId('profile-name-input'), ' ')
+  fireEvent.press(screen.getByTestId('profile-save'))
+  expect(await screen.findByText('Enter your name.')).toBeOnTheScreen()
+  expect(writes).toEqual([])
+})
+
 test('the save button is enabled only if the typed name differs from the latest loaded name', () => {
   function Page() {
     const [name, setName] = useState(viewer.name)
