@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
 import { asked, openPage, currentPath } from '@/design/fixtures/openPage'
@@ -44,6 +44,19 @@ test.each([
   })
   fireEvent.press(await screen.findByTestId('account-verification-link'))
   expect(currentPath()).toBe(path)
+})
+
+test('the settings switch to the notices and back, and show no warning for a verified email address', async () => {
+  openPage('/account', {
+    pages: { account: Settings },
+    viewer: { ...mina, emailVerified: true },
+    answers: {},
+  })
+  fireEvent.press(await screen.findByTestId('settings-tab-notices'))
+  await waitFor(() => expect(screen.queryByText(mina.email)).not.toBeOnTheScreen())
+  fireEvent.press(screen.getByTestId('settings-tab-account'))
+  await screen.findByText(mina.email)
+  expect(screen.queryByText('Verification required')).not.toBeOnTheScreen()
 })
 
 test('cancels the scheduled deletion when the viewer keeps the account', async () => {
