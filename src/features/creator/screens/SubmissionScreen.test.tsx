@@ -78,6 +78,36 @@ test('submits a work only once, with its latest title, when responses are lost',
   expect(posts).toEqual(['/api/submissions', '/api/submissions/s0/submit'])
 })
 
+test('saves what the creator has entered in each field, and then offers an empty form for another work', async () => {
+  const { stored } = mockService()
+  open('noa')
+  await screen.findByTestId('field-work-title')
+  await press('button-add-episode')
+  await press('button-add-episode')
+  for (const [field, text] of [
+    ['field-work-title', 'Night Bus'],
+    ['field-creator-or-studio', 'Rain Street'],
+    ['field-rights-holder', 'Noa Kim'],
+    ['submission-episode-0-title', 'Gone'],
+    ['submission-episode-1-title', 'The depot'],
+    ['submission-episode-2-title', 'The last stop'],
+  ] as const)
+    await write(field, text)
+  const onBehalf = 'toggle-submitting-on-behalf-of-someone-else'
+  await press(onBehalf)
+  expect(screen.getByTestId(onBehalf)).toBeChecked()
+  await press(onBehalf)
+  expect(screen.getByTestId(onBehalf)).not.toBeChecked()
+  await act(async () => fireEvent.press(screen.getAllByText('Remove episode')[0]!))
+  await press('save-submission')
+  const titles = [{ title: 'The depot' }, { title: 'The last stop' }]
+  expect(stored).toMatchObject([
+    { title: 'Night Bus', creatorName: 'Rain Street', rightsHolder: 'Noa Kim', episodeManifest: titles },
+  ])
+  await press('button-new-submission')
+  expect(screen.getByTestId('field-work-title')).toHaveProp('value', '')
+})
+
 test('shows changes from another device after a refresh or a return to the app, but keeps unsaved input', async () => {
   const { stored } = mockService()
   open('ines')
@@ -165,6 +195,7 @@ test('submits nothing while a file is being uploaded, and lists the file afterwa
 
   arrive()
   await screen.findByText('bus.mp4 · VIDEO · READY')
+  expect(screen.getByTestId('media-upload')).toBeDisabled()
 })
 
 test('asks before a work is submitted without the file that was chosen for it', async () => {
