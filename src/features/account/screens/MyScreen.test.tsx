@@ -30,6 +30,15 @@ test('opens the home page after signing out, or shows an error if signing out fa
   await waitFor(() => expect(currentPath()).toBe('/'))
 })
 
+test.each([
+  ['Settings', '/account'],
+  ['My channel', '/account/channels'],
+])('"%s" in the account menu opens %s', async (name, path) => {
+  openPage('/my', { pages: { my: My, '[...page]': () => null }, viewer: mina, answers: {} })
+  fireEvent.press(await screen.findByText(name))
+  expect(currentPath()).toBe(path)
+})
+
 test.each([[['/coins', '/my']], [['/', '/coins', '/my']], [['/coins', '/', '/my']]])(
   "after signing out, the viewer can't go back from the home page to the pages opened before: %s",
   async ([first = '', ...next]) => {
