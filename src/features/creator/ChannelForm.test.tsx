@@ -209,15 +209,20 @@ test('shows a newer version of the channel, unless the form has unsaved input', 
   expect(name()).toBe('Rain Road')
 })
 
-test('saves a changed description, and only the links that were not removed', async () => {
+test('saves a changed description, and the changed links without the removed one', async () => {
   answers['PATCH /api/beta/channels/c1'] = CHANNEL
   const [blog, shop] = ['Blog', 'Shop'].map(label => ({ label, url: `https://${label}.example` }))
   show(() => {}, { ...CHANNEL, links: [blog!, shop!] })
   write('field-about-your-channel', 'Shorts about neighbours.')
   await act(async () => fireEvent.press(screen.getAllByText('Remove link')[0]!))
+  write('field-link-label', 'Store')
   await press('channel-save')
   const [, saved] = jest.mocked(api).mock.calls.find(([path]) => path.endsWith('/c1')) ?? []
-  expect(saved?.body).toMatchObject({ name: 'Rain Street', bio: 'Shorts about neighbours.', links: [shop] })
+  expect(saved?.body).toMatchObject({
+    name: 'Rain Street',
+    bio: 'Shorts about neighbours.',
+    links: [{ ...shop, label: 'Store' }],
+  })
 })
 
 test('sends an empty translated bio when only the name is translated', async () => {
