@@ -63,6 +63,21 @@ test('shows all comments again when the last comment of the chosen episode is go
   expect(currentPath()).toBe('/watch/e3?comment=c-e3')
 })
 
+test.each([
+  ['its episode', () => screen.getByRole('link', { name: 'Episodes' })],
+  ['the time of its scene', () => screen.getByLabelText('Jump to scene 0:42')],
+])('a comment on a series opens in its episode when the viewer presses %s', async (_, find) => {
+  const anchor = { mediaVersionId: 'm1', offsetSeconds: 42, available: true }
+  const page = { items: [{ ...comment('c1', 'e1'), anchor }], total: 1, nextOffset: null, sources: [] }
+  openPage('/', {
+    pages: { index: Tab, 'watch/[id]': () => null },
+    answers: { '/api/beta/works/w/public-comments?': page },
+  })
+  await screen.findByTestId('comment')
+  fireEvent.press(find())
+  expect(currentPath()).toBe('/watch/e1?comment=c1')
+})
+
 test('loads the newest comments when "Newest" is pressed', async () => {
   openPage('/', {
     pages: { index: Tab },
