@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
-import { useState } from 'react'
+import { useState, type ReactNode } from 'react'
 import { Text, View } from 'react-native'
 import { api } from '@/client/api'
-import { saveSecureDraft } from '@/client/drafts'
+import { forgetDrafts, saveSecureDraft } from '@/client/drafts'
 import { ClientError } from '@/client/http/ClientError'
 import { intentKey } from '@/client/idempotencyKeys'
 import { loadClient } from '@/client/load/loadClient'
@@ -11,6 +11,7 @@ import type { CommunityComment } from '@/contract/comments'
 import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
 import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
+import { deleteUnsavedInput } from '@/design/forms/createFormStore'
 import { confirmLeaveAllForms } from '@/design/forms/useLeaveGuard'
 import { Screen } from '@/design/screen/Screen'
 import { MyChannelProvider } from '@/features/account/MyChannelProvider'
@@ -26,6 +27,12 @@ jest.mock('@/client/api')
 jest.mock('@/platform/dialogs', () => jest.requireActual('@/platform/dialogs/fake'))
 
 const viewer = { id: 'mina', name: 'Mina', email: 'mina@vorda.example', emailVerified: true } as Viewer
+
+afterEach(async () => {
+  jest.mocked(api).mockClear()
+  deleteUnsavedInput(viewer.id)
+  await forgetDrafts(viewer.id)
+})
 
 const posted = {
   id: 'c1',
@@ -81,8 +88,6 @@ test('restores an unsent reply with its spoiler mark, which can be removed, and 
   fireEvent.press(spoiler)
   expect(spoiler).not.toBeChecked()
   jest.restoreAllMocks()
-  fireEvent.press(screen.getByTestId('cancel-reply'))
-  fireEvent.changeText(screen.getByTestId('comment-field'), '')
 })
 
 test('a restored draft that is deleted and typed again is sent as a new comment', async () => {
@@ -253,7 +258,6 @@ test('an unsent reply becomes a normal comment if commenting is disabled and ena
   mockResponses({ [PAGE]: page })
   await act(() => loadClient.refetchQueries())
   expect(await screen.findByLabelText('Add a comment')).toHaveProp('value', 'And then')
-  fireEvent.changeText(screen.getByTestId('comment-field'), '')
 })
 
 test('signing out warns about an unsent comment only while the comments are open', async () => {
@@ -295,7 +299,7 @@ test('a like whose response was lost appears once the service can be reached aga
 
 const layoutStore = createCommentLayoutStore()
 
-test.each([
+const LISTS: [string, () => ReactNode][] = [
   [
     'beside a video',
     () => (
@@ -323,7 +327,15 @@ test.each([
       />
     ),
   ],
-])('loads more of the comments %s when the viewer scrolls to the last one', async (_, List) => {
+]
+
+function scrollToEnd(element: Parameters<typeof fireEvent.scroll>[0]) {
+  const size = { width: 360, height: 400 }
+  const nativeEvent = { contentOffset: { x: 0, y: 0 }, layoutMeasurement: size, contentSize: size }
+  fireEvent.scroll(element, { nativeEvent })
+}
+
+test.each(LISTS)('loads more of the comments %s when the viewer scrolls to the last one', async (_, List) => {
   jest.mocked(api).mockImplementation(async path => {
     if (!path.includes('comments')) return new Promise(() => {})
     const isFirst = path.includes('offset=0')
@@ -336,10 +348,7 @@ test.each([
     </Screen>
   )
   openPage('/', { pages: { index: Page } })
-  const size = { width: 360, height: 400 }
-  fireEvent.scroll(await screen.findByText('Once'), {
-    nativeEvent: { contentOffset: { x: 0, y: 0 }, layoutMeasurement: size, contentSize: size },
-  })
+  scrollToEnd(await screen.findByText('Once'))
   expect(await screen.findByText('Twice')).toBeOnTheScreen()
 })
 
@@ -352,12 +361,18 @@ test('the sort button loads the newest comments and shows the current order', as
   expect(await screen.findByLabelText('Sort comments')).toHaveAccessibilityValue({ text: 'Newest first' })
 })
 
+const foreign = {
+  ...posted,
+  version: 1,
+  body: '안녕',
+  translationTarget: true,
+  translation: { language: 'en', status: 'READY', sourceLanguage: 'ko', text: 'Hello' },
+}
+
 test.each([
   ['a guest', null],
   ['a signed-in viewer', viewer],
 ])('%s can turn the translation of all comments off and on again', async (_, reader) => {
-  const translation = { language: 'en', status: 'READY', sourceLanguage: 'ko', text: 'Hello' }
-  const foreign = { ...posted, version: 1, body: '안녕', translationTarget: true, translation }
   const { knock } = openList(reader, foreign)
   await screen.findByText('안녕')
   let enabled = true
@@ -381,11 +396,14 @@ test.each([
   }
 })
 
-test('sends a guest who presses "Reply" to sign-in', async () => {
-  openList(null, posted)
-  fireEvent.press(await screen.findByText('Reply'))
-  await waitFor(() => expect(currentPath()).toBe('/sign-in?returnTo=%2F'))
-})
+test.each([['replies to a comment', 'comment-reply']])(
+  'sends a guest who %s to sign-in',
+  async (_, button) => {
+    openList(null, posted)
+    fireEvent.press(await screen.findByTestId(button))
+    await waitFor(() => expect(currentPath()).toBe('/sign-in?returnTo=%2F'))
+  },
+)
 
 test('sends a reply with its parent comment and the spoiler mark', async () => {
   const { answers } = openList(viewer, posted)
@@ -400,7 +418,7 @@ test('sends a reply with its parent comment and the spoiler mark', async () => {
   expect(asked('parentId=c1')).not.toHaveLength(0)
 })
 
-test('if "Reply" is pressed while a comment is being sent, the next comment becomes the reply', async () => {
+test('if "Reply" is pressed while a comment is being sent, the next comment becomes the reply until that is cancelled', async () => {
   const { answers } = openList(viewer, posted)
   let end = () => {}
   async function sendAndReply(sending: Promise<unknown>) {
@@ -416,6 +434,7 @@ test('if "Reply" is pressed while a comment is being sent, the next comment beco
   await sendAndReply(new Promise(resolve => (end = () => resolve({ ...posted, id: 'c9', body: 'To all' }))))
   expect(await screen.findByLabelText('Write a reply')).toHaveProp('value', '')
   fireEvent.press(screen.getByTestId('cancel-reply'))
+  expect(screen.getByLabelText('Add a comment')).toBeOnTheScreen()
 })
 
 test('offers no reply and no actions on a deleted comment', async () => {
@@ -430,7 +449,7 @@ test('offers no reply and no actions on a deleted comment', async () => {
 })
 
 test('restores an unsaved edit when the comments are opened again', async () => {
-  const { knock } = openList(viewer, { ...posted, isOwn: true, version: 1 })
+  const { knock } = openList(viewer, { ...posted, id: 'c8', isOwn: true, version: 1 })
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
   async function edit() {
     fireEvent.press(await screen.findByTestId('comment-menu'))
