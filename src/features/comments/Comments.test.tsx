@@ -352,6 +352,18 @@ test.each(LISTS)('loads more of the comments %s when the viewer scrolls to the l
   expect(await screen.findByText('Twice')).toBeOnTheScreen()
 })
 
+test.each(LISTS)('a spoiler %s appears when the viewer asks for it', async (_, List) => {
+  jest.mocked(api).mockImplementation(async path => {
+    if (!path.includes('comments')) return new Promise(() => {})
+    const isRevealed = path.includes('revealIds=c1')
+    const item = { ...posted, body: isRevealed ? 'They part.' : null, spoilerHidden: !isRevealed }
+    return { items: [item], total: 1, nextOffset: null, sources: [] }
+  })
+  openPage('/', { pages: { index: List } })
+  fireEvent.press(await screen.findByTestId('show-spoiler'))
+  expect(await screen.findByText('They part.')).toBeOnTheScreen()
+})
+
 test('the sort button loads the newest comments and shows the current order', async () => {
   openList(null, posted)
   const sort = await screen.findByLabelText('Sort comments')
