@@ -352,6 +352,26 @@ test.each(LISTS)('loads more of the comments %s when the viewer scrolls to the l
   expect(await screen.findByText('Twice')).toBeOnTheScreen()
 })
 
+test('loads the next comments when the viewer presses "Retry" after an error', async () => {
+  let failure: Error | null = new ClientError('NETWORK_ERROR', '', 0)
+  jest.mocked(api).mockImplementation(async path => {
+    if (path.includes('offset=0')) return { items: [posted], total: 2, nextOffset: 20 }
+    if (failure) throw failure
+    return { items: [{ ...posted, id: 'c2', body: 'Twice' }], total: 2, nextOffset: null }
+  })
+  const Page = () => (
+    <Screen>
+      <Comments thread={{ kind: 'POST', id: 'p1' }} />
+    </Screen>
+  )
+  openPage('/', { pages: { index: Page } })
+  scrollToEnd(await screen.findByText('Once'))
+  const retry = await screen.findByText('Retry')
+  failure = null
+  fireEvent.press(retry)
+  expect(await screen.findByText('Twice')).toBeOnTheScreen()
+})
+
 test.each(LISTS)('a spoiler %s appears when the viewer asks for it', async (_, List) => {
   jest.mocked(api).mockImplementation(async path => {
     if (!path.includes('comments')) return new Promise(() => {})
