@@ -384,6 +384,27 @@ test.each(LISTS)('a spoiler %s appears when the viewer asks for it', async (_, L
   expect(await screen.findByText('They part.')).toBeOnTheScreen()
 })
 
+test('the replies to a comment can be opened, loaded to the last one, and closed again', async () => {
+  openList(viewer, { ...posted, replyCount: 21 })
+  await screen.findByText('Once')
+  const reply = { ...posted, parentId: 'c1' }
+  jest.mocked(api).mockImplementation(async path => {
+    if (!path.includes('parentId=c1')) return new Promise(() => {})
+    if (path.includes('offset=20'))
+      return { items: [{ ...reply, id: 'c3', body: 'The last' }], total: 21, nextOffset: null }
+    const isRevealed = path.includes('revealIds=c2')
+    const spoiler = { ...reply, id: 'c2', body: isRevealed ? 'They part.' : null, spoilerHidden: !isRevealed }
+    return { items: [spoiler], total: 21, nextOffset: 20 }
+  })
+  fireEvent.press(screen.getByTestId('show-replies'))
+  fireEvent.press(await screen.findByText('More replies'))
+  await screen.findByText('The last')
+  fireEvent.press(screen.getByTestId('show-spoiler'))
+  await screen.findByText('They part.')
+  fireEvent.press(screen.getByTestId('show-replies'))
+  expect(screen.queryByText('The last')).not.toBeOnTheScreen()
+})
+
 test('the sort button loads the newest comments and shows the current order', async () => {
   openList(null, posted)
   const sort = await screen.findByLabelText('Sort comments')
