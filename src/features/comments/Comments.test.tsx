@@ -405,6 +405,38 @@ test('the replies to a comment can be opened, loaded to the last one, and closed
   expect(screen.queryByText('The last')).not.toBeOnTheScreen()
 })
 
+test("a viewer can attach the playing scene to a comment and remove it again, and the time of a comment's scene opens it", async () => {
+  const scene = { mediaVersionId: '0f8fad5b-d9cb-469f-a165-70867728950e', offsetSeconds: 42 }
+  const currentScene = () => scene
+  const onSeek = jest.fn()
+  const Sheet = () => (
+    <CommentsSheet
+      open
+      thread={{ kind: 'EPISODE', id: 'e1' }}
+      total={7}
+      layoutStore={layoutStore}
+      currentScene={currentScene}
+      onSeek={onSeek}
+      onClose={() => {}}
+    />
+  )
+  const page = { items: [], total: 7, nextOffset: null }
+  openPage('/', { pages: { index: Sheet }, viewer, answers: { [PAGE]: page } })
+  fireEvent.changeText(await screen.findByTestId('comment-field'), 'Look')
+  for (const label of ['Add current scene 0:42', 'Remove scene 0:42', 'Add current scene 0:42'])
+    fireEvent.press(await screen.findByText(label))
+  const comment = { ...posted, body: 'Look', anchor: { ...scene, available: true } }
+  mockResponses({ [PAGE]: page, [POST]: comment, '/c1/anchor': { ...scene, episodeId: 'e1', videoId: null } })
+  fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
+  await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', ''))
+  // While the viewer writes, the list is hidden from screen readers.
+  fireEvent(screen.getByTestId('comment-field'), 'blur')
+  fireEvent.press(await screen.findByLabelText('Jump to scene 0:42'))
+  await waitFor(() => expect(onSeek).toHaveBeenCalledWith(42))
+  const sent = asked(POST).flatMap(([, { body } = {}]) => (body ? [body] : []))
+  expect(sent.at(-1)).toMatchObject({ anchor: scene })
+})
+
 test('the sort button loads the newest comments and shows the current order', async () => {
   openList(null, posted)
   const sort = await screen.findByLabelText('Sort comments')
