@@ -481,6 +481,21 @@ test.each([
   }
 })
 
+test('a viewer can show the translation of one comment, then its original, and the translation again', async () => {
+  const List = () => <Comments thread={{ kind: 'EPISODE', id: 'e1' }} />
+  const translationSettings = { available: true, enabled: false }
+  const page = { items: [foreign], total: 1, nextOffset: null, translationSettings }
+  openPage('/', { pages: { index: List }, viewer, answers: { [PAGE]: page } })
+  for (const [button, text] of [
+    ['Show translation', 'Hello'],
+    ['Show original', '안녕'],
+    ['Show translation', 'Hello'],
+  ] as const) {
+    fireEvent.press(await screen.findByText(button))
+    expect(await screen.findByText(text)).toBeOnTheScreen()
+  }
+})
+
 test.each([['replies to a comment', 'comment-reply']])(
   'sends a guest who %s to sign-in',
   async (_, button) => {
