@@ -631,8 +631,31 @@ test("only the channel's owner can block another viewer from commenting and dele
   await choose('Block commenting in this channel')
   await waitFor(() => expect(screen.queryByTestId('moderation-confirm')).not.toBeOnTheScreen())
   expect(asked('/comments/c1/channel-block').at(-1)?.[1]?.body).toEqual({ blocked: true })
+  mockResponses({ ...answers, '/channel-moderation': { id: 'c1', state: 'DELETED' } })
   await choose('Delete comment')
-  await waitFor(() => expect(asked('/comments/c1/channel-moderation')).not.toHaveLength(0))
+  await waitFor(() => expect(screen.queryByText('Once')).not.toBeOnTheScreen())
+  expect(asked('/comments/c1/channel-moderation')).not.toHaveLength(0)
+})
+
+test("the channel's owner can give a comment a heart and take it back", async () => {
+  const List = () => (
+    <MyChannelProvider>
+      <Comments
+        thread={{ kind: 'EPISODE', id: 'e1' }}
+        channel={{ id: 'l', name: 'Lantern Row', imageUrl: null }}
+      />
+    </MyChannelProvider>
+  )
+  jest.mocked(api).mockImplementation(async (path, { body } = {}) => {
+    if (path.endsWith('/creator-heart')) return { creatorHeart: (body as { hearted: boolean }).hearted }
+    if (path.startsWith(PAGE)) return { items: [posted], total: 1, nextOffset: null }
+    return path === '/api/beta/channels' ? [{ id: 'l', role: 'OWNER' }] : new Promise(() => {})
+  })
+  openPage('/', { pages: { index: List }, viewer })
+  fireEvent.press(await screen.findByLabelText('Add creator heart'))
+  await waitFor(() => expect(screen.getByLabelText('Remove creator heart')).toBeEnabled())
+  fireEvent.press(screen.getByLabelText('Remove creator heart'))
+  await waitFor(() => expect(screen.getByLabelText('Add creator heart')).toBeEnabled())
 })
 
 test('shows an edit or deletion in all lists that contain the comment', async () => {
