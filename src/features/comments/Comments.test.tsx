@@ -496,14 +496,15 @@ test('a viewer can show the translation of one comment, then its original, and t
   }
 })
 
-test.each([['replies to a comment', 'comment-reply']])(
-  'sends a guest who %s to sign-in',
-  async (_, button) => {
-    openList(null, posted)
-    fireEvent.press(await screen.findByTestId(button))
-    await waitFor(() => expect(currentPath()).toBe('/sign-in?returnTo=%2F'))
-  },
-)
+test.each([
+  ['replies to a comment', 'comment-reply'],
+  ['likes a comment', 'comment-like'],
+  ['wants to write one', 'composer-sign-in'],
+])('sends a guest who %s to sign-in', async (_, button) => {
+  openList(null, posted)
+  fireEvent.press(await screen.findByTestId(button))
+  await waitFor(() => expect(currentPath()).toBe('/sign-in?returnTo=%2F'))
+})
 
 test('sends a reply with its parent comment and the spoiler mark', async () => {
   const { answers } = openList(viewer, posted)
