@@ -549,8 +549,8 @@ test('offers no reply and no actions on a deleted comment', async () => {
   expect(screen.getAllByLabelText('Comment actions')).toHaveLength(1)
 })
 
-test('restores an unsaved edit when the comments are opened again', async () => {
-  const { knock } = openList(viewer, { ...posted, id: 'c8', isOwn: true, version: 1 })
+test("restores an unsaved edit and the comment's spoiler mark when the comments are opened again", async () => {
+  const { knock } = openList(viewer, { ...posted, id: 'c8', isOwn: true, version: 1, spoiler: true })
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
   async function edit() {
     fireEvent.press(await screen.findByTestId('comment-menu'))
@@ -561,6 +561,7 @@ test('restores an unsaved edit when the comments are opened again', async () => 
   await knock()
   await knock()
   expect(await edit()).toHaveProp('value', 'Half a')
+  expect(screen.getByRole('switch', { name: 'Contains spoilers' })).toBeChecked()
 })
 
 test('if a comment has changed elsewhere, the first press of the save button shows the newer text, and the second saves the edit', async () => {
