@@ -88,9 +88,13 @@ test('saves what the creator has entered in each field, and then offers an empty
     ['field-work-title', 'Night Bus'],
     ['field-creator-or-studio', 'Rain Street'],
     ['field-rights-holder', 'Noa Kim'],
+    ['field-synopsis', 'A bus that never stops.'],
+    ['field-source-evidence-record-id', 'REC-1'],
+    ['field-your-notes-for-reviewers', 'The sound is not final.'],
     ['submission-episode-0-title', 'Gone'],
     ['submission-episode-1-title', 'The depot'],
     ['submission-episode-2-title', 'The last stop'],
+    ['submission-episode-2-rights', 'REC-2'],
   ] as const)
     await write(field, text)
   const onBehalf = 'toggle-submitting-on-behalf-of-someone-else'
@@ -100,9 +104,19 @@ test('saves what the creator has entered in each field, and then offers an empty
   expect(screen.getByTestId(onBehalf)).not.toBeChecked()
   await act(async () => fireEvent.press(screen.getAllByText('Remove episode')[0]!))
   await press('save-submission')
-  const titles = [{ title: 'The depot' }, { title: 'The last stop' }]
   expect(stored).toMatchObject([
-    { title: 'Night Bus', creatorName: 'Rain Street', rightsHolder: 'Noa Kim', episodeManifest: titles },
+    {
+      title: 'Night Bus',
+      creatorName: 'Rain Street',
+      rightsHolder: 'Noa Kim',
+      synopsis: 'A bus that never stops.',
+      sourceReference: 'REC-1',
+      notes: 'The sound is not final.',
+      episodeManifest: [
+        { title: 'The depot', rightsReference: '' },
+        { title: 'The last stop', rightsReference: 'REC-2' },
+      ],
+    },
   ])
   await press('button-new-submission')
   expect(screen.getByTestId('field-work-title')).toHaveProp('value', '')
