@@ -538,6 +538,11 @@ test('if "Reply" is pressed while a comment is being sent, the next comment beco
   expect(screen.getByLabelText('Add a comment')).toBeOnTheScreen()
 })
 
+test('shows the coins of a comment that came with a Thanks', async () => {
+  openList(viewer, { ...posted, thanksCoins: 500 })
+  expect(await screen.findByLabelText(/^Thanks · 500/)).toBeOnTheScreen()
+})
+
 test('offers no reply and no actions on a deleted comment', async () => {
   openList(
     viewer,
