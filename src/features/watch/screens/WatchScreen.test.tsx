@@ -297,15 +297,19 @@ async function rentWithoutConfirming() {
   await screen.findByTestId('rent-locked-episode')
   await pass(50)
   fireEvent.press(screen.getByTestId('rent-locked-episode'))
+  expect(screen.getByTestId('rent-locked-episode')).toBeBusy()
   await screen.findByTestId('player-stage')
 }
 
 test('rents and plays a locked episode when its button is pressed', async () => {
   jest.useFakeTimers()
   sell(true)
-  openPage('/watch/e4', { pages: { 'watch/[id]': Watch }, viewer: mina })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch, coins: () => null }, viewer: mina })
   await rentWithoutConfirming()
   expect(asked('/api/beta/purchases').at(-1)?.[1]?.body).toMatchObject({ offerId: 'o4' })
+  // The message about the charged coins leads to the setting that allowed it.
+  fireEvent.press(await screen.findByTestId('auto-rent-settings'))
+  await waitFor(() => expect(currentPath()).toBe('/coins'))
 })
 
 test('on the watch page, a viewer can share the episode, follow its channel and open a trailer', async () => {
@@ -433,11 +437,15 @@ test('plays an episode that was rented in the sheet, and briefly shows what it h
   fireEvent.press(await screen.findByTestId('sheet-consent-later'))
   fireEvent.press(await screen.findByTestId('sheet-rent'))
   await screen.findByTestId('player-stage')
+  expect(await screen.findByLabelText('Exit fullscreen')).toBeOnTheScreen()
   const charge = await screen.findByText('40 coins charged · 60 left')
   await waitFor(() => expect(charge).not.toBeOnTheScreen())
 })
 
-test('plays an episode from the rental sheet when it was already rented on another phone', async () => {
+test.each([
+  ['"Watch now" is pressed', 'sheet-watch-now'],
+  ['the sheet is closed', 'rental-sheet-close'],
+])('plays an episode that was already rented on another phone when %s', async (_how, button) => {
   const sold = { id: 'o4', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e4'], accessMode: 'RENTAL' }
   const grants = [granted('e4')]
   serve({
@@ -449,7 +457,19 @@ test('plays an episode from the rental sheet when it was already rented on anoth
     'rental-settings': () => ({ skipRentalConfirm: false }),
   })
   openPage('/watch/e4', { pages: { 'watch/[id]': WithSheet }, viewer: mina })
-  fireEvent.press(await screen.findByTestId('sheet-watch-now'))
+  await screen.findByTestId('sheet-watch-now')
+  fireEvent.press(screen.getByTestId(button))
+  expect(await screen.findByTestId('player-stage')).toBeOnTheScreen()
+})
+
+test('plays a locked episode when the list of episodes shows that the viewer has rented it', async () => {
+  const access = { state: 'ENTITLED', reason: null, purchaseAllowed: false } as const
+  const grants = [granted('e4')]
+  serve({
+    '/api/works/': () => ({ ...WORK, episodes: [{ ...episode('e4', 'Engine Room'), access }] }),
+    '/e4/playback': () => grants.pop() ?? PLAYS,
+  })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch }, viewer: mina })
   expect(await screen.findByTestId('player-stage')).toBeOnTheScreen()
 })
 
