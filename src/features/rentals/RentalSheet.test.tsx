@@ -90,11 +90,36 @@ test('asks about "Keep watching" before the first rental, and then rents the epi
   const turnOn = await screen.findByTestId('sheet-consent-rent')
   mockResponses({ ...answers, '/rental-settings': { skipRentalConfirm: true } })
   fireEvent.press(turnOn)
-  fireEvent.press(await screen.findByRole('button', { name: 'Rent this episode for 40 coins' }))
+  const rent = await screen.findByRole('button', { name: 'Rent this episode for 40 coins' })
+  expect(screen.getByText('Balance 100')).toBeOnTheScreen()
+  fireEvent.press(rent)
   await waitFor(() => expect(onRented).toHaveBeenCalledWith(40))
   const wishes = asked('/rental-settings').flatMap(([, { body } = {}]) => (body ? [body] : []))
   // The service turns the setting on only if the viewer has agreed to its conditions.
   expect(wishes).toEqual([{ skipRentalConfirm: true, consentVersion: expect.any(String) }])
+})
+
+test('asks about "Keep watching" only once, even if the viewer switches it off instead of answering', async () => {
+  mockBalance(100, false)
+  openSheet('UNAVAILABLE', true, 'sora')
+  fireEvent.press(await screen.findByRole('switch', { checked: true, disabled: false }))
+  expect(await screen.findByRole('switch', { checked: false })).toBeOnTheScreen()
+  screen.unmount()
+
+  const onRented = openSheet('UNAVAILABLE', true, 'sora')
+  expect(await screen.findByRole('switch', { checked: false, disabled: false })).toBeOnTheScreen()
+  // Until the phone has read the viewer's decision, the sheet would not ask in any case.
+  await act(async () => {})
+  fireEvent.press(screen.getByTestId('sheet-rent'))
+  await waitFor(() => expect(onRented).toHaveBeenCalledWith(40))
+})
+
+test('the switch in the rental sheet turns off "Keep watching"', async () => {
+  mockBalance(100)
+  openSheet('UNAVAILABLE')
+  fireEvent.press(await screen.findByRole('switch', { checked: true, disabled: false }))
+  const wishes = () => asked('/rental-settings').flatMap(([, call]) => call?.body ?? [])
+  await waitFor(() => expect(wishes()).toEqual([{ skipRentalConfirm: false }]))
 })
 
 const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
@@ -187,6 +212,15 @@ test.each([
   openSheet('UNAVAILABLE')
   fireEvent.press(await screen.findByTestId(button))
   expect(currentPath()).toBe(path)
+})
+
+test('the legal notice opens from the rental sheet, which then closes', async () => {
+  mockBalance(100)
+  openSheet('UNAVAILABLE')
+  fireEvent.press(await screen.findByText('Legal notice'))
+  expect(currentPath()).toBe('/legal')
+  const findSheet = () => screen.queryByTestId('sheet-rent', { includeHiddenElements: true })
+  await waitFor(() => expect(findSheet()).not.toBeOnTheScreen())
 })
 
 test('a support request about paused coins names the episode and its price', async () => {
@@ -295,6 +329,22 @@ test('when the response to a rental was lost, pressing "Watch now" shows how man
   await waitFor(() => expect(onRented).toHaveBeenCalledWith(40))
 })
 
+test('after a payment without a response, "Check again" removes the warning and offers the rental again', async () => {
+  mockBalance(100)
+  const answer = jest.mocked(api).getMockImplementation()
+  jest.mocked(api).mockImplementation(async (path, call) => {
+    if (path === '/api/beta/purchases') throw LOST
+    return answer?.(path, call)
+  })
+  openSheet('UNAVAILABLE', true, 'iris')
+  const rent = await screen.findByTestId('sheet-rent')
+  await act(async () => fireEvent.press(rent))
+  await screen.findByText('We could not confirm whether coins were charged.')
+  fireEvent.press(screen.getByTestId('sheet-recheck'))
+  await waitFor(() => expect(screen.queryByTestId('sheet-not-charged')).not.toBeOnTheScreen())
+  expect(await screen.findByTestId('sheet-rent')).toBeEnabled()
+})
+
 test('rents the episode with coins from a simulated purchase, even when the first balance request fails', async () => {
   const pack = { id: 'p490', code: 'PACK_490', version: 1, coins: 490, amountMinor: 499, currency: 'USD' }
   const order = { ...pack, packId: pack.id, status: 'PAID', isTest: true }
@@ -341,6 +391,8 @@ test('keeps showing the packs but sells none while the balance reloads after a c
   jest.mocked(api).mockImplementation(async path => answers[path]?.())
   openSheet('SIMULATED')
   await screen.findByText('Balance 5')
+  expect(screen.getByTestId('sheet-price')).toHaveTextContent(/40$/)
+  expect(screen.getByTestId('sheet-pack-PACK_490')).toHaveTextContent(/Recommended/)
   await act(async () => afterWrite(loadClient, 'POST', '/api/beta/attendance/claims'))
   await waitFor(() => expect(screen.queryByText('Balance 5')).not.toBeOnTheScreen())
   fireEvent.press(screen.getByTestId('sheet-pack-PACK_490'))
@@ -353,13 +405,14 @@ test('keeps showing the packs but sells none while the balance reloads after a c
  * Mocks a service where the viewer has `balance` coins. To change the balance later, change the returned
  * wallet.
  */
-function mockBalance(balance: number) {
+function mockBalance(balance: number, skipRentalConfirm = true) {
   const wallet = { balance, frozen: false }
   const answers: Record<string, () => unknown> = {
     '/api/beta/works/w1/coin-offers': () => [{ ...offer, available: true }],
-    '/api/beta/rental-settings': () => ({ skipRentalConfirm: true }),
+    '/api/beta/rental-settings': () => ({ skipRentalConfirm }),
     '/api/beta/coin-packs': () => [],
     '/api/beta/wallet': () => ({ ...wallet }),
+    '/api/beta/purchases': () => ({ status: 'PAID', rentalState: 'ACTIVE' }),
   }
   jest.mocked(api).mockImplementation(async path => answers[path]?.())
   return wallet
@@ -388,7 +441,9 @@ test('after a check-in got no response, removes the error once its coins have ar
   const claim = () => Promise.reject(new ClientError('NETWORK_ERROR', 'Lost.', 0))
   mockAttendance = { status: due as Attendance['status'], claim }
   openSheet('SIMULATED')
-  fireEvent.press(await screen.findByTestId('sheet-attendance-claim'))
+  const claimButton = await screen.findByTestId('sheet-attendance-claim')
+  expect(screen.getByText("Today's attendance gives 10 coins · still 25 short")).toBeOnTheScreen()
+  fireEvent.press(claimButton)
   await screen.findByTestId('sheet-topup-failed')
 
   wallet.balance = 15
