@@ -35,3 +35,16 @@ test('after failing to start and to load the offer, reports why, as the page ret
   expect(await source.retry()).toBeNull()
   expect(source.get().error).toBe(lost)
 })
+
+test('the starter offer closes when its time is over', async () => {
+  jest.useFakeTimers()
+  const endsAt = new Date(Date.now() + 60_000).toISOString()
+  const running: StarterOffer = { ...offer(50), state: 'ACTIVE', endsAt }
+  const source = createStarterOffer({ read: async () => running, start: null })
+  await source.refresh()
+  expect(source.get().open).toBe(true)
+  jest.advanceTimersByTime(61_000)
+  expect(source.get().open).toBe(false)
+  source.close()
+  jest.useRealTimers()
+})
