@@ -119,6 +119,34 @@ test('"Try again" on the coins page loads a balance that had failed to load', as
   await waitFor(() => expect(within(screen.getByTestId('coin-balance')).getByText('100')).toBeOnTheScreen())
 })
 
+test('the balance card shows the free coins that expire first, and leads to the rented episodes', async () => {
+  const DAY_MS = 24 * 3_600_000
+  const rental = { rentalState: 'ACTIVE', createdAt: null, startedAt: null }
+  const inDays = (days: number) => new Date(Date.now() + days * DAY_MS).toISOString()
+  open(null, {
+    '/wallet': {
+      balance: 100,
+      frozen: false,
+      entries: [],
+      rewardBalance: 30,
+      rewardLots: [
+        { coins: 20, expiresAt: '2027-03-09T15:00:00Z' },
+        { coins: 10, expiresAt: '2027-03-04T15:00:00Z' },
+      ],
+    },
+    '/purchases': [
+      { ...rental, expiresAt: inDays(30) },
+      { ...rental, expiresAt: inDays(3) },
+    ],
+  })
+  const card = within(await screen.findByTestId('coin-balance'))
+  expect(card.getByText('Free coins 30')).toBeOnTheScreen()
+  expect(card.getByText(/Mar.4$/)).toBeOnTheScreen()
+  expect(await card.findByText('2 rented · soonest ends in 3 days')).toBeOnTheScreen()
+  fireEvent.press(card.getByTestId('coin-rentals-view'))
+  expect(currentPath()).toBe('/library')
+})
+
 test('a support request from the receipt of a payment names that payment', async () => {
   const topUp = {
     id: 't1',
@@ -126,16 +154,20 @@ test('a support request from the receipt of a payment names that payment', async
     status: 'PAID',
     createdAt: '2026-12-24T10:00:00Z',
     checkoutId: 'GPA.7',
+    charged: { amountMinor: 499, currency: 'USD' },
   }
   const entry = { id: 'n1', kind: 'TOPUP', delta: 490, balanceAfter: 590, createdAt: topUp.createdAt }
   open(null, {
     '/wallet': { balance: 590, frozen: false, entries: [entry] },
-    '/top-ups': [topUp],
+    '/top-ups': [topUp, ...['t2', 't3'].map(id => ({ ...topUp, id, status: 'PENDING' }))],
     '/top-ups/t1': topUp,
     '/api/support': { cases: [], articles: [] },
   })
   fireEvent.press(await screen.findByTestId('coins-tab-history'))
   expect(await screen.findByText('+490')).toBeOnTheScreen()
+  expect(screen.getByText(/Balance 590$/)).toBeOnTheScreen()
+  expect(screen.getByText('2 still processing')).toBeOnTheScreen()
+  expect(screen.getByTestId('top-up-t2')).toHaveTextContent(/Processing.*\$4\.99/)
   fireEvent.press(await screen.findByTestId('top-up-t1'))
   fireEvent.press(await screen.findByTestId('top-up-support'))
   expect(await screen.findByText(/GPA\.7/)).toBeOnTheScreen()
@@ -155,11 +187,57 @@ test('"Not now" turns "Keep watching" off again when the request to turn it on g
   mockResponses({ ...answers, '/rental-settings': new ClientError('NETWORK_ERROR', '', 0) })
   fireEvent.press(screen.getByTestId('rental-confirm-turn-on'))
   await waitFor(() => expect(screen.getByTestId('rental-confirm-not-now')).toBeEnabled())
+  expect(screen.getByText('The service is unavailable. Please try again.')).toBeOnTheScreen()
   mockResponses({ ...answers, '/rental-settings': { skipRentalConfirm: false } })
   fireEvent.press(screen.getByTestId('rental-confirm-not-now'))
   await waitFor(() => expect(screen.queryByTestId('rental-confirm-not-now')).not.toBeOnTheScreen())
   const wishes = asked('/rental-settings').flatMap(([, call]) => call?.body ?? [])
   expect(wishes.at(-1)).toEqual({ skipRentalConfirm: false })
+})
+
+test.each([
+  ['returns to the episode that needs them', 'store-topup-continue', '/watch/e4'],
+  ['opens the receipt', 'store-topup-view-receipt', '/top-ups/t1'],
+])('after enough coins were bought, a button %s', async (_where, button, path) => {
+  const packs = [490, 1470].map(coins => ({
+    id: `p${coins}`,
+    code: `PACK_${coins}`,
+    coins,
+    amountMinor: 499,
+    currency: 'USD',
+  }))
+  const news = { '/coin-packs': packs, '/starter-offer': { state: 'NONE', packs: [] } }
+  open({ coins: 500, title: 'Episode 4' }, news, '/watch/e4')
+  act(() => router.push('/coins'))
+  expect(await screen.findByTestId('topup-PACK_490')).toHaveTextContent(/Just what you need/)
+  expect(screen.getByText('500 coins needed · 400 more to go')).toBeOnTheScreen()
+  const topUp = { id: 't1', coins: 490, status: 'PAID', isTest: true, createdAt: '2026-12-24T10:00:00Z' }
+  const wallet = { balance: 590, frozen: false, entries: [] }
+  mockResponses({ ...answers, ...news, '/top-ups': topUp, '/top-ups/t1': topUp, '/wallet': wallet })
+  fireEvent.press(screen.getByTestId('topup-PACK_490'))
+  afterWrite(loadClient, 'POST', '/api/beta/top-ups')
+  const pressed = await screen.findByTestId(button)
+  expect(within(screen.getByTestId('store-topup-receipt')).getByText('590')).toBeOnTheScreen()
+  fireEvent.press(pressed)
+  await waitFor(() => expect(currentPath()).toBe(path))
+  expect(asked('/top-ups').flatMap(([, call]) => call?.body ?? [])).toMatchObject([{ packId: 'p490' }])
+})
+
+test('buys nothing when the starter offer has ended since the page loaded it, and says why', async () => {
+  const pack = { id: 'p490', code: 'PACK_490', coins: 490, amountMinor: 499, currency: 'USD' }
+  const offer = {
+    state: 'ACTIVE',
+    packs: [{ code: pack.code, bonusCoins: 245 }],
+    endsAt: new Date(Date.now() + 3_600_000).toISOString(),
+    serverNow: new Date().toISOString(),
+  }
+  const news = { '/coin-packs': [pack], '/starter-offer': offer }
+  open(null, news)
+  const option = await screen.findByRole('button', { name: /735 coins/, disabled: false })
+  mockResponses({ ...answers, ...news, '/starter-offer': { ...offer, state: 'EXPIRED' } })
+  fireEvent.press(option)
+  expect(await screen.findByText(/^Your starter offer changed/)).toBeOnTheScreen()
+  expect(asked('/top-ups').filter(([, call]) => call?.body)).toEqual([])
 })
 
 test('does not buy a second pack while the page still shows the result of the last payment', async () => {
