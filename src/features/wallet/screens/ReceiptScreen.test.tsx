@@ -40,13 +40,19 @@ test.each([
   },
 )
 
-test('the receipt of a rental links to its episode', async () => {
+test('the receipt of a rental shows its price and state, and links to its episode', async () => {
   const { commentId: _, ...paid } = held
+  const rental = { ...paid, id: 'p1', episodeIds: ['e1'], expiresAt: '2027-12-24T10:00:00Z' }
   openPage('/', {
     pages: { index: () => <ReceiptScreen id="p1" />, 'watch/[id]': () => null },
     viewer: { id: 'mina' } as Viewer,
-    answers: { '/purchases/p1': { ...paid, id: 'p1', rentalState: 'ACTIVE', episodeIds: ['e1'] } },
+    answers: { '/purchases/p1': { ...rental, rentalState: 'ACTIVE' } },
   })
+  expect(await screen.findByText('100 coins')).toBeOnTheScreen()
+  expect(screen.getByText(/^Watch until Dec 24, 2027/)).toBeOnTheScreen()
+  mockResponses({ '/purchases/p1': { ...rental, rentalState: 'EXPIRED' } })
+  fireEvent.press(await screen.findByText('Refresh receipt'))
+  expect(await screen.findByText('Expired · Rent again')).toBeOnTheScreen()
   fireEvent.press(await screen.findByText('Watch episode'))
   expect(currentPath()).toBe('/watch/e1')
 })
