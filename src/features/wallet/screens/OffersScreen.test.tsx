@@ -1,9 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { router, useIsFocused } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import type { Viewer } from '@/contract/viewer'
 import { asked, openPage, currentPath } from '@/design/fixtures/openPage'
+import { PageInFrontContext } from '@/design/screen/PageInFrontContext'
+import { ToastContext } from '@/design/toast/useToast'
 import { OffersScreen } from './OffersScreen'
 
 jest.mock('@/client/api')
@@ -19,6 +22,7 @@ function openOffers(
   skipRentalConfirm = true,
   balance = 100,
   settings = (): unknown => ({ skipRentalConfirm }),
+  toast: (text: unknown) => void = () => {},
 ) {
   let rented = false
   let { coins } = offer
@@ -33,8 +37,14 @@ function openOffers(
     '/api/beta/purchases': purchase,
   }
   jest.mocked(api).mockImplementation(async path => answers[path]?.())
-  const Page = () => <OffersScreen slug="night" episodeId={null} />
-  const pages = { index: Page, 'purchases/[id]': () => null, coins: () => null }
+  const Page = () => (
+    <ToastContext value={toast}>
+      <PageInFrontContext value={useIsFocused()}>
+        <OffersScreen slug="night" episodeId={null} />
+      </PageInFrontContext>
+    </ToastContext>
+  )
+  const pages = { index: Page, 'purchases/[id]': () => null, coins: () => null, 'watch/[id]': () => null }
   openPage('/', { pages, viewer: { id: 'mina' } as Viewer })
   return { rent: () => void (rented = true), raise: (price: number) => void (coins = price) }
 }
@@ -86,6 +96,34 @@ test('after a lost response to turning on "Keep watching", "Not now" turns it of
   const wishes = asked('/rental-settings').flatMap(([, call]) => call?.body ?? [])
   expect(wishes.at(-1)).toEqual({ skipRentalConfirm: false })
   expect(purchase).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['succeeds', { id: 'p1', status: 'PAID', rentalState: 'ACTIVE', coins: 40 }, /^Night · 40 coins charged/],
+  ['fails', new ClientError('OFFER_CHANGED', '', 409), 'Night · No coins were charged.'],
+])('when a rental %s after the viewer has left the page, a toast says so', async (_end, result, text) => {
+  let answer = () => {}
+  const answered = new Promise<void>(resolve => (answer = resolve))
+  const toast = jest.fn()
+  const purchase = async () => {
+    await answered
+    if (result instanceof Error) throw result
+    return result
+  }
+  openOffers(purchase, true, 100, undefined, toast)
+  await buy()
+  await act(async () => router.push('/coins'))
+  await act(async () => answer())
+  await waitFor(() => expect(toast.mock.calls).toEqual([[expect.stringMatching(text)]]))
+  expect(currentPath()).toBe('/coins')
+})
+
+test('an episode that the viewer has already rented can be watched, but not rented again', async () => {
+  openOffers(() => null).rent()
+  const watch = await screen.findByText('Watch now')
+  expect(screen.queryByTestId('buy-o1')).not.toBeOnTheScreen()
+  fireEvent.press(watch)
+  expect(currentPath()).toBe('/watch/e1')
 })
 
 test('asks for a new confirmation when the price rises before the second press', async () => {
