@@ -223,6 +223,18 @@ test('the legal notice opens from the rental sheet, which then closes', async ()
   await waitFor(() => expect(findSheet()).not.toBeOnTheScreen())
 })
 
+test('when no coins can be bought in the app, a pressed pack leads to the coins page with the price', async () => {
+  mockResponses({
+    '/coin-offers': [{ ...offer, available: true }],
+    '/wallet': { balance: 5, frozen: false },
+    '/rental-settings': { skipRentalConfirm: true },
+    '/coin-packs': [{ id: 'p490', code: 'PACK_490', coins: 490, amountMinor: 499, currency: 'USD' }],
+  })
+  openSheet('UNAVAILABLE')
+  fireEvent.press(await screen.findByTestId('sheet-pack-PACK_490'))
+  await waitFor(() => expect(currentPath()).toBe('/coins?need=40&title=One'))
+})
+
 test('a support request about paused coins names the episode and its price', async () => {
   mockResponses({
     '/coin-offers': [{ ...offer, available: true }],

@@ -119,6 +119,20 @@ test('"Try again" on the coins page loads a balance that had failed to load', as
   await waitFor(() => expect(within(screen.getByTestId('coin-balance')).getByText('100')).toBeOnTheScreen())
 })
 
+test('a button loads the balance that could not be loaded after a check-in, and the coin packs with it', async () => {
+  const pack = { id: 'p490', code: 'PACK_490', coins: 490, amountMinor: 499, currency: 'USD' }
+  const news = { '/coin-packs': [pack], '/starter-offer': { state: 'NONE', packs: [] } }
+  open(null, news)
+  await screen.findByTestId('topup-PACK_490')
+  mockResponses({ ...answers, ...news, '/wallet': new ClientError('REQUEST_FAILED', '', 503) })
+  afterWrite(loadClient, 'POST', '/api/beta/attendance/claims')
+  const retry = await screen.findByTestId('coins-balance-unread-retry')
+  expect(screen.queryByTestId('topup-PACK_490')).not.toBeOnTheScreen()
+  mockResponses({ ...answers, ...news })
+  fireEvent.press(retry)
+  expect(await screen.findByTestId('topup-PACK_490')).toBeOnTheScreen()
+})
+
 test('the balance card shows the free coins that expire first, and leads to the rented episodes', async () => {
   const DAY_MS = 24 * 3_600_000
   const rental = { rentalState: 'ACTIVE', createdAt: null, startedAt: null }
@@ -210,7 +224,9 @@ test.each([
   open({ coins: 500, title: 'Episode 4' }, news, '/watch/e4')
   act(() => router.push('/coins'))
   expect(await screen.findByTestId('topup-PACK_490')).toHaveTextContent(/Just what you need/)
-  expect(screen.getByText('500 coins needed · 400 more to go')).toBeOnTheScreen()
+  const target = within(screen.getByTestId('coin-target'))
+  expect(target.getByText('Episode 4')).toBeOnTheScreen()
+  expect(target.getByText('500 coins needed · 400 more to go')).toBeOnTheScreen()
   const topUp = { id: 't1', coins: 490, status: 'PAID', isTest: true, createdAt: '2026-12-24T10:00:00Z' }
   const wallet = { balance: 590, frozen: false, entries: [] }
   mockResponses({ ...answers, ...news, '/top-ups': topUp, '/top-ups/t1': topUp, '/wallet': wallet })
@@ -324,6 +340,8 @@ test('a long coin history continues whenever its end is near, and the receipts f
     [80, false],
     [100, true],
   ])
+  fireEvent.press(screen.getByTestId('coins-library'))
+  expect(currentPath()).toBe('/library')
 })
 
 test('the coins page scrolls to the packs for a purchase, but not back to them while the history grows', async () => {
