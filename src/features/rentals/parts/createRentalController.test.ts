@@ -2,6 +2,7 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { AvailableCoinOffer } from '@/contract/commerce'
 import type { PurchaseInput } from '@/contract/commerceInputs'
+import { takeFullscreenCarry } from '@/rules/watch/fullscreenCarry'
 import { purchaseOffer } from '../purchaseOffer'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { createRentalController } from './createRentalController'
@@ -146,6 +147,14 @@ test('renting at an outdated price charges nothing, and the next attempt charges
   expect(rental.get()).toMatchObject({ phase: 'unpaid', reason: 'offer', priceBefore: 40 })
   await Promise.all([rental.pay(forCoins(50)), rental.pay(forCoins(50))])
   expect(charged).toEqual([50])
+})
+
+test('an episode that is rented in the sheet opens in fullscreen', async () => {
+  const { rental } = openPage()
+  rental.open(target)
+  takeFullscreenCarry() // forgets the rentals of other tests
+  await rental.pay(offer)
+  expect(takeFullscreenCarry()).toBe(true)
 })
 
 test('when a rental succeeded but its response was lost, reports its cost only once', async () => {

@@ -78,6 +78,12 @@ test('opens the phone’s settings after a check-in when the viewer turns on not
   await waitFor(() => expect(openSettings).toHaveBeenCalledTimes(1))
 })
 
+const withStore = (Page: ComponentType) => () => (
+  <StoreProvider>
+    <Page />
+  </StoreProvider>
+)
+
 const Receipt = () => <TopUpReceiptScreen id={String(useLocalSearchParams().id)} />
 const open = (target: CoinTarget | null, news: object = {}, address = '/coins') => {
   const Page = () => <Coins target={target} />
@@ -240,20 +246,29 @@ test.each([
 })
 
 test('buys nothing when the starter offer has ended since the page loaded it, and says why', async () => {
-  const pack = { id: 'p490', code: 'PACK_490', coins: 490, amountMinor: 499, currency: 'USD' }
+  const product = { id: 's490', displayPrice: '$4.99', price: 4.99, currency: 'USD' }
+  store.products = [product]
+  const pack = { id: 'p490', code: 'PACK_490', coins: 490, storeProductId: product.id }
   const offer = {
     state: 'ACTIVE',
     packs: [{ code: pack.code, bonusCoins: 245 }],
     endsAt: new Date(Date.now() + 3_600_000).toISOString(),
     serverNow: new Date().toISOString(),
   }
-  const news = { '/coin-packs': [pack], '/starter-offer': offer }
-  open(null, news)
+  const news = { ...answers, '/coin-packs': [pack], '/store-account': { appAccountToken: 'mina' } }
+  openPage('/coins', {
+    pages: { coins: withStore(Coins) },
+    viewer: { id: 'mina' } as Viewer,
+    config: { payments: 'STORE' } as PublicConfig,
+    answers: { ...news, '/starter-offer': offer },
+  })
+  await waitFor(() => expect(store.events).not.toBeNull())
+  await act(async () => store.events?.onConnected())
   const option = await screen.findByRole('button', { name: /735 coins/, disabled: false })
-  mockResponses({ ...answers, ...news, '/starter-offer': { ...offer, state: 'EXPIRED' } })
+  mockResponses({ ...news, '/starter-offer': { ...offer, state: 'EXPIRED' } })
   fireEvent.press(option)
   expect(await screen.findByText(/^Your starter offer changed/)).toBeOnTheScreen()
-  expect(asked('/top-ups').filter(([, call]) => call?.body)).toEqual([])
+  expect(store.bought).toEqual([])
 })
 
 test('does not buy a second pack while the page still shows the result of the last payment', async () => {
@@ -281,11 +296,6 @@ test.each<[string, string, () => Promise<unknown>]>([
   ],
 ])('%s, the app adds the coins of a payment that the store has not reported', async (_when, path, search) => {
   jest.useFakeTimers()
-  const withStore = (Page: ComponentType) => () => (
-    <StoreProvider>
-      <Page />
-    </StoreProvider>
-  )
   openPage(path, {
     pages: { index: withStore(() => null), coins: withStore(Coins) },
     viewer: { id: 'mina' } as Viewer,

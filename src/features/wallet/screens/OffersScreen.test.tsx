@@ -13,7 +13,15 @@ jest.mock('@/client/api')
 beforeEach(() => void jest.mocked(api).mockReset())
 
 const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
-const offer = { id: 'o1', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e1'], accessMode: 'RENTAL' }
+const offer = {
+  id: 'o1',
+  version: 1,
+  coins: 40,
+  unit: 'EPISODE',
+  episodeIds: ['e1'],
+  accessMode: 'RENTAL',
+  accessDurationDays: 30,
+}
 const detail = { work: { id: 'w1', title: 'Night' }, episodes: [{ id: 'e1', number: 1, title: 'One' }] }
 
 /** Opens the offer of an episode. `purchase` mocks the service's response to a payment. */
@@ -139,9 +147,10 @@ test('asks for a new confirmation when the price rises before the second press',
   expect(purchase).not.toHaveBeenCalled()
 })
 
-test('offers the rental to a viewer who has exactly enough coins', async () => {
+test('offers the rental, with its period, to a viewer who has exactly enough coins', async () => {
   openOffers(() => null, true, offer.coins)
   expect(await screen.findByTestId('buy-o1')).toBeEnabled()
+  expect(screen.getByText(/Watch for 30 days from rental/)).toBeOnTheScreen()
 })
 
 test('links to the coins page with the episode’s price when the viewer has too few coins', async () => {

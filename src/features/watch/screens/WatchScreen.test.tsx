@@ -437,7 +437,6 @@ test('plays an episode that was rented in the sheet, and briefly shows what it h
   fireEvent.press(await screen.findByTestId('sheet-consent-later'))
   fireEvent.press(await screen.findByTestId('sheet-rent'))
   await screen.findByTestId('player-stage')
-  expect(await screen.findByLabelText('Exit fullscreen')).toBeOnTheScreen()
   const charge = await screen.findByText('40 coins charged · 60 left')
   await waitFor(() => expect(charge).not.toBeOnTheScreen())
 })
