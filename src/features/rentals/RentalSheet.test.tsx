@@ -45,6 +45,9 @@ const target = {
 }
 const offer = { id: 'o1', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e1'], accessMode: 'RENTAL' }
 
+const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
+const REFUSED = new ClientError('RATE_LIMITED', 'Later.', 429)
+
 function openSheet(payments: PublicConfig['payments'], inFront = true, id = 'mina') {
   const onRented = jest.fn()
   const ignore = () => {}
@@ -114,16 +117,19 @@ test('asks about "Keep watching" only once, even if the viewer switches it off i
   await waitFor(() => expect(onRented).toHaveBeenCalledWith(40))
 })
 
-test('the switch in the rental sheet turns off "Keep watching"', async () => {
+test('the switch in the rental sheet turns off "Keep watching", or shows why that failed', async () => {
   mockBalance(100)
+  const answer = jest.mocked(api).getMockImplementation()
+  jest.mocked(api).mockImplementation(async (path, call) => {
+    if (call?.body) throw REFUSED
+    return answer?.(path, call)
+  })
   openSheet('UNAVAILABLE')
   fireEvent.press(await screen.findByRole('switch', { checked: true, disabled: false }))
-  const wishes = () => asked('/rental-settings').flatMap(([, call]) => call?.body ?? [])
-  await waitFor(() => expect(wishes()).toEqual([{ skipRentalConfirm: false }]))
+  expect(await screen.findByText(/^Too many/)).toBeOnTheScreen()
+  const wishes = asked('/rental-settings').flatMap(([, call]) => call?.body ?? [])
+  expect(wishes).toEqual([{ skipRentalConfirm: false }])
 })
-
-const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
-const REFUSED = new ClientError('RATE_LIMITED', 'Later.', 429)
 
 /** Presses "Turn on" for "Keep watching" as a new viewer. Each request fails with the next of `failures`. */
 async function failToTurnOn(viewerId: string, ...failures: ClientError[]) {
