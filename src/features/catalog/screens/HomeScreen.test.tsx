@@ -11,7 +11,7 @@ import { loadClient } from '@/client/load/loadClient'
 import type { Catalog, CatalogWorkCard, PublicChannelCard } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
-import { mockResponses, asked, openPage } from '@/design/fixtures/openPage'
+import { mockResponses, asked, currentPath, openPage } from '@/design/fixtures/openPage'
 import { setTopPage } from '@/design/navigation/topPage'
 import { pressBack } from '@/platform/backButton/fake'
 import { screenReader } from '@/platform/screenReader'
@@ -197,6 +197,7 @@ test('a keyword without works has no shelf, and the next shelf does not move abo
   await screen.findByText('Shorts')
   const titles = screen.getAllByText(/^(#.+|Shorts)$/).map(({ props }) => [props.children].flat()[0])
   expect(titles).toEqual(['#Reunion', 'Shorts', '#Youth'])
+  expect(screen.getAllByRole('button', { name: 'Rivals' })).toHaveLength(2)
 })
 
 test("hides the editors' pick when both the picked work and the newest work fail to load", async () => {
@@ -222,15 +223,57 @@ test("the editors' pick offers to play its first episode", async () => {
   expect(await screen.findByText('Play episode 1')).toBeOnTheScreen()
 })
 
-test('loads the shorts once, and again when the viewer pulls to refresh', async () => {
+test('loads all shelves once, and again when the viewer pulls to refresh', async () => {
   mockResponses({
     '/api/catalog': catalogOf([named('Ferry')]),
     '/api/beta/clips': { items: [], nextCursor: null },
+    '/api/me/library-page': { items: [], total: 0, nextOffset: null },
+  })
+  person = { viewer: mina }
+  openHome()
+  const reads = ['/api/catalog', '/api/beta/clips', '/api/me/library-page']
+  const counts = () => reads.map(path => asked(path).length)
+  await waitFor(() => expect(counts()).toEqual([1, 1, 1]))
+  const refreshControl = () => screen.UNSAFE_getByType(RefreshControl).props
+  await act(async () => refreshControl().onRefresh())
+  await waitFor(() => expect(counts()).toEqual([2, 2, 2]))
+  // Neither the spinner at the top nor the placeholder of a shelf stays.
+  await waitFor(() => {
+    expect(refreshControl().refreshing).toBe(false)
+    expect(screen.queryByRole('progressbar', { includeHiddenElements: true })).not.toBeOnTheScreen()
+  })
+})
+
+test('the home page shows the newest episodes, the ranked series and a link to all shorts', async () => {
+  const clip = { id: 'c', title: 'Eleven seconds', thumbnailUrl: null, work: named('Ferry') }
+  mockResponses({
+    '/api/catalog': catalogOf([withEpisode('Ferry'), named('Tide')]),
+    '/api/beta/clips': { items: [clip], nextCursor: null },
+  })
+  openPage('/', { pages: { ...TABS, '(consumer)/clips': () => null, 'watch/[id]': () => null } })
+  fireEvent.press(await screen.findByRole('button', { name: 'Ferry · Episode 1' }))
+  expect(currentPath()).toBe('/watch/e')
+  act(() => router.back())
+  expect(screen.getByRole('button', { name: 'No. 2: Tide' })).toBeOnTheScreen()
+  fireEvent.press(await screen.findByRole('link', { name: 'Shorts · View all' }))
+  expect(currentPath()).toBe('/clips')
+})
+
+test('the tabs at the top switch between all shelves, the series and the channels', async () => {
+  mockResponses({
+    '/api/catalog': catalogOf([withEpisode('Ferry')]),
+    '/api/beta/public-channels': { items: [], total: 0, nextOffset: null },
   })
   openHome()
-  await waitFor(() => expect(asked('/api/beta/clips')).toHaveLength(1))
-  await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh())
-  expect([asked('/api/beta/clips').length, asked('/api/catalog').length]).toEqual([2, 2])
+  for (const [view, content] of [
+    ['channels', 'All channels · 0'],
+    ['series', 'EP.1 out'],
+    ['all', /binge list/],
+  ] as const) {
+    fireEvent.press(screen.getByTestId(`home-${view}`))
+    await screen.findByText(content)
+    expect(screen.getByTestId(`home-${view}`)).toBeSelected()
+  }
 })
 
 const scrollToEnd = () =>
@@ -262,6 +305,24 @@ test('loads further pages for a new keyword even if a page for the previous keyw
   expect([old?.[1]?.signal?.aborted, next?.[0].includes('&tag=')]).toEqual([true, true])
 })
 
+test('further series that failed to load appear after a retry', async () => {
+  const first = catalogOf([named('One')], { total: 2, nextOffset: 24 })
+  let second: Catalog | undefined
+  jest.mocked(api).mockImplementation(async path => {
+    if (!path.includes('&offset=')) return first
+    if (!second) throw new ClientError('NETWORK_ERROR', '', 0)
+    return second
+  })
+  openHome('/?view=series')
+  await screen.findByText('2 stories')
+  await scrollToEnd()
+  const retry = await screen.findByText('Try again')
+  second = catalogOf([named('Two')], { total: 2 })
+  fireEvent.press(retry)
+  await screen.findByText('Two')
+  expect(screen.getByText('One')).toBeOnTheScreen()
+})
+
 test('keeps the previous results while another keyword loads, but removes them if that takes long', async () => {
   let reply = (_found: Catalog) => {}
   const first = catalogOf([named('One')], { tags: ['느와르'] })
@@ -290,10 +351,29 @@ test('a search in the series view can be changed, sorted and cleared', async () 
   await waitFor(() => expect(asked('&sort=popular&genre=Drama&q=moon')).toHaveLength(1))
 
   fireEvent.press(await screen.findByLabelText('Sort: Popular'))
+  expect(screen.getByRole('radio', { checked: true })).toHaveAccessibleName('Popular')
   fireEvent.press(screen.getByRole('radio', { name: 'Newest' }))
   await waitFor(() => expect(asked('&sort=latest&genre=Drama&q=moon')).toHaveLength(1))
+  await waitFor(() => expect(screen.queryByRole('radio')).not.toBeOnTheScreen())
+  fireEvent.changeText(screen.getByLabelText('Search titles'), 'tide')
+  fireEvent.press(screen.getByText('Search'))
+  await waitFor(() => expect(asked('&sort=latest&genre=Drama&q=tide')).toHaveLength(1))
   fireEvent.press(screen.getByText('Clear filters'))
   await waitFor(() => expect(asked('&sort=').at(-1)?.[0]).toMatch(/&sort=latest$/))
+})
+
+test('finds the series with all selected keywords, and a second press on a keyword removes it', async () => {
+  mockResponses({ '/api/catalog': catalogOf([]) })
+  openHome('/?view=series')
+  const keyword = (name: string) => screen.getByRole('button', { name })
+  const lastTag = () => new URL(asked('&tag=').at(-1)?.[0] ?? '', 'http://service').searchParams.get('tag')
+  fireEvent.press(await screen.findByRole('button', { name: '#Noir' }))
+  fireEvent.press(keyword('#Living together'))
+  await waitFor(() => expect(lastTag()).toBe('느와르,동거'))
+  expect(await screen.findByText('No stories with these keywords yet.')).toBeOnTheScreen()
+  fireEvent.press(keyword('#Noir'))
+  await waitFor(() => expect(lastTag()).toBe('동거'))
+  expect(keyword('#Noir')).not.toBeSelected()
 })
 
 test('"Clear filters" removes the selected keywords', async () => {
@@ -328,7 +408,7 @@ test('channels without series are hidden, and don\'t make the button "Refresh ch
     .mockImplementation(async path =>
       path.startsWith('/api/catalog') ? catalogOf([]) : pages[path.includes('offset=20') ? 1 : 0],
     )
-  openHome('/?view=channels')
+  openPage('/?view=channels', { pages: { ...TABS, channels: () => null } })
   fireEvent.press(await screen.findByText('More channels'))
   await waitFor(() => expect(announce).toHaveBeenCalledWith('Showing 1 of 2 channels'))
   expect(screen.getByText('Moonwell')).toBeOnTheScreen()
@@ -336,4 +416,6 @@ test('channels without series are hidden, and don\'t make the button "Refresh ch
 
   fireEvent.press(screen.getByRole('radio', { name: 'Newest channels' }))
   await waitFor(() => expect(asked('sort=NEWEST')).not.toHaveLength(0))
+  fireEvent.press(screen.getByRole('link', { name: 'Search channels' }))
+  expect(currentPath()).toBe('/channels?sort=NEWEST')
 })
