@@ -65,6 +65,7 @@ test('a drag moves the hero to the next poster, and only a tap on the poster in 
   await show()
   await drag(-40)
   expect(middle()).toBe('Ferry')
+  expect(screen.getByText('Ferry', { includeHiddenElements: true })).toBeOnTheScreen()
   await drag(20, 300)
   expect(middle()).toBe('Ferry')
   await drag(20, 700)

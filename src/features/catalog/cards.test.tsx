@@ -3,6 +3,7 @@ import { router } from 'expo-router'
 import type { ReactElement } from 'react'
 import { View } from 'react-native'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
+import { KProgress } from '@/design/kit/KProgress'
 import { PictureView } from '@/platform/picture'
 import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
 import { rankNumeralWidth } from '@/rules/catalog/rankNumeral'
@@ -11,6 +12,7 @@ import { EpisodeCard } from './EpisodeCard'
 import { unfinishedEpisode } from './fixtures/unfinishedEpisode'
 import { catalogWork } from './fixtures/catalogWork'
 import { workDetail } from './fixtures/workDetail'
+import { LockCover } from './LockCover'
 import { cardArtFor } from './openFromCard'
 import { SpotlightCard } from './parts/home/SpotlightCard'
 import { PosterCard, type PosterCardProps } from './PosterCard'
@@ -74,6 +76,13 @@ test.each<[string, PosterCardProps, string[]]>([
   expect(texts(...MARKS)).toEqual(marks)
 })
 
+test('only the poster of a work that the viewer may not watch yet has a lock', () => {
+  show(<PosterCard work={catalogWork({ rating: '19', ageLocked: false })} />)
+  expect(screen.UNSAFE_queryByType(LockCover)).toBeNull()
+  screen.rerender(<PosterCard work={catalogWork({ rating: '19', ageLocked: true })} />)
+  expect(screen.UNSAFE_getByType(LockCover)).toBeTruthy()
+})
+
 test('a pressed poster passes its picture to the opened page, and a poster without a picture passes none', () => {
   show(<PosterCard work={catalogWork()} />)
   fireEvent.press(screen.getByRole('button', { name: 'Cold Harbour' }))
@@ -104,9 +113,10 @@ test.each([
   expect(texts('1:00', '0:00')).toEqual(times)
 })
 
-test("a resume card shows the episode's picture, and none once the work is age-locked", () => {
-  const begun = { ...item, episodeThumbnailUrl: 'https://pictures.test/scene.webp' }
+test("a resume card shows the episode's progress and picture, but no picture once the work is age-locked", () => {
+  const begun = { ...item, seconds: 15, episodeThumbnailUrl: 'https://pictures.test/scene.webp' }
   show(<ResumeCard row={begun} />)
+  expect(screen.UNSAFE_getByType(KProgress).props.value).toBe(0.25)
   expect(pictures()).toEqual(['https://pictures.test/scene.webp'])
   screen.rerender(<ResumeCard row={{ ...begun, work: catalogWork({ ageLocked: true }) }} />)
   expect(pictures()).toEqual([])
@@ -115,6 +125,7 @@ test("a resume card shows the episode's picture, and none once the work is age-l
 test('an age-locked episode shows its blurred picture, or else the picture of its work', () => {
   show(<EpisodeCard work={recent} episode={{ ...episode, ageLocked: true }} />)
   expect(pictures()).toEqual(['https://pictures.test/hero.webp'])
+  expect(screen.getByText('Low tide')).toBeOnTheScreen()
   fireEvent.press(screen.getByRole('button', { name: 'Cold Harbour · Low tide' }))
   expect(router.push).toHaveBeenLastCalledWith('/watch/e%209')
 
@@ -139,10 +150,13 @@ test('a pressed short opens the shorts of its series at this short', () => {
   expect(router.push).toHaveBeenLastCalledWith({ pathname: '/clips/[slug]', params })
 })
 
-test("the button of the editors' pick plays the first episode", () => {
+test("the button of the editors' pick plays the first episode, and its picture opens the work", () => {
   show(<SpotlightCard detail={workDetail(2)} eyebrow="PD's Pick" width={300} height={375} />)
   fireEvent.press(screen.getByText('Play episode 1'))
   expect(router.push).toHaveBeenLastCalledWith('/watch/e1')
+  const [picture] = screen.getAllByRole('link', { name: 'Cold Harbour' })
+  fireEvent.press(picture!)
+  expect(router.push).toHaveBeenLastCalledWith('/work/harbour')
 })
 
 test('the screen reader label of a ranked poster contains its rank', () => {
