@@ -35,3 +35,22 @@ test('removes the episodes of an unfollowed channel at once, and keeps the other
   fireEvent.press(screen.getByRole('button', { name: 'Snow · north' }))
   expect(router.push).toHaveBeenCalledWith('/watch/Snow-1')
 })
+
+test('shows the episodes of a newly followed channel at once, and further ones when the page is refreshed', async () => {
+  const works = [work('Ferry', 'harbour')]
+  jest.mocked(api).mockImplementation(async () => ({ works: [...works] }))
+  const rail = (refresh: number) => (
+    <VordaTestProvider viewer={{ id: 'mina' } as Viewer}>
+      <FollowedEpisodeRail refresh={refresh} />
+    </VordaTestProvider>
+  )
+  render(rail(0))
+  await screen.findByText('Ferry')
+  works.push(work('Snow', 'north'))
+  const change = { viewerId: 'mina', locale: 'en', channelId: 'north', followed: true } as const
+  act(() => publishChannelFollowChange(change))
+  expect(await screen.findByText('Snow')).toBeOnTheScreen()
+  works.push(work('Tide', 'north'))
+  screen.rerender(rail(1))
+  expect(await screen.findByText('Tide')).toBeOnTheScreen()
+})
