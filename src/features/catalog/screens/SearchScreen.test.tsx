@@ -1,8 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
+import { FlatList } from 'react-native'
 import { api } from '@/client/api'
 import type { Catalog } from '@/contract/catalog'
-import { openPage } from '@/design/fixtures/openPage'
+import { currentPath, openPage } from '@/design/fixtures/openPage'
 import { catalogWork } from '../fixtures/catalogWork'
 import { SearchScreen } from './SearchScreen'
 
@@ -26,13 +27,16 @@ const found = new Map<string, Catalog>()
 const asked = () => jest.mocked(api).mock.calls.map(([path]) => new URL(path, 'http://service').searchParams)
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Search titles'), text)
 
+/** Items of the list of the most watched works. */
+let ranked: object[] = []
 let openCatalog = () => {}
 beforeEach(() => {
+  ranked = []
   found.clear()
   const opened = new Promise<void>(resolve => (openCatalog = resolve))
   jest.mocked(api).mockReset()
   jest.mocked(api).mockImplementation(async path => {
-    if (path.startsWith('/api/catalog/ranking')) return { items: [] }
+    if (path.startsWith('/api/catalog/ranking')) return { items: ranked }
     const { searchParams } = new URL(path, 'http://service')
     if (path.startsWith('/api/beta/public-channels')) {
       return searchParams.get('q') === 'moon' ? { ...channels, items: [moonwell], total: 1 } : channels
@@ -44,6 +48,7 @@ beforeEach(() => {
   })
   jest.spyOn(router, 'dismissTo').mockImplementation(() => {})
 })
+afterEach(() => jest.restoreAllMocks())
 
 test('shows results while typing, and keeps them until the next ones have loaded', async () => {
   openCatalog()
@@ -55,7 +60,7 @@ test('shows results while typing, and keeps them until the next ones have loaded
     `/(consumer)?${new URLSearchParams({ view: 'genre', tag: '재회물' })}`,
   )
   type('moon')
-  const result = await screen.findByText('The Third Bell')
+  const result = await screen.findByRole('link', { name: 'The Third Bell · Moonwell' })
   const open = jest.spyOn(router, 'push').mockImplementation(() => {})
   fireEvent.press(result)
   expect(open).toHaveBeenCalledWith('/work/harbour')
@@ -64,13 +69,29 @@ test('shows results while typing, and keeps them until the next ones have loaded
   fireEvent.press(screen.getByRole('button', { name: 'More stories' }))
   await waitFor(() => expect(asked().some(query => query.get('offset') === '20')).toBe(true))
   expect(screen.queryByText('New on VORDA')).toBeNull()
-  expect(screen.getByRole('link', { name: /See all results/ })).toBeOnTheScreen()
+  fireEvent.press(screen.getByRole('link', { name: /See all results/ }))
+  expect(router.dismissTo).toHaveBeenLastCalledWith('/(consumer)?view=genre&q=moon')
 
+  const scrollTo = jest.spyOn(FlatList.prototype, 'scrollToOffset')
   type('moonx')
   expect(screen.getByText('The Third Bell')).toBeOnTheScreen()
   await screen.findByText('No stories or channels found')
+  expect(scrollTo).toHaveBeenCalledWith({ offset: 0, animated: false })
   expect(screen.queryByText('The Third Bell')).toBeNull()
   expect(screen.queryByRole('link', { name: /See all results/ })).toBeNull()
+})
+
+test('suggests the most watched works, and closes to the previous page', async () => {
+  openCatalog()
+  ranked = [{ work: catalogWork({ title: 'Night Shift', slug: 'night-shift' }) }]
+  openPage('/', { pages: { index: () => null, search: SearchScreen, 'work/[slug]': () => null } })
+  act(() => router.push('/search'))
+  await screen.findByText('Most watched now')
+  fireEvent.press(screen.getByRole('link', { name: 'No. 1: Night Shift' }))
+  expect(currentPath()).toBe('/work/night-shift')
+  act(() => router.back())
+  fireEvent.press(screen.getByText('Close'))
+  expect(currentPath()).toBe('/')
 })
 
 test('a search that starts with "#" sends no request until the catalog\'s keywords have loaded', async () => {
