@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native'
+import { act, fireEvent, screen, within } from '@testing-library/react-native'
 import { router, useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import { Text, View } from 'react-native'
@@ -7,8 +7,10 @@ import type { VordaState } from '@/client/context/vordaContext'
 import { ClientError } from '@/client/http/ClientError'
 import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
+import { errorMessage } from '@/copy/errorMessage'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import type { PublicWorkSpecial } from '@/contract/works'
+import { KProgress } from '@/design/kit/KProgress'
 import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { PictureView } from '@/platform/picture'
 import { workTarget } from '@/rules/catalog/cardTarget'
@@ -105,6 +107,7 @@ test.each([
     'work-tab-shorts',
     '/verify-age?next=%2Fclips%2Fharbour%3Fclip%3Ds1',
   ],
+  ['the trailer plays it', 'Watch trailer', null, '/watch/e0'],
   ['the channel opens its page', 'Moonwell', null, '/creator/moonwell'],
   [
     'a keyword opens the series with that keyword',
@@ -116,7 +119,7 @@ test.each([
 ])('a press on %s', async (_, name, tab, to) => {
   const detail = workDetail(1, { tags: ['달달물'] })
   const soon = { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false } as const
-  detail.episodes.push(listedEpisode(2, ADULT), listedEpisode(3, { access: soon }))
+  detail.episodes.push(listedEpisode(0), listedEpisode(2, ADULT), listedEpisode(3, { access: soon }))
   mockResponses({ '/harbour': detail, videos: [workShort('s1', ADULT)], specials: [] })
   open('/work/harbour')
   if (tab) fireEvent.press(await screen.findByTestId(tab))
@@ -141,6 +144,7 @@ test('the main button offers to resume an episode that the viewer has started', 
   afterWrite(loadClient, 'PUT', '/api/me/progress/e1')
   act(() => router.back())
   await screen.findByText('Resume Episode 1')
+  expect(screen.UNSAFE_getByType(KProgress).props.value).toBeCloseTo(1 / 3)
 
   const titles = () => screen.getAllByText(/^(Tide \d|Rehearsal)$/).map(({ props }) => props.children)
   fireEvent.press(await screen.findByRole('button', { name: /^Episodes/ }))
@@ -148,6 +152,7 @@ test('the main button offers to resume an episode that the viewer has started', 
   expect(titles()).toEqual(['Tide 3', 'Tide 2', 'Tide 1'])
   fireEvent.press(screen.getByRole('button', { name: /^Specials/ }))
   expect(titles()).toEqual(['Rehearsal'])
+  expect(screen.getByRole('button', { name: /^Specials/ })).toBeSelected()
   fireEvent.press(screen.getByText('Rehearsal'))
   expect(currentPath()).toBe('/watch/video/s9?work=harbour')
 })
@@ -162,6 +167,7 @@ test('the comments tab shows the number of comments before it is opened, and upd
   mockResponses({ ...answers, '/public-comments': { ...comments, total: 12, sources: [] } })
   fireEvent.press(tab)
   await within(tab).findByText('12')
+  expect(tab).toBeSelected()
   fireEvent.press(screen.getByTestId('work-tab-episodes'))
   await screen.findByText('Tide 1')
   expect(within(tab).getByText('12')).toBeOnTheScreen()
@@ -171,23 +177,64 @@ test('the comments tab shows the number of comments before it is opened, and upd
 })
 
 test('a link to the posts of a series opens the page of the series with its posts', async () => {
-  const post = { id: 'p1', title: 'How the tide was made', body: '', createdAt: '2026-12-01T00:00:00Z' }
-  mockResponses({
+  const post = {
+    id: 'p1',
+    episodeId: 'e1',
+    title: 'How the tide was made',
+    body: '',
+    createdAt: '2026-12-01T00:00:00Z',
+  }
+  const offline = new ClientError('NETWORK_ERROR', '', 0)
+  const answers = {
     '/harbour': { ...workDetail(1), saved: true },
     videos: [],
     specials: [],
     '/public-posts': { items: [post], total: 1, nextOffset: null },
-    '/saves/w1': { saved: false },
-  })
+  }
+  mockResponses({ ...answers, '/saves/w1': offline })
   open('/work/harbour?tab=posts', {
     viewer: { id: 'mina' } as Viewer,
     config: { workPosts: true } as PublicConfig,
   })
   fireEvent.press(await screen.findByRole('button', { name: 'Saved' }))
-  await waitFor(() => expect(asked('/saves/w1')[0]?.[1]?.body).toEqual({ saved: false }))
+  await screen.findByText(errorMessage(offline, 'en'))
+  mockResponses({ ...answers, '/saves/w1': { saved: false } })
+  fireEvent.press(screen.getByRole('button', { name: 'Saved' }))
   await screen.findByRole('button', { name: 'Save series' })
-  fireEvent.press(await screen.findByText('How the tide was made'))
+  expect(asked('/saves/w1').at(-1)?.[1]?.body).toEqual({ saved: false })
+  expect(await screen.findByText('How the tide was made')).toBeOnTheScreen()
+
+  // The list of all episodes shows the post below its episode.
+  fireEvent.press(screen.getByRole('button', { name: /^All/ }))
+  expect(screen.getByText('Tide 1')).toBeOnTheScreen()
+  fireEvent.press(screen.getByText('How the tide was made'))
   expect(currentPath()).toBe('/post/p1')
+})
+
+test('the page starts with facts about the series, and "More" opens its whole synopsis', async () => {
+  const synopsis = 'A ferry waits in the fog. '.repeat(20)
+  const detail = { ...workDetail(3, { synopsis }), updatedAt: '2020-05-08T12:00:00Z' }
+  mockResponses({ '/harbour': detail, videos: [], specials: [] })
+  open('/work/harbour')
+  const more = await screen.findByText('More')
+  for (const fact of ['Cold Harbour', '15', '3 episodes', 'Updated 5/8/2020']) screen.getByText(fact)
+  fireEvent.press(more)
+  expect(screen.getByText('Synopsis')).toBeOnTheScreen()
+})
+
+test('a series that has not started yet shows its release date and its trailer', async () => {
+  const access = { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false } as const
+  const episodes = [listedEpisode(1, { access, releaseAt: '2099-05-08T12:00:00Z' })]
+  const trailer = workShort('t1', { kind: 'TRAILER' })
+  mockResponses({ '/harbour': { ...workDetail(0), episodes, access }, videos: [trailer], specials: [] })
+  open('/work/harbour')
+  fireEvent.press(await screen.findByRole('button', { name: 'Watch trailer' }))
+  expect(currentPath()).toBe('/watch/video/t1?work=harbour')
+  act(() => router.back())
+  // The date is shown below the title and beside the episode.
+  expect(screen.getAllByText('Releases May 8, 2099')).toHaveLength(2)
+  fireEvent.press(screen.getByTestId('work-tab-shorts'))
+  expect(await screen.findByText('No shorts yet')).toBeOnTheScreen()
 })
 
 test('a draft sends no requests, and its links do nothing', async () => {

@@ -23,12 +23,19 @@ test.each([
     'is no longer available',
     { state: 'UNAVAILABLE', reason: 'RIGHTS_EXPIRED' },
     'ALL',
+    'Unavailable',
     'Unavailable · This is no longer available',
   ],
-  ['is not released yet', { state: 'COMING_SOON' }, 'ALL', 'Coming soon'],
-  ['costs coins', { state: 'LOCKED', purchaseAllowed: true, priceCoins: 3 }, 'ALL', '3 coins'],
-  ['is for adults', {}, 'AGE_18', 'Free · 18+'],
-] as const)('an episode that %s says so in its screen reader label', (_, access, rating, told) => {
-  render(<EpisodeRow item={episode(access)} rating={rating} draft={false} />, { wrapper: VordaTestProvider })
-  expect(screen.getByRole('button')).toHaveAccessibleName(`Watch Episode 1 · The pier · ${told}`)
-})
+  ['is not released yet', { state: 'COMING_SOON' }, 'ALL', 'Coming soon', 'Coming soon'],
+  ['costs coins', { state: 'LOCKED', purchaseAllowed: true, priceCoins: 3 }, 'ALL', '3', '3 coins'],
+  ['is for adults', {}, 'AGE_18', 'Free', 'Free · 18+'],
+] as const)(
+  'the row of an episode that %s shows how it can be watched, and has a matching screen reader label',
+  (_, access, rating, shown, told) => {
+    render(<EpisodeRow item={episode(access)} rating={rating} draft={false} />, {
+      wrapper: VordaTestProvider,
+    })
+    expect(screen.getByRole('button')).toHaveAccessibleName(`Watch Episode 1 · The pier · ${told}`)
+    expect(screen.getByText(shown)).toBeOnTheScreen()
+  },
+)
