@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
@@ -96,12 +97,18 @@ test('replaces all sections with one invitation only when every list is known to
   open()
   await screen.findByText('Your collection is empty for now')
   expect(screen.queryByText('Followed channels')).toBeNull()
+  fireEvent.press(screen.getByText('Explore stories'))
+  expect(router.navigate).toHaveBeenLastCalledWith('/(consumer)')
+  fireEvent.press(screen.getByText('Explore channels'))
+  expect(router.push).toHaveBeenLastCalledWith('/channels')
 
   screen.unmount()
   serve({ 'purchased-posts': new ClientError('NETWORK_ERROR', 'Offline', 0) })
   open()
   await screen.findByTestId('load-error')
   screen.getByText('No followed channels yet.')
+  fireEvent.press(screen.getByText('Explore channels'))
+  expect(router.navigate).toHaveBeenLastCalledWith('/channels')
   expect(screen.queryByText('Your collection is empty for now')).toBeNull()
 
   screen.unmount()

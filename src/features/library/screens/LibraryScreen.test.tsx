@@ -15,6 +15,49 @@ const at = '2026-12-01T00:00:00Z'
 const list = (item: object) => ({ items: [item], total: 1, nextOffset: null })
 const saved = (title: string) => list({ id: title, kind: 'saved', work: { ...work, title } })
 
+test('guests can sign in from the library and then return to it, or load their session again', async () => {
+  const refresh = jest.fn(async () => true)
+  openPage('/library', {
+    pages: { library: LibraryScreen, 'sign-in': () => null },
+    failure: new Error('No connection.'),
+    actions: { refresh },
+  })
+  fireEvent.press(screen.getByTestId('library-sign-in'))
+  expect(currentPath()).toBe('/sign-in?returnTo=%2Flibrary')
+  act(() => router.back())
+  // Signed-in viewers also see this page when their session has failed to load.
+  await act(async () => fireEvent.press(screen.getByText('Refresh session')))
+  expect(refresh).toHaveBeenCalledTimes(1)
+})
+
+test('purchased episodes show whether they were refunded, or else how long they can be watched', async () => {
+  const purchase = {
+    kind: 'EPISODE',
+    workTitle: 'Night Shift',
+    coins: 30,
+    episodeNumbers: [4],
+    createdAt: at,
+  }
+  const purchases = [
+    { ...purchase, id: 'o1', status: 'REFUNDED' },
+    { ...purchase, id: 'o2', status: 'PAID' },
+  ]
+  const empty = { items: [], total: 0, nextOffset: null }
+  openPage('/library', {
+    pages: { library: LibraryScreen },
+    viewer: { id: 'mina' } as Viewer,
+    answers: {
+      '/library-page': empty,
+      '/library-activity': { ...empty, items: purchases },
+      '/purchases/o1': { status: 'REFUNDED', accessMode: 'RENTAL' },
+      '/purchases/o2': { status: 'PAID', accessMode: 'RENTAL', rentalState: 'EXPIRED' },
+    },
+  })
+  expect(await screen.findAllByText('Expired · Rent again')).toHaveLength(1)
+  expect(screen.getAllByText(/^Refunded/)).toHaveLength(1)
+  expect(screen.getAllByText('Night Shift')).toHaveLength(2)
+})
+
 test('each item of the library opens its page, and a newly saved work is shown when the viewer returns', async () => {
   const paid = {
     id: 'o1',
@@ -38,6 +81,7 @@ test('each item of the library opens its page, and a newly saved work is shown w
     },
   })
   await screen.findByRole('link', { name: /^Kept/ })
+  expect(screen.getByText('30 coins')).toBeOnTheScreen()
   for (const [name, path] of [
     [/Cold Harbour · Episode 9/, '/watch/e9'],
     ['Moonwell', '/creator/moonwell'],
