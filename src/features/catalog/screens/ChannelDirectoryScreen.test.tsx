@@ -43,10 +43,14 @@ function answer(path: string) {
 
 test('the channel directory loads more channels, and updates the results while the viewer types', async () => {
   jest.mocked(api).mockImplementation(async path => answer(path))
+  isOffline = true
   openPage('/channels?sort=NEWEST&q=mi', {
     pages: { index: () => <Text>Home</Text>, channels: ChannelDirectoryScreen, 'creator/[slug]': () => null },
     viewer: { id: 'mina' } as Viewer,
   })
+  const tryAgain = await screen.findByText('Try again')
+  isOffline = false
+  fireEvent.press(tryAgain)
   await screen.findByText('“mi” · Showing 20 of 57 channels')
   expect(screen.getAllByRole('button', { name: 'Following' })).toHaveLength(1)
   isOffline = true

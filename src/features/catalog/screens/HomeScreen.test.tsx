@@ -403,12 +403,14 @@ test('channels without series are hidden, and don\'t make the button "Refresh ch
     { items: [channel('Moonwell', 2)], total: 2, nextOffset: 20 },
     { items: [channel('Empty', 0)], total: 2, nextOffset: null },
   ]
-  jest
-    .mocked(api)
-    .mockImplementation(async path =>
-      path.startsWith('/api/catalog') ? catalogOf([]) : pages[path.includes('offset=20') ? 1 : 0],
-    )
+  let failures = 1
+  jest.mocked(api).mockImplementation(async path => {
+    if (path.startsWith('/api/catalog')) return catalogOf([])
+    if (failures-- > 0) throw new ClientError('NETWORK_ERROR', '', 0)
+    return pages[path.includes('offset=20') ? 1 : 0]
+  })
   openPage('/?view=channels', { pages: { ...TABS, channels: () => null } })
+  fireEvent.press(await screen.findByText('Try again'))
   fireEvent.press(await screen.findByText('More channels'))
   await waitFor(() => expect(announce).toHaveBeenCalledWith('Showing 1 of 2 channels'))
   expect(screen.getByText('Moonwell')).toBeOnTheScreen()
