@@ -10,7 +10,7 @@ import { SearchScreen } from './SearchScreen'
 jest.mock('@/client/api')
 
 const catalog = (...titles: string[]): Catalog => ({
-  works: titles.map(title => catalogWork({ id: title, title })),
+  works: titles.map(title => catalogWork({ id: title, title, tags: ['느와르'] })),
   tags: ['청춘'],
   featured: null,
   rails: [],
@@ -55,6 +55,8 @@ test('shows results while typing, and keeps them until the next ones have loaded
   found.set('moon', { ...catalog('The Third Bell'), total: 30, nextOffset: 20 })
   openPage('/search', { pages: { search: SearchScreen } })
   await screen.findByText('New on VORDA')
+  // Besides the fixed keywords, the page suggests those of the newest works.
+  expect(screen.getByText('#Noir')).toBeOnTheScreen()
   fireEvent.press(screen.getByText('#Reunion'))
   expect(router.dismissTo).toHaveBeenLastCalledWith(
     `/(consumer)?${new URLSearchParams({ view: 'genre', tag: '재회물' })}`,
@@ -79,6 +81,14 @@ test('shows results while typing, and keeps them until the next ones have loaded
   expect(scrollTo).toHaveBeenCalledWith({ offset: 0, animated: false })
   expect(screen.queryByText('The Third Bell')).toBeNull()
   expect(screen.queryByRole('link', { name: /See all results/ })).toBeNull()
+})
+
+test('a search that finds only a channel does not say that it found nothing', async () => {
+  openCatalog()
+  openPage('/search', { pages: { search: SearchScreen } })
+  type('moon')
+  expect(await screen.findByRole('link', { name: 'Moonwell · @moonwell' })).toBeOnTheScreen()
+  expect(screen.queryByText('No stories or channels found')).not.toBeOnTheScreen()
 })
 
 test('suggests the most watched works, and closes to the previous page', async () => {
