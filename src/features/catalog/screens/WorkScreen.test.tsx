@@ -217,9 +217,18 @@ test('the page starts with facts about the series, and "More" opens its whole sy
   mockResponses({ '/harbour': detail, videos: [], specials: [] })
   open('/work/harbour')
   const more = await screen.findByText('More')
+  expect(within(screen.getByTestId('work-tab-episodes')).getByText('3')).toBeOnTheScreen()
   for (const fact of ['Cold Harbour', '15', '3 episodes', 'Updated 5/8/2020']) screen.getByText(fact)
   fireEvent.press(more)
   expect(screen.getByText('Synopsis')).toBeOnTheScreen()
+})
+
+test('the main button of a series without episodes plays its first short', async () => {
+  mockResponses({ '/harbour': workDetail(0), videos: [workShort('s1'), workShort('s2')], specials: [] })
+  open('/work/harbour')
+  await within(await screen.findByTestId('work-tab-shorts')).findByText('2')
+  fireEvent.press(screen.getByText('Watch shorts'))
+  expect(currentPath()).toBe('/clips/harbour?clip=s1')
 })
 
 test('a series that has not started yet shows its release date and its trailer', async () => {

@@ -28,7 +28,7 @@ test.each([
   ],
   ['is not released yet', { state: 'COMING_SOON' }, 'ALL', 'Coming soon', 'Coming soon'],
   ['costs coins', { state: 'LOCKED', purchaseAllowed: true, priceCoins: 3 }, 'ALL', '3', '3 coins'],
-  ['is for adults', {}, 'AGE_18', 'Free', 'Free · 18+'],
+  ['is for adults', {}, 'AGE_18', '19', 'Free · 18+'],
 ] as const)(
   'the row of an episode that %s shows how it can be watched, and has a matching screen reader label',
   (_, access, rating, shown, told) => {
