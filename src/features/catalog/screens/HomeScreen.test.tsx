@@ -305,6 +305,17 @@ test('loads further pages for a new keyword even if a page for the previous keyw
   expect([old?.[1]?.signal?.aborted, next?.[0].includes('&tag=')]).toEqual([true, true])
 })
 
+test('the newest series need no request if the home page has already loaded all series', async () => {
+  const popular = '/api/catalog?locale=en&includeHome=false&limit=24&sort=popular'
+  mockResponses({ [popular]: catalogOf([named('Two')]), '/api/catalog': catalogOf([named('One')]) })
+  openHome('/?view=series')
+  await screen.findByText('Two')
+  fireEvent.press(screen.getByLabelText('Sort: Popular'))
+  fireEvent.press(screen.getByRole('radio', { name: 'Newest' }))
+  expect(await screen.findByText('One')).toBeOnTheScreen()
+  expect(asked('&sort=latest')).toHaveLength(0)
+})
+
 test('further series that failed to load appear after a retry', async () => {
   const first = catalogOf([named('One')], { total: 2, nextOffset: 24 })
   let second: Catalog | undefined
