@@ -81,6 +81,9 @@ test('shows results while typing, and keeps them until the next ones have loaded
   expect(scrollTo).toHaveBeenCalledWith({ offset: 0, animated: false })
   expect(screen.queryByText('The Third Bell')).toBeNull()
   expect(screen.queryByRole('link', { name: /See all results/ })).toBeNull()
+
+  fireEvent.press(screen.getByLabelText('Clear search'))
+  await screen.findByText('New on VORDA')
 })
 
 test('a search that finds only a channel does not say that it found nothing', async () => {
