@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, within } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native'
 import { router, useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import { Text, View } from 'react-native'
@@ -189,7 +189,7 @@ test('a link to the posts of a series opens the page of the series with its post
     '/harbour': { ...workDetail(1), saved: true },
     videos: [],
     specials: [],
-    '/public-posts': { items: [post], total: 1, nextOffset: null },
+    '/public-posts': { items: [post, { ...post, id: 'p2', title: 'Fog' }], total: 2, nextOffset: null },
   }
   mockResponses({ ...answers, '/saves/w1': offline })
   open('/work/harbour?tab=posts', {
@@ -202,7 +202,10 @@ test('a link to the posts of a series opens the page of the series with its post
   fireEvent.press(screen.getByRole('button', { name: 'Saved' }))
   await screen.findByRole('button', { name: 'Save series' })
   expect(asked('/saves/w1').at(-1)?.[1]?.body).toEqual({ saved: false })
-  expect(await screen.findByText('How the tide was made')).toBeOnTheScreen()
+  await screen.findByText('Fog')
+  fireEvent.press(screen.getByText('Newest first'))
+  const titles = screen.getAllByText(/^(Fog|How the tide was made)$/).map(({ props }) => props.children)
+  expect(titles).toEqual(['Fog', 'How the tide was made'])
 
   // The list of all episodes shows the post below its episode.
   fireEvent.press(screen.getByRole('button', { name: /^All/ }))
@@ -219,8 +222,11 @@ test('the page starts with facts about the series, and "More" opens its whole sy
   const more = await screen.findByText('More')
   expect(within(screen.getByTestId('work-tab-episodes')).getByText('3')).toBeOnTheScreen()
   for (const fact of ['Cold Harbour', '15', '3 episodes', 'Updated 5/8/2020']) screen.getByText(fact)
+  expect(screen.getByRole('button', { name: 'Share story' })).toBeEnabled()
   fireEvent.press(more)
   expect(screen.getByText('Synopsis')).toBeOnTheScreen()
+  fireEvent.press(screen.getAllByLabelText('Close').at(-1)!)
+  await waitFor(() => expect(screen.queryByText('Synopsis')).not.toBeOnTheScreen())
 })
 
 test('the main button of a series without episodes plays its first short', async () => {
