@@ -13,6 +13,7 @@ import { ShareButton } from './ShareButton'
 
 jest.mock('@/client/api')
 afterEach(() => {
+  jest.mocked(api).mockClear()
   sharedTexts.splice(0)
   questions.splice(0)
 })

@@ -15,6 +15,10 @@ import { players } from '@/platform/video/fake'
 import { ClipsFeedScreen } from './ClipsFeedScreen'
 
 jest.mock('@/client/api')
+afterEach(() => {
+  players.splice(0)
+  sharedTexts.splice(0)
+})
 
 const HEIGHT = 800
 const TAP = { nativeEvent: { pageX: 100, pageY: 200 } }
