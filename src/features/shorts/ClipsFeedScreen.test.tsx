@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { useEffect, useState } from 'react'
+import { TextInput, View } from 'react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { ClipFeedItem } from '@/contract/catalog'
@@ -10,12 +11,15 @@ import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { ToastContext } from '@/design/toast/useToast'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
+import { PictureView } from '@/platform/picture'
 import { sharedTexts } from '@/platform/share/fake'
+import { VideoView } from '@/platform/video'
 import { players } from '@/platform/video/fake'
 import { ClipsFeedScreen } from './ClipsFeedScreen'
 
 jest.mock('@/client/api')
 afterEach(() => {
+  jest.useRealTimers()
   players.splice(0)
   sharedTexts.splice(0)
 })
@@ -53,7 +57,7 @@ async function begin(answers: Record<string, Answer>, viewer: Viewer | null = mi
     const [, give] = Object.entries(answers).find(([part]) => path.includes(part)) ?? []
     return give ? give(method) : new Promise(() => {})
   })
-  const pages = { clips, '[...page]': () => null }
+  const pages = { index: () => null, clips, '[...page]': () => null }
   openPage('/clips', { pages, viewer })
   await layOut()
 }
@@ -61,12 +65,18 @@ async function open(...what: Parameters<typeof begin>) {
   await begin(...what)
   await screen.findByTestId('clips-pager')
 }
-const turnTo = (index: number) =>
-  act(async () =>
-    fireEvent(screen.getByTestId('clips-pager'), 'momentumScrollEnd', {
-      nativeEvent: { contentOffset: { x: 0, y: index * HEIGHT } },
-    }),
-  )
+async function turnTo(index: number) {
+  const pager = screen.getByTestId('clips-pager')
+  expect(pager).toHaveProp('scrollEnabled', true)
+  const nativeEvent = { contentOffset: { x: 0, y: index * HEIGHT } }
+  await act(async () => fireEvent(pager, 'momentumScrollEnd', { nativeEvent }))
+}
+/** Gives the pager its size, without which it renders only the first page. */
+function renderPages(count: number) {
+  const pager = screen.getByTestId('clips-pager')
+  fireEvent(pager, 'layout', { nativeEvent: { layout: { width: 360, height: HEIGHT, x: 0, y: 0 } } })
+  fireEvent(pager, 'contentSizeChange', 360, count * HEIGHT)
+}
 const playing = () =>
   players.filter(player => player.playing).map(({ source }) => String(source?.uri).split('/').at(-1))
 
@@ -169,7 +179,7 @@ test('the next short plays even if the viewer has paused the one before', async 
   expect(playing()).toEqual(['2.mp4'])
 })
 
-test('the buttons of a short open its comments, channel and episode', async () => {
+test('the buttons of a short open its comments, channel, episode and series', async () => {
   let comments = 4
   await open({
     'clips?limit=4': () => page(1, 1, null),
@@ -192,6 +202,78 @@ test('the buttons of a short open its comments, channel and episode', async () =
   act(() => router.back())
   fireEvent.press(screen.getByTestId('clip-watch'))
   expect(currentPath()).toBe('/watch/e1')
+  act(() => router.back())
+  fireEvent.press(screen.getByRole('button', { name: 'Series: The Last Ferry Waits' }))
+  expect(currentPath()).toBe('/work/ferry')
+})
+
+test('after a swipe, the comments button opens the comments of the new short', async () => {
+  const comment = { author: { id: 'jun', name: 'Jun' }, state: 'PUBLIC', createdAt: '2026-12-01T00:00:00Z' }
+  const comments = (body: string) => () => ({
+    items: [{ ...comment, id: body, body, parentId: null, thanksCoins: null, likeCount: 0, replyCount: 0 }],
+    total: 1,
+    nextOffset: null,
+  })
+  await open({
+    'clips?limit=4': () => page(1, 2, null),
+    '/s1/comments': comments('The pier!'),
+    '/s2/comments': comments('The bell!'),
+  })
+  fireEvent.press(screen.getByTestId('clip-comments'))
+  await screen.findByText('The pier!')
+  fireEvent.press(screen.getByTestId('close-comments'))
+  await screen.findByTestId('clips-pager')
+  renderPages(3)
+  await screen.findByText('Scene 2')
+  await turnTo(1)
+  const [, button] = screen.getAllByTestId('clip-comments')
+  if (button) fireEvent.press(button)
+  expect(await screen.findByText('The bell!')).toBeOnTheScreen()
+})
+
+test('the comment field below a short opens its comments and starts the writing', async () => {
+  const comments = { items: [], total: 0, nextOffset: null }
+  await open({ 'clips?limit=4': () => page(1, 1, null), '/s1/comments': () => comments })
+  const focus = jest.mocked(TextInput.prototype.focus).mockClear()
+  fireEvent.press(screen.getByTestId('clip-write'))
+  await waitFor(() => expect(focus).toHaveBeenCalled())
+})
+
+test('the poster of a short disappears when the video shows its first frame', async () => {
+  const item = { ...short(1), thumbnailUrl: 'https://pictures.test/short.webp' }
+  await open({ 'clips?limit=4': () => ({ items: [item], nextCursor: null }) })
+  const posters = () =>
+    screen
+      .UNSAFE_queryAllByType(PictureView)
+      .filter(({ props }) => props.sources[0].uri === item.thumbnailUrl)
+  expect(posters()).toHaveLength(1)
+  act(() => void screen.UNSAFE_getByType(VideoView).props.onFirstFrame())
+  expect(posters()).toHaveLength(0)
+})
+
+test('a press on the text of a short shows all of it, with the views', async () => {
+  const channel = { ...short(1).channel, id: 'c2', followed: true }
+  const item = { ...short(1), channel, viewCount: 3 }
+  await open({ 'clips?limit=4': () => ({ items: [item], nextCursor: null }) })
+  expect(screen.getByRole('button', { name: 'Following' })).toBeOnTheScreen()
+  const text = screen.getByText('Scene 1')
+  expect(text).toHaveProp('numberOfLines', 1)
+  fireEvent.press(text)
+  expect(text).toHaveProp('numberOfLines', 8)
+  expect(screen.getByText('3 views')).toBeOnTheScreen()
+})
+
+test('the progress bar moves with the short, and a press on its middle continues the short from there', async () => {
+  await open({ 'clips?limit=4': () => page(1, 1, null) })
+  for (const player of players) await act(async () => player.become('readyToPlay'))
+  const player = players.find(({ playing: isPlaying }) => isPlaying)
+  const bar = screen.getByTestId('clip-timeline')
+  act(() => player?.emit('timeUpdate', { currentTime: 3 }))
+  expect(bar).toHaveProp('aria-valuenow', 3)
+  jest.mocked(View.prototype.measureInWindow).mockImplementationOnce(tell => tell(0, 700, 360, 44))
+  fireEvent.press(bar, { nativeEvent: { pageX: 180, pageY: 720 } })
+  expect(player?.currentTime).toBe(10)
+  expect(bar).toHaveProp('aria-valuenow', 10)
 })
 
 test('"Try again" plays a short that failed to load', async () => {
@@ -227,19 +309,33 @@ test('restarts the feed only once if a short fails an hour after it was loaded',
   clock.mockRestore()
 })
 
-test('liking a short as a guest opens the sign-in, which returns to that short', async () => {
+test.each([
+  ['liking a short', 'clip-like', '%2Fclips%2Fferry%3Fclip%3Ds1'],
+  ['writing a comment', 'clip-write', '%2Fclips'],
+])('%s as a guest opens the sign-in, which returns to the shorts', async (_, button, returnPath) => {
   await open({ 'clips?limit=4': () => page(1, 1, null) }, null)
-  fireEvent.press(screen.getByRole('button', { name: 'Like short' }))
-  expect(currentPath()).toBe('/sign-in?returnTo=%2Fclips%2Fferry%3Fclip%3Ds1')
+  fireEvent.press(screen.getByTestId(button))
+  expect(currentPath()).toBe(`/sign-in?returnTo=${returnPath}`)
 })
 
-test('the page after the last short can restart the feed', async () => {
+test('tells a viewer whose email is not verified why the like is refused, for a few seconds', async () => {
+  await open({ 'clips?limit=4': () => page(1, 1, null) }, { ...mina, emailVerified: false })
+  jest.useFakeTimers()
+  fireEvent.press(screen.getByTestId('clip-like'))
+  expect(screen.getByText('Verify your email to like.')).toBeOnTheScreen()
+  act(() => jest.advanceTimersByTime(4000))
+  expect(screen.queryByText('Verify your email to like.')).not.toBeOnTheScreen()
+})
+
+test('the page after the last short can restart the feed or lead to the home page', async () => {
   await open({ 'clips?limit=4': () => page(1, 1, null) })
-  const pager = screen.getByTestId('clips-pager')
-  fireEvent(pager, 'layout', { nativeEvent: { layout: { width: 360, height: HEIGHT, x: 0, y: 0 } } })
-  fireEvent(pager, 'contentSizeChange', 360, 2 * HEIGHT)
+  renderPages(2)
   fireEvent.press(await screen.findByRole('button', { name: 'Watch from the start' }))
   await waitFor(() => expect(asked('clips?limit=4')).toHaveLength(2))
+  await layOut()
+  renderPages(2)
+  fireEvent.press(await screen.findByRole('button', { name: 'Browse stories' }))
+  expect(currentPath()).toBe('/')
 })
 
 test('reloads the feed at the same short after an hour away, and at the first short after a change of language', async () => {
