@@ -41,6 +41,7 @@ test('when the response to creating a promotion link is lost, the next press fin
   reachable = true
   await act(async () => fireEvent.press(screen.getByText('blog')))
   expect(sharedTexts).toEqual([expect.stringContaining('/r/l0')])
+  expect(screen.queryByText('blog')).not.toBeOnTheScreen()
   expect(asked('promo-links').filter(([, options]) => options?.method === 'POST')).toHaveLength(1)
 })
 
