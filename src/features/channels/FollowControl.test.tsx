@@ -12,6 +12,7 @@ import { ToastProvider } from '@/design/toast/ToastProvider'
 import { PushContext, type PushControls } from '../engagement/usePush'
 import { FollowControl } from './FollowControl'
 import { subscribeChannelFollowChanges } from './followChanges'
+import { SaveControl } from './SaveControl'
 
 let mockInFront = true
 jest.mock('expo-router', () => ({
@@ -124,6 +125,28 @@ test.each([
   screen.getByRole('button', { name: 'Following' })
   expect(onChange.mock.calls).toEqual(changes)
   expect(offerFollow).not.toHaveBeenCalled()
+})
+
+test('a toast confirms that a series was saved, and its removal can be undone', async () => {
+  jest.mocked(api).mockImplementation(async (_, { body } = {}) => body)
+  render(
+    <VordaTestProvider viewer={VIEWER}>
+      <ToastProvider>
+        <SaveControl workId={channelId} initialSaved={false} appearance="icon" />
+      </ToastProvider>
+    </VordaTestProvider>,
+  )
+  await act(async () => press('Save series'))
+  screen.getByText('Saved to My list')
+  await act(async () => press('Saved'))
+  screen.getByText('Removed from your saved stories.')
+  await act(async () => press('Undo'))
+  screen.getByRole('button', { name: 'Saved' })
+  expect(jest.mocked(api).mock.calls.map(([, call]) => call?.body)).toEqual([
+    { saved: true },
+    { saved: false },
+    { saved: true },
+  ])
 })
 
 test('shows "Follow" again with the error when the request fails', async () => {
