@@ -1,13 +1,18 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native'
 import { router, useLocalSearchParams } from 'expo-router'
+import { ClientError } from '@/client/http/ClientError'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { mockResponses, openPage, currentPath } from '@/design/fixtures/openPage'
+import { Artwork } from '@/design/artwork/Artwork'
+import { asked, mockResponses, openPage, currentPath } from '@/design/fixtures/openPage'
 import { MyChannelProvider } from '@/features/account/MyChannelProvider'
 import { workDetail } from '@/features/catalog/fixtures/workDetail'
+import { openedUrls } from '@/platform/links/fake'
 import { sharedTexts } from '@/platform/share/fake'
 import { ChannelScreen } from './ChannelScreen'
+import { PostScreen } from './PostScreen'
 
 jest.mock('@/client/api')
+afterEach(() => void sharedTexts.splice(0))
 
 function Channel() {
   const { slug, tab } = useLocalSearchParams<{ slug: string; tab?: string }>()
@@ -76,6 +81,101 @@ test('the channel page can share the channel, open its latest episode and list a
   act(() => router.back())
   fireEvent.press(await screen.findByText('View all shorts'))
   expect(await screen.findByRole('button', { name: 'Short 5' })).toBeOnTheScreen()
+})
+
+test('the channel page opens the featured series, and plays its first episode', async () => {
+  openPage('/creator/moonwell', {
+    pages: { 'creator/[slug]': Channel, 'watch/[id]': () => null, 'work/[slug]': () => null },
+    answers: {
+      '/api/creators/moonwell': { ...channel, featuredWorkId: 'w3' },
+      '/api/works/w3': workDetail(1),
+    },
+  })
+  const featured = within(await screen.findByLabelText('Featured series'))
+  featured.getByText('Tale 3')
+  fireEvent.press(await featured.findByText('Play episode 1'))
+  expect(currentPath()).toBe('/watch/e1')
+  act(() => router.back())
+  fireEvent.press(featured.UNSAFE_getByType(Artwork))
+  expect(currentPath()).toBe('/work/w3')
+})
+
+test('the tabs of a channel load more series and shorts', async () => {
+  const clips = (title: string, nextOffset: number | null) => ({ items: [{ id: title, title }], nextOffset })
+  openPage('/creator/moonwell', {
+    pages: { 'creator/[slug]': Channel },
+    answers: {
+      '/api/creators/moonwell': channel,
+      '/api/catalog?channelId=c1&limit=20&offset=6': { works: works.slice(6), total: 7, nextOffset: null },
+      '/api/catalog': { works: works.slice(0, 6), total: 7, nextOffset: 6 },
+      '/api/beta/channels/c1/videos?offset=1': clips('The bell', null),
+      '/videos': clips('The pier', 1),
+    },
+  })
+  const openTab = async (name: string) => {
+    fireEvent.press(within(await screen.findByTestId('channel-screen')).getByRole('tab', { name }))
+    await screen.findByRole('tab', { name, selected: true })
+  }
+  await screen.findByText('View all series')
+  await openTab('Series')
+  fireEvent.press(await screen.findByText('More series'))
+  await screen.findByText('Tale 6')
+  await openTab('Shorts')
+  fireEvent.press(await screen.findByText('More shorts'))
+  expect(await screen.findByRole('button', { name: 'The bell' })).toBeOnTheScreen()
+})
+
+test("a viewer can share and like a channel's post, and the list also shows a like from the page of the post", async () => {
+  const liked = { ...post, liked: true, likeCount: 3, coinPrice: 30, purchased: true }
+  openPage('/creator/moonwell?tab=feed', {
+    pages: { 'creator/[slug]': Channel, 'post/[id]': () => <PostScreen id="p1" /> },
+    viewer: { id: 'mina', name: 'Mina' } as Viewer,
+    config: { workPosts: true } as PublicConfig,
+    answers: {
+      '/api/creators/moonwell': channel,
+      '/public-posts': { items: [liked], total: 1, nextOffset: null },
+      '/p1/like': { liked: false, likeCount: 2 },
+    },
+  })
+  fireEvent.press(await screen.findByRole('button', { name: 'Unlike · 3' }))
+  await screen.findByRole('button', { name: 'Like · 2' })
+  expect(asked('/p1/like').map(([, call]) => call?.body)).toEqual([{ liked: false }])
+  expect(screen.queryByText(/to keep reading/)).not.toBeOnTheScreen()
+
+  fireEvent.press(screen.getByRole('button', { name: 'Share' }))
+  await waitFor(() => expect(sharedTexts).toEqual([expect.stringMatching(/\/posts\/p1$/)]))
+
+  mockResponses({
+    '/p1/public': { ...liked, liked: false, likeCount: 2 },
+    '/p1/like': { liked: true, likeCount: 3 },
+  })
+  fireEvent.press(screen.getByText('In a cellar.'))
+  expect(currentPath()).toBe('/post/p1')
+  fireEvent.press(await screen.findByTestId('post-like'))
+  await screen.findByRole('button', { name: 'Unlike · 3' })
+  act(() => router.back())
+  expect(await screen.findByRole('button', { name: 'Unlike · 3' })).toBeOnTheScreen()
+})
+
+test("a channel's information shows its description and opens its links", async () => {
+  const links = [{ label: 'Diary', url: 'https://moonwell.example/diary' }]
+  openPage('/creator/moonwell', {
+    pages: { 'creator/[slug]': Channel },
+    answers: { '/api/creators/moonwell': { ...channel, bio: 'Dramas from the harbour', links } },
+  })
+  fireEvent.press(await screen.findByRole('button', { name: 'Channel info More' }))
+  await screen.findByText('Dramas from the harbour')
+  fireEvent.press(screen.getByRole('link', { name: 'Diary' }))
+  expect(openedUrls).toEqual(['https://moonwell.example/diary'])
+})
+
+test('a link to a deleted channel leads to the other channels', async () => {
+  openPage('/creator/moonwell', {
+    pages: { 'creator/[slug]': Channel, channels: () => null },
+    answers: { '/api/creators/moonwell': new ClientError('CHANNEL_NOT_FOUND', 'Gone', 404) },
+  })
+  fireEvent.press(await screen.findByText('Explore channels'))
+  expect(currentPath()).toBe('/channels')
 })
 
 test('shows the new name after the owner has renamed the channel', async () => {
