@@ -85,6 +85,45 @@ test('shows no spoiler warning to a viewer who has started the episode, even whi
   expect(screen.queryByText(warning)).toBeNull()
 })
 
+test('a viewer can close the spoiler warning of a post, and play the episode that the post is about', async () => {
+  const about = { episodeId: 'e4', episodeNumber: 4, spoiler: true, work: { slug: 'ferry', title: 'Ferry' } }
+  const episode = { id: 'e4', number: 4, title: 'Engine Room', progressSeconds: 0 }
+  openPage('/post/p1', {
+    pages: { 'post/[id]': () => <PostScreen id="p1" />, 'watch/[id]': () => null },
+    answers: {
+      [`${POST}/public`]: { id: 'p1', workId: 'w1', title: 'Why', body: 'The torch', ...about },
+      '/api/works/ferry': { work: { posterUrl: null }, episodes: [episode], specials: [] },
+    },
+  })
+  const warning = /haven't watched it yet/
+  await screen.findByText(warning)
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }))
+  expect(screen.queryByText(warning)).not.toBeOnTheScreen()
+  for (const link of ['Watch episode 4', 'Ferry · Engine Room']) {
+    fireEvent.press(screen.getByText(link))
+    expect(currentPath()).toBe('/watch/e4')
+    act(() => router.back())
+  }
+})
+
+test('a viewer can switch a translated post to its original text and back', async () => {
+  const written = { id: 'p1', workId: 'w1', body: 'Ein Brief', title: 'Briefe', translationAvailable: true }
+  openPage('/', {
+    pages: { index: () => <PostScreen id="p1" /> },
+    answers: {
+      [`${POST}/public`]: written,
+      [`${POST}/translation-reads`]: { ok: true, pending: false, queued: 0 },
+      [`${POST}/translation?lang=en&original=false`]: { ...written, body: 'A letter', autoTranslated: true },
+      [`${POST}/translation?lang=en&original=true`]: written,
+    },
+  })
+  await screen.findByText('A letter')
+  fireEvent.press(screen.getByText('Show original'))
+  await screen.findByText('Ein Brief')
+  fireEvent.press(screen.getByText('Show translation'))
+  expect(await screen.findByText('A letter')).toBeOnTheScreen()
+})
+
 test.each([
   ['the viewer sees a toast', false, 1],
   ['an account that has signed in since sees no toast', true, 0],
@@ -138,6 +177,13 @@ test.each([
   }
 })
 
+test('says that a deleted post could not be opened', async () => {
+  const answers = { [`${POST}/public`]: new ClientError('CHANNEL_POST_NOT_FOUND', '', 404) }
+  openPage('/', { pages: { index: () => <PostScreen id="p1" /> }, answers })
+  expect(await screen.findByText('We couldn’t open this post')).toBeOnTheScreen()
+  expect(screen.queryByText('Try again')).not.toBeOnTheScreen()
+})
+
 test('a guest who wants to buy a post is sent to sign-in, and returns to the post afterwards', async () => {
   const post = { id: 'p1', workId: 'w1', title: 'Letters', body: 'Dear', locked: true, coinPrice: 30 }
   const pages = { 'post/[id]': () => <PostScreen id="p1" />, 'sign-in': () => null }
@@ -171,7 +217,7 @@ test('opens the age check from a post for adults, and shows the post afterwards'
   expect(screen.queryByText('Verify age')).toBeNull()
 })
 
-test('a viewer can share a post, comment on it and follow its channel', async () => {
+test('a viewer can share and report a post, comment on it and follow its channel', async () => {
   const channel = { id: 'c1', handle: 'moonwell', name: 'Moonwell' }
   openPage('/post/p1', {
     pages: { 'post/[id]': () => <PostScreen id="p1" />, '[...page]': () => null },
@@ -190,4 +236,7 @@ test('a viewer can share a post, comment on it and follow its channel', async ()
   expect(sharedTexts).toEqual([expect.stringMatching(/\/posts\/p1$/)])
   fireEvent.press(screen.getByRole('link', { name: 'Moonwell' }))
   expect(currentPath()).toBe('/creator/moonwell')
+  act(() => router.back())
+  fireEvent.press(screen.getByRole('link', { name: 'Report' }))
+  expect(currentPath()).toBe('/support')
 })
