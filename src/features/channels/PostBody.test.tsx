@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { links } from '@/platform/links'
 import { postCopy } from '@/rules/channels/postCopy'
@@ -24,7 +24,7 @@ test('opens links to web pages, but not links to apps', () => {
   expect(open.mock.calls).toEqual([['https://vorda.example/?a=1&b=2']])
 })
 
-test('a picture in a figure opens together with the other pictures of the figure', () => {
+test('a picture in a figure opens together with the other pictures of the figure, and closes again', async () => {
   show('<p><img src="/a" alt="Alone"></p>')
   fireEvent.press(screen.getByLabelText('Alone'))
   expect(screen.getByLabelText('Close')).toBeOnTheScreen()
@@ -36,4 +36,6 @@ test('a picture in a figure opens together with the other pictures of the figure
   expect(screen.getByText('2 / 2')).toBeOnTheScreen()
   expect(screen.getAllByRole('image')).toHaveLength(2)
   expect(screen.getByRole('image', { name: 'A spoon' })).toBeOnTheScreen()
+  fireEvent.press(screen.getByLabelText('Close'))
+  await waitFor(() => expect(screen.queryByText('2 / 2')).not.toBeOnTheScreen())
 })
