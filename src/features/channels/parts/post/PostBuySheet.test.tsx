@@ -131,6 +131,12 @@ test('a purchase uses a new idempotency key when the price has changed', async (
   expect(new Set(keys).size).toBe(2)
 })
 
+test('shows how many coins remain after buying a post', async () => {
+  balance = 100
+  render(sheet('g'))
+  expect(await screen.findByText('70 coins')).toBeOnTheScreen()
+})
+
 test('shows how many coins are missing instead of the buy button', async () => {
   balance = 29
   render(sheet('d'))
