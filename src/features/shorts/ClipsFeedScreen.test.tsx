@@ -11,6 +11,7 @@ import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { ToastContext } from '@/design/toast/useToast'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
+import { appActivity } from '@/platform/appActivity/fake'
 import { PictureView } from '@/platform/picture'
 import { sharedTexts } from '@/platform/share/fake'
 import { VideoView } from '@/platform/video'
@@ -20,6 +21,7 @@ import { ClipsFeedScreen } from './ClipsFeedScreen'
 jest.mock('@/client/api')
 afterEach(() => {
   jest.useRealTimers()
+  appActivity.change(true)
   players.splice(0)
   sharedTexts.splice(0)
 })
@@ -177,6 +179,19 @@ test('the next short plays even if the viewer has paused the one before', async 
   expect(playing()).toEqual([])
   await turnTo(1)
   expect(playing()).toEqual(['2.mp4'])
+})
+
+test('a short stops while the app is in the background, and then continues from there', async () => {
+  await open({ 'clips?limit=4': () => page(1, 1, null) })
+  for (const player of players) await act(async () => player.become('readyToPlay'))
+  const [first] = players.filter(player => player.playing)
+  if (first) first.currentTime = 7
+  await act(async () => appActivity.change(false))
+  expect(playing()).toEqual([])
+
+  await act(async () => appActivity.change(true))
+  for (const player of players) await act(async () => player.become('readyToPlay'))
+  expect(players.find(player => player.playing)?.currentTime).toBe(7)
 })
 
 test('the buttons of a short open its comments, channel, episode and series', async () => {
