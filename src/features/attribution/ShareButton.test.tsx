@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
@@ -19,6 +19,16 @@ afterEach(() => {
 })
 
 const detail = { ...workDetail(1), canPromote: true }
+
+test.each([
+  ['a series', { kind: 'work', detail }, /\/work\/[^/]+$/],
+  ['an episode', { kind: 'episode', detail: workDetail(1), episodeId: 'e1' }, /\/watch\/e1$/],
+  ['a video', { kind: 'video', detail: workDetail(1), videoId: 'v1' }, /\/watch\/video\/v1$/],
+] as const)('a viewer shares %s at once', async (_, target, link) => {
+  openPage('/', { pages: { index: () => <ShareButton target={target} /> }, viewer: { id: 'mina' } as Viewer })
+  fireEvent.press(screen.getByRole('button', { name: /^Share/ }))
+  await waitFor(() => expect(sharedTexts).toEqual([expect.stringMatching(link)]))
+})
 
 test('when the response to creating a promotion link is lost, the next press finds the link and does not create another', async () => {
   const made: PromoLink[] = []
