@@ -7,10 +7,12 @@ import { receiveLink, setInitialUrl } from '@/platform/links/fake'
 import { useIncomingLinks } from './useIncomingLinks'
 
 let tellRouter: (url: string) => void
+let openLink: ReturnType<typeof useIncomingLinks>
 const opened = jest.fn()
 
 function Root() {
-  useIncomingLinks()
+  const open = useIncomingLinks()
+  useEffect(() => void (openLink = open), [open])
   return <Stack />
 }
 
@@ -76,6 +78,15 @@ test('a link that the app does not handle is opened by the router', async () => 
     tellRouter('vorda-dev://search')
   })
   expect(pages(app)).toEqual(['(consumer)', 'search'])
+})
+
+test('a page that the measurement SDK reports after the start opens once', async () => {
+  const app = openAt('/')
+  await act(async () => {
+    openLink('/watch/e1', 'push')
+    openLink('/watch/e1', 'push')
+  })
+  expect(pages(app)).toEqual(['(consumer)', 'watch/[id]'])
 })
 
 test('a link to a tab closes the pages above the tabs', async () => {
