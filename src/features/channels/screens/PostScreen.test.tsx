@@ -100,7 +100,7 @@ test('a viewer can close the spoiler warning of a post, and play the episode tha
   fireEvent.press(screen.getByRole('button', { name: 'Close' }))
   expect(screen.queryByText(warning)).not.toBeOnTheScreen()
   for (const link of ['Watch episode 4', 'Ferry · Engine Room']) {
-    fireEvent.press(screen.getByText(link))
+    fireEvent.press(await screen.findByText(link))
     expect(currentPath()).toBe('/watch/e4')
     act(() => router.back())
   }
@@ -199,7 +199,8 @@ test('opens the coin shop from a post when the viewer has too few coins', async 
     viewer: { id: 'mina' } as Viewer,
     answers: { [`${POST}/public`]: post, '/wallet': { balance: 10, frozen: false } },
   })
-  fireEvent.press(await screen.findByTestId('post-unlock'))
+  expect(await screen.findByText('My coins: 10')).toBeOnTheScreen()
+  fireEvent.press(screen.getByTestId('post-unlock'))
   fireEvent.press(await screen.findByText('Top up coins'))
   expect(currentPath()).toBe('/coins')
 })
@@ -232,6 +233,7 @@ test('a viewer can share and report a post, comment on it and follow its channel
   fireEvent.press(await screen.findByRole('button', { name: 'Follow' }))
   await waitFor(() => expect(asked('/follows/c1')).toHaveLength(1))
   await screen.findByTestId('comment-field')
+  expect(screen.queryByRole('switch', { name: 'Auto-translate' })).not.toBeOnTheScreen()
   fireEvent.press(screen.getByRole('button', { name: 'Share · Letters' }))
   expect(sharedTexts).toEqual([expect.stringMatching(/\/posts\/p1$/)])
   fireEvent.press(screen.getByRole('link', { name: 'Moonwell' }))
