@@ -40,6 +40,11 @@ const channel = {
 }
 const post = { id: 'p1', title: 'How we began', body: 'In a cellar.', createdAt: '2026-12-01T00:00:00Z' }
 
+async function openTab(name: string) {
+  fireEvent.press(await within(screen.getByTestId('channel-screen')).findByRole('tab', { name }))
+  await screen.findByRole('tab', { name, selected: true })
+}
+
 test("a guest who signs in from the tab with the channel's posts returns to that tab", async () => {
   openPage('/creator/moonwell?tab=feed', {
     pages: { 'creator/[slug]': Channel, 'sign-in': () => null },
@@ -55,7 +60,7 @@ test("a guest who signs in from the tab with the channel's posts returns to that
   expect(currentPath()).toBe(`/sign-in?returnTo=${encodeURIComponent('/creator/moonwell?tab=feed')}`)
   act(() => router.back())
 
-  fireEvent.press(within(screen.getByTestId('channel-screen')).getByRole('tab', { name: 'Home' }))
+  await openTab('Home')
   fireEvent.press(await screen.findByText('View all series'))
   expect(await screen.findByText('Tale 6')).toBeOnTheScreen()
 })
@@ -79,6 +84,7 @@ test('the channel page can share the channel, open its latest episode and list a
   fireEvent.press(await screen.findByText('High water'))
   expect(currentPath()).toBe('/watch/e9')
   act(() => router.back())
+  await screen.findByRole('button', { name: 'Short 0' })
   fireEvent.press(await screen.findByText('View all shorts'))
   expect(await screen.findByRole('button', { name: 'Short 5' })).toBeOnTheScreen()
 })
@@ -112,17 +118,33 @@ test('the tabs of a channel load more series and shorts', async () => {
       '/videos': clips('The pier', 1),
     },
   })
-  const openTab = async (name: string) => {
-    fireEvent.press(within(await screen.findByTestId('channel-screen')).getByRole('tab', { name }))
-    await screen.findByRole('tab', { name, selected: true })
-  }
-  await screen.findByText('View all series')
   await openTab('Series')
   fireEvent.press(await screen.findByText('More series'))
   await screen.findByText('Tale 6')
   await openTab('Shorts')
   fireEvent.press(await screen.findByText('More shorts'))
   expect(await screen.findByRole('button', { name: 'The bell' })).toBeOnTheScreen()
+})
+
+test('the tabs of a new channel say that it has published nothing yet', async () => {
+  openPage('/creator/moonwell', {
+    pages: { 'creator/[slug]': Channel },
+    answers: {
+      '/api/creators/moonwell': { ...channel, works: [], workCount: 0 },
+      '/api/catalog': { works: [], total: 0, nextOffset: null },
+      '/videos': { items: [], nextOffset: null },
+      '/public-posts': { items: [], total: 0, nextOffset: null },
+    },
+  })
+  for (const [name, text] of [
+    ['Series', 'Moonwell has not published a series yet.'],
+    ['Shorts', 'Moonwell has not published a short yet.'],
+    ['Home', 'Moonwell has not published a series yet.'],
+    ['Feed', 'Moonwell hasn’t posted anything yet.'],
+  ] as const) {
+    await openTab(name)
+    expect(await screen.findByText(text)).toBeOnTheScreen()
+  }
 })
 
 test("a viewer can share and like a channel's post, and the list also shows a like from the page of the post", async () => {
@@ -157,7 +179,7 @@ test("a viewer can share and like a channel's post, and the list also shows a li
   expect(await screen.findByRole('button', { name: 'Unlike · 3' })).toBeOnTheScreen()
 })
 
-test("a channel's information shows its description and opens its links", async () => {
+test("a channel's information shows its description, opens its links and closes again", async () => {
   const links = [{ label: 'Diary', url: 'https://moonwell.example/diary' }]
   openPage('/creator/moonwell', {
     pages: { 'creator/[slug]': Channel },
@@ -167,6 +189,8 @@ test("a channel's information shows its description and opens its links", async 
   await screen.findByText('Dramas from the harbour')
   fireEvent.press(screen.getByRole('link', { name: 'Diary' }))
   expect(openedUrls).toEqual(['https://moonwell.example/diary'])
+  fireEvent.press(within(screen.getByTestId('channel-about')).getByRole('button', { name: 'Close' }))
+  await waitFor(() => expect(screen.queryByText('Dramas from the harbour')).not.toBeOnTheScreen())
 })
 
 test('a link to a deleted channel leads to the other channels', async () => {
