@@ -8,6 +8,7 @@ import { asked, openPage } from '@/design/fixtures/openPage'
 import { goTo } from '@/design/navigation/goTo'
 import { workDetail } from '@/features/catalog/fixtures/workDetail'
 import { asked as questions } from '@/platform/dialogs/fake'
+import { share as shareMenu } from '@/platform/share'
 import { sharedTexts } from '@/platform/share/fake'
 import { ShareButton } from './ShareButton'
 
@@ -28,6 +29,14 @@ test.each([
   openPage('/', { pages: { index: () => <ShareButton target={target} /> }, viewer: { id: 'mina' } as Viewer })
   fireEvent.press(screen.getByRole('button', { name: /^Share/ }))
   await waitFor(() => expect(sharedTexts).toEqual([expect.stringMatching(link)]))
+})
+
+test('a dialog says that the share menu could not open', async () => {
+  jest.spyOn(shareMenu, 'text').mockRejectedValueOnce(new Error('No app'))
+  const Page = () => <ShareButton target={{ kind: 'work', detail }} />
+  openPage('/', { pages: { index: Page } })
+  fireEvent.press(screen.getByTestId('work-share'))
+  await waitFor(() => expect(questions).toMatchObject([{ title: 'Unable to share' }]))
 })
 
 test('when the response to creating a promotion link is lost, the next press finds the link and does not create another', async () => {
