@@ -78,6 +78,7 @@ test('the channel page can share the channel, open its latest episode and list a
     },
   })
   fireEvent.press(await screen.findByRole('button', { name: 'Share channel' }))
+  expect(screen.queryByText('We can’t find this channel')).not.toBeOnTheScreen()
   await waitFor(() =>
     expect(sharedTexts).toEqual([expect.stringMatching(/^https?:\/\/[^/]+\/creator\/moonwell$/)]),
   )
