@@ -1,6 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router, useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
+import { GestureDetector, State } from 'react-native-gesture-handler'
+import { fireGestureHandler } from 'react-native-gesture-handler/jest-utils'
 import { api, sessionRequestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { ThanksPolicy, ThanksReceipt } from '@/contract/thanks'
@@ -87,6 +89,46 @@ test('a Thanks that the service refused can be sent again, and its comment can b
   await waitFor(() => expect(asked('/comments/c7')).toHaveLength(1))
   fireEvent.press(await screen.findByTestId('composer-thanks'))
   await waitFor(() => expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Thanks!'))
+})
+
+test('adds the chosen emoji to the message, and shows it beside the chosen amount, as in a comment', async () => {
+  open({ ...mina, id: 'hana' })
+  await screen.findByText('Thank Moonwell')
+  press('thanks-emoji')
+  fireEvent.press(screen.getByRole('button', { name: /^😍/ }))
+  expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Thanks!😍')
+  expect(screen.queryByRole('button', { name: /^😍/ })).not.toBeOnTheScreen()
+  press('thanks-amount-200')
+  expect(screen.getByRole('button', { name: '200', selected: true })).toBeOnTheScreen()
+  expect(screen.getByLabelText('Thanks · 200 coins')).toBeOnTheScreen()
+})
+
+test('a drag along the slider and a tap on it choose the amount of a Thanks', async () => {
+  open({ ...mina, id: 'dan' })
+  await screen.findByText('Thank Moonwell')
+  const rail = screen
+    .getByTestId('thanks-slider')
+    .find(({ type, props }) => typeof type === 'string' && props.onLayout)
+  await act(async () => fireEvent(rail, 'layout', { nativeEvent: { layout: { width: 300 } } }))
+  const slider = screen.UNSAFE_getAllByType(GestureDetector).at(-1)
+  const amount = screen.getByTestId('thanks-amount')
+  for (const [index, x, coins] of [
+    [0, 300, '1,000 coins'],
+    [1, 10, '200 coins'],
+  ] as const) {
+    const gesture = slider?.props.gesture.toGestureArray()[index]
+    await act(async () => fireGestureHandler(gesture, [{ state: State.ACTIVE, x }]))
+    expect(amount).toHaveTextContent(coins)
+  }
+})
+
+test('"Learn more" explains a Thanks, and the back button returns to the form', async () => {
+  open({ ...mina, id: 'seo' })
+  await screen.findByText('Thank Moonwell')
+  fireEvent.press(screen.getByText('Learn more'))
+  screen.getByText(/^Thanks adds a support badge to your comment/)
+  press('thanks-help-back')
+  expect(screen.getByTestId('thanks-send')).toBeOnTheScreen()
 })
 
 test('a viewer with exactly enough paid coins can send a Thanks', async () => {
