@@ -23,10 +23,10 @@ test.each([
   ['succeeds', published],
   ['succeeds, but gets no response', new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)],
 ])(
-  'when publishing the comment of a Thanks %s, the receipt shows the comment as published',
+  'when publishing the comment of a Thanks %s, the receipt shows the comment as published, with a link to it',
   async (_, told) => {
     openPage('/', {
-      pages: { index: () => <ReceiptScreen id="t1" kind="thanks" /> },
+      pages: { index: () => <ReceiptScreen id="t1" kind="thanks" />, 'watch/[id]': () => null },
       viewer: { id: 'mina' } as Viewer,
       answers: { '/thanks/t1': held },
     })
@@ -37,6 +37,8 @@ test.each([
     expect(await screen.findByText('Your support comment is published.')).toBeOnTheScreen()
     expect(screen.queryByText('The service is unavailable. Please try again.')).not.toBeOnTheScreen()
     retryQueue.pause()
+    fireEvent.press(screen.getByText('View support comment'))
+    expect(currentPath()).toBe('/watch/e1?comment=c1')
   },
 )
 
