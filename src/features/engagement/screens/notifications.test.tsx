@@ -7,10 +7,14 @@ import type { Notifications } from '@/contract/notifications'
 import type { Viewer } from '@/contract/viewer'
 import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
+import { ToastContext } from '@/design/toast/useToast'
 import { appActivity } from '@/platform/appActivity/fake'
 import { phone } from '@/platform/push/fake'
+import { secureStore } from '@/platform/secureStore'
+import { pushPreferences } from '../fixtures/pushPreferences'
 import { PushProvider } from '../PushProvider'
 import { PushSetupProvider } from '../PushSetupProvider'
+import { usePush } from '../usePush'
 import { NotificationInboxScreen } from './NotificationInboxScreen'
 import { NotificationSettingsScreen } from './NotificationSettingsScreen'
 
@@ -69,12 +73,51 @@ test.each(['interest', 'discovery', 'night'])(
   },
 )
 
+test.each([
+  ['accepts', 'push-setup-confirm-all', { discoveryEnabled: true }],
+  ['declines', 'push-setup-save', { discoveryEnabled: false }],
+])('a viewer who %s news about new works gets the coins for the answer', async (_, button, choice) => {
+  const reward = { ...pushPreferences.reward, claimed: true }
+  openPage('/notifications?setup=1', {
+    pages: { notifications: Settings },
+    viewer,
+    answers: { '/push-preferences': pushPreferences, '/push-preferences/reward': { claimed: true, reward } },
+  })
+  fireEvent.press(await screen.findByTestId(button))
+  await screen.findByText('You received 30 coins')
+  expect(asked('/push-preferences').find(([, { body } = {}]) => body)?.[1]?.body).toEqual(choice)
+  fireEvent.press(screen.getByText('OK'))
+  await waitFor(() => expect(screen.queryByText('You received 30 coins')).not.toBeOnTheScreen())
+})
+
+test('offers notifications once when a viewer follows a channel', async () => {
+  const Follow = () => <Text onPress={usePush()?.offerFollow}>Follow</Text>
+  const Home = () => (
+    <PushProvider>
+      <Follow />
+    </PushProvider>
+  )
+  // Other tests may have asked on this phone before.
+  await secureStore.deleteItemAsync('vorda_push_prompt')
+  openPage('/', { pages: { index: Home }, viewer, answers: {} })
+  await act(async () => {})
+  const follow = () => act(async () => fireEvent.press(screen.getByText('Follow')))
+  await follow()
+  fireEvent.press(await screen.findByLabelText('Later'))
+  await waitFor(() => expect(screen.queryByTestId('push-follow-ask')).not.toBeOnTheScreen())
+  await follow()
+  expect(screen.queryByTestId('push-follow-ask')).not.toBeOnTheScreen()
+})
+
 test('a guest can withdraw the consent to notifications at night and keep the one to promotional notifications', async () => {
   const now = '2026-12-01T00:00:00Z'
+  const toast = jest.fn()
   const Guest = () => (
-    <PushProvider>
-      <NotificationSettingsScreen />
-    </PushProvider>
+    <ToastContext value={toast}>
+      <PushProvider>
+        <NotificationSettingsScreen />
+      </PushProvider>
+    </ToastContext>
   )
   const answers = { '/push-device': { promoConsentAt: now, nightConsentAt: now } }
   openPage('/notifications', { pages: { notifications: Guest }, answers })
@@ -85,10 +128,14 @@ test('a guest can withdraw the consent to notifications at night and keep the on
   await waitFor(() =>
     expect(registered()).toEqual([expect.objectContaining({ promoConsent: true, nightConsent: true })]),
   )
+  const told = (text: RegExp) =>
+    waitFor(() => expect(toast).toHaveBeenLastCalledWith(expect.stringMatching(text)))
+  await told(/you agreed .*\n.*you agreed .* 9 PM/)
   fireEvent.press(await screen.findByRole('switch', { name: /9 PM/, checked: true }))
   await waitFor(() => expect(registered()).toHaveLength(2))
   expect(registered()[1]).toMatchObject({ nightConsent: false })
   expect(registered()[1]).not.toHaveProperty('promoConsent')
+  await told(/you stopped .* 9 PM/)
 })
 
 test('registers the phone when the viewer has allowed notifications in its settings, and again after a sign-in', async () => {
