@@ -72,3 +72,16 @@ test("reloads today's coins after the phone's clock was set back by a day", asyn
   await comeBack()
   expect(await screen.findByText('Get 35 coins')).toBeOnTheScreen()
 })
+
+test("shows the next day's coins as soon as that day begins", async () => {
+  jest.useFakeTimers()
+  const nextDayAt = new Date(Date.now() + 3_600_000).toISOString()
+  openPage('/', { pages: { index: Home }, answers: { '/attendance': { ...status, nextDayAt } } })
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+  await pass(1000)
+  expect(screen.getByText('Get 60 coins')).toBeOnTheScreen()
+  mockResponses({ '/attendance': { ...status, todayCoins: 35 } })
+  await pass(3_601_000)
+  expect(screen.getByText('Get 35 coins')).toBeOnTheScreen()
+  jest.useRealTimers()
+})

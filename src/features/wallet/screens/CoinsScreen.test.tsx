@@ -98,9 +98,20 @@ const open = (target: CoinTarget | null, news: object = {}, address = '/coins') 
 test('a check-in on the coins page offers to continue the last watched episode', async () => {
   open(null, { '/library-page': { items: [unfinishedEpisode], total: 1, nextOffset: null } })
   fireEvent.press(await screen.findByTestId('attendance-claim'))
-  await screen.findByTestId('attendance-done')
+  // The coins of today, the new balance and the coins of tomorrow.
+  expect(await screen.findByTestId('attendance-result')).toHaveTextContent(/\+10.*110.*\+20/)
+  expect(screen.getByTestId('attendance-done', { includeHiddenElements: true })).toBeOnTheScreen()
   fireEvent.press(await screen.findByTestId('attendance-go'))
   await waitFor(() => expect(currentPath()).toBe('/watch/e9'))
+})
+
+test('"Done" closes the sheet about a check-in, and the page still offers coins for choosing notifications', async () => {
+  open(null)
+  fireEvent.press(await screen.findByTestId('attendance-claim'))
+  fireEvent.press(await screen.findByTestId('attendance-close'))
+  await waitFor(() => expect(screen.queryByTestId('attendance-result')).not.toBeOnTheScreen())
+  fireEvent.press(screen.getByTestId('push-setup-open'))
+  expect(await screen.findByTestId('push-setup-confirm-all')).toBeOnTheScreen()
 })
 
 test('after a check-in that brings the coins for an episode, a button returns to that episode', async () => {
