@@ -1,11 +1,13 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
+import type { ReactNode } from 'react'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import type { SupportCase, SupportMessage } from '@/contract/support'
 import type { Viewer } from '@/contract/viewer'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
+import { ToastContext } from '@/design/toast/useToast'
 import { screenReader } from '@/platform/screenReader'
 import { appActivity } from '@/platform/appActivity/fake'
 import { secureStore } from '@/platform/secureStore'
@@ -67,18 +69,21 @@ const ORDER = {
   offerTitle: 'All episodes',
   createdAt: '2026-12-01T10:00:00Z',
 }
+const ARTICLE = { id: 'a', category: 'PLAYBACK', title: 'Mute videos', body: 'Turn up the volume.' }
 
 let cases: SupportCase[] = []
 let replies: { id: string; caseId: string; subject: string; createdAt: string }[] = []
 const sent = jest.fn<unknown, [unknown]>()
+const toast = jest.fn()
 
 beforeEach(() => {
   cases = []
   replies = []
   sent.mockReset()
+  toast.mockReset()
   jest.mocked(api).mockImplementation(async (path, { method, body } = {}) => {
     if (method === 'POST') return sent(body)
-    if (path === '/api/support') return { cases, articles: [] }
+    if (path === '/api/support') return { cases, articles: [ARTICLE] }
     if (path.startsWith('/api/me/notifications')) return { releases: [], replies: [], support: replies }
     if (path === '/api/me/library') return { orders: [ORDER] }
     return cases[0]
@@ -86,8 +91,13 @@ beforeEach(() => {
 })
 afterEach(() => loadClient.clear())
 
+const app = (page: ReactNode, as: Viewer | null = viewer) => (
+  <VordaTestProvider viewer={as}>
+    <ToastContext value={toast}>{page}</ToastContext>
+  </VordaTestProvider>
+)
 async function open(page = <SupportScreen />, as: Viewer | null = viewer) {
-  const shown = render(<VordaTestProvider viewer={as}>{page}</VordaTestProvider>)
+  const shown = render(app(page, as))
   await waitFor(() => expect(loadClient.isFetching()).toBe(0))
   await act(async () => {})
   return shown
@@ -139,6 +149,7 @@ test('the form for a new case reports one missing field at a time, and then that
     diagnostics: expect.objectContaining({ platform: 'android', runtimeVersion: '1.0.0' }),
   })
   expect(screen.getByTestId('support-subject').props.value).toBe('')
+  expect(toast.mock.calls).toEqual([['Message submitted.']])
   expect(guarded).toBe(false)
   fireEvent.press(await screen.findByText('No sound'))
   expect(router.push).toHaveBeenLastCalledWith('/support/case%201')
@@ -185,6 +196,7 @@ test('a sent reply appears in its conversation even if the connection is lost ri
   })
   await press('Send reply')
   await screen.findByText('It is still mute, also with headphones.')
+  expect(toast.mock.calls).toEqual([['Message submitted.']])
   expect(screen.getByTestId('support-message').props.value).toBe('')
 })
 
@@ -280,11 +292,7 @@ test('a request that another page has prepared can be sent without a message', a
 test('a support request prepared by another page is discarded after one visit, even if its form was never shown', async () => {
   const facts = { orderId: null, subject: 'Missing coins', summary: ['Pack of 100'] }
   setSupportPrefill({ category: 'PURCHASE', from: 'receipt', ...facts })
-  render(
-    <VordaTestProvider viewer={viewer}>
-      <SupportScreen />
-    </VordaTestProvider>,
-  ).unmount()
+  render(app(<SupportScreen />)).unmount()
   await open()
   expect(screen.getByTestId('support-subject')).toHaveProp('value', '')
 })
@@ -306,10 +314,10 @@ test('a support request that another page has prepared does not replace a subjec
     subject: 'Missing coins',
     summary,
   })
-  shown.rerender(<VordaTestProvider viewer={viewer}>{pages(true)}</VordaTestProvider>)
+  shown.rerender(app(pages(true)))
   expect(await screen.findAllByText('· Pack of 100')).not.toHaveLength(0)
   for (const field of screen.getAllByTestId('support-subject')) expect(field).toHaveProp('value', 'Coins')
-  shown.rerender(<VordaTestProvider viewer={viewer}>{pages(false)}</VordaTestProvider>)
+  shown.rerender(app(pages(false)))
   write('support-subject', '')
 })
 
@@ -338,11 +346,7 @@ test('replies from support count as read once their conversation was open, and t
 
 test('a conversation shows new messages when the viewer returns from another page or app', async () => {
   cases = [caseOf()]
-  const page = () => (
-    <VordaTestProvider viewer={viewer}>
-      <SupportScreen id="case 1" />
-    </VordaTestProvider>
-  )
+  const page = () => app(<SupportScreen id="case 1" />)
   const thread = await open(<SupportScreen id="case 1" />)
   write('support-message', 'It is still mute.')
   expect(guarded).toBe(true)
@@ -366,13 +370,8 @@ test('the help center updates its list of cases when the viewer returns', async 
   cases = [caseOf()]
   const center = await open()
   cases = [caseOf({ status: 'RESOLVED' })]
-  const page = () => (
-    <VordaTestProvider viewer={viewer}>
-      <SupportScreen />
-    </VordaTestProvider>
-  )
   const comeBack = async () => {
-    for (mockFocused of [false, true]) await act(async () => center.rerender(page()))
+    for (mockFocused of [false, true]) await act(async () => center.rerender(app(<SupportScreen />)))
   }
   await comeBack()
   expect(await screen.findByText(/^Resolved/)).toBeOnTheScreen()
@@ -381,6 +380,13 @@ test('the help center updates its list of cases when the viewer returns', async 
   await comeBack()
   expect(screen.getByText(/^Resolved/)).toBeOnTheScreen()
   expect(screen.queryByTestId('load-error')).not.toBeOnTheScreen()
+})
+
+test('the help center shows the help articles, and links to the deletion of the account', async () => {
+  await open()
+  expect(screen.getByText('Turn up the volume.')).toBeOnTheScreen()
+  await press('How to delete your account')
+  expect(router.push).toHaveBeenLastCalledWith('/legal/account-deletion')
 })
 
 test('after sending a prepared request, the viewer can return to the page that prepared it', async () => {
