@@ -32,6 +32,8 @@ const ROUTES: Record<string, ComponentType> = {
   './coins.tsx': Page,
   './sign-in.tsx': Page,
   './sign-up.tsx': Page,
+  './notifications.tsx': Page,
+  './notification-inbox.tsx': Page,
 }
 
 beforeEach(() => jest.useFakeTimers())
@@ -126,6 +128,9 @@ test('the tab bar of a page over the tabs opens the pressed tab, not the one tha
   await push('/work/abc')
   await press('tab-library')
   expect(path()).toBe('/library')
+  await push('/work/abc')
+  await press('tab-clips')
+  expect(path()).toBe('/clips')
 })
 
 test('the VORDA wordmark opens the home page from another tab', async () => {
@@ -182,4 +187,13 @@ test.each<[string, string, Partial<VordaState>, string[]]>([
   await open(page, state)
   const shown = screen.getAllByTestId(/^header-/).map(({ props }) => String(props.testID))
   expect([...new Set(shown)]).toEqual(['header-back', ...controls])
+})
+
+test.each([
+  ["a viewer's inbox", viewer, '/notification-inbox'],
+  ["a guest's notification settings", null, '/notifications'],
+])('the bell in the header opens %s', async (_, person, target) => {
+  await open('/', { viewer: person })
+  await press('header-notifications')
+  expect(path()).toBe(target)
 })

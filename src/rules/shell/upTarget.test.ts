@@ -32,6 +32,7 @@ test.each<[string, string, string | null, string | null]>([
   ['/clips/abc', '', null, '/'],
   ['/channels', 'sort=a b', null, '/?view=channels&sort=a%20b'],
   ['/support/7', '', null, '/my'],
+  ['/notices/7', '', null, '/my'],
   ['/account', 'back=/creator/abc', '/search', '/my'],
   ['/account/delete', 'back=/creator/abc', '/search', '/account'],
   ['/top-ups/7', '', '/search', '/account'],
