@@ -2,9 +2,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router, Slot } from 'expo-router'
 import { Text } from 'react-native'
 import type { NoticeItem } from '@/contract/notices'
-import type { PublicConfig } from '@/contract/viewer'
+import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
-import { openPage } from '@/design/fixtures/openPage'
+import { asked, openPage } from '@/design/fixtures/openPage'
 import { appActivity } from '@/platform/appActivity/fake'
 import { secureStore } from '@/platform/secureStore'
 import { AppUpdateProvider } from '@/features/support/AppUpdateProvider'
@@ -41,13 +41,19 @@ afterEach(() => {
 
 test("a notice that the viewer has closed is not shown again the next day, and other prompts don't wait for it", async () => {
   jest.useFakeTimers()
-  openPage('/', { pages: { index: Home }, answers: { '/popups': { items: [notice] } } })
+  openPage('/', {
+    pages: { index: Home },
+    viewer: { id: 'mina' } as Viewer,
+    answers: { '/popups': { items: [notice] } },
+  })
   await settle()
   screen.getByText('New on Friday')
   screen.getByText('The others wait')
   await act(async () => fireEvent.press(screen.getByTestId('notice-close')))
   await settle()
   expect(secureStore.setItemAsync).toHaveBeenCalledWith(NOTICE_CLOSED_KEY, expect.stringContaining(notice.id))
+  // So that the viewer's other devices don't show the notice.
+  expect(asked(`/notices/${notice.id}/dismissal`)).toHaveLength(1)
   screen.getByText('The others may come')
 
   jest.setSystemTime(Date.now() + DAY)

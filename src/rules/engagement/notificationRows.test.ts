@@ -32,6 +32,14 @@ test('lists replies from newest to oldest, with a note in place of a hidden spoi
   expect(none).toBeNull()
 })
 
+test('lists new episodes and posts together, from newest to oldest', () => {
+  const latestEpisode = { id: 'e', number: 2, title: '', thumbnailUrl: '', durationSeconds: 9, at: at(2) }
+  const release = { title: 'Ferry', channel, latestEpisode } as Notifications['releases'][number]
+  const post = (id: string, day: number) => ({ id, title: id, createdAt: at(day), adult: false, channel })
+  const inbox = { ...NOTHING, releases: [release], channelPosts: [post('old', 1), post('new', 3)] }
+  expect(notificationRows(inbox, 'en').new.map(({ id }) => id)).toEqual(['new', 'e', 'old'])
+})
+
 test('marks a channel\'s post for adults with "19"', () => {
   const post = { id: 'p', title: '**Hello** you', createdAt: at(1), adult: true, channel }
   const [row] = notificationRows({ ...NOTHING, channelPosts: [post] }, 'en').new

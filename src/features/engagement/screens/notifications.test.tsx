@@ -32,7 +32,7 @@ test('opens a support reply from the news tab, and shows newer replies when the 
   const support = [{ id: 's', caseId: 'c7', subject: 'No sound', createdAt: '2026-12-01T10:00:00Z' }]
   const told: Notifications = { releases: [], replies: [], support }
   openPage('/inbox', {
-    pages: { inbox: NotificationInboxScreen, 'support/[id]': () => null },
+    pages: { inbox: NotificationInboxScreen, '[...page]': () => null },
     viewer,
     answers: { '/notifications': told },
   })
@@ -44,6 +44,8 @@ test('opens a support reply from the news tab, and shows newer replies when the 
   mockResponses({ '/notifications': { ...told, support: [later, ...support] } })
   act(() => router.back())
   await screen.findByRole('link', { name: /Sound again/ })
+  fireEvent.press(screen.getByTestId('notification-settings'))
+  expect(currentPath()).toBe('/notifications')
 })
 
 const preferences = {
@@ -62,7 +64,8 @@ const Settings = () => (
 test.each(['interest', 'discovery', 'night'])(
   'the "%s" switch turns off only its own notifications',
   async kind => {
-    const answers = { '/push-preferences': preferences }
+    // Notifications at night need only one of the two others.
+    const answers = { '/push-preferences': { ...preferences, discoveryEnabled: kind !== 'night' } }
     openPage('/notifications', { pages: { notifications: Settings }, viewer, answers })
     const control = await screen.findByTestId(`push-settings-${kind}`)
     mockResponses({ '/push-preferences': { ...preferences, [`${kind}Enabled`]: false } })
