@@ -103,6 +103,14 @@ test('adds the chosen emoji to the message, and shows it beside the chosen amoun
   expect(screen.getByLabelText('Thanks · 200 coins')).toBeOnTheScreen()
 })
 
+test('the current scene can be attached to a Thanks and removed again', async () => {
+  open({ ...mina, id: 'joo' })
+  await screen.findByText('Thank Moonwell')
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Attach current scene' }))
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Attach current scene · 1:15', checked: true }))
+  expect(screen.getByRole('checkbox', { name: 'Attach current scene', checked: false })).toBeOnTheScreen()
+})
+
 test('a drag along the slider and a tap on it choose the amount of a Thanks', async () => {
   open({ ...mina, id: 'dan' })
   await screen.findByText('Thank Moonwell')
@@ -206,6 +214,19 @@ test.each([
     toast.mockClear()
   },
 )
+
+test('updates the comments when the one of a Thanks is published after its dialog was closed', async () => {
+  open(
+    { ...mina, id: 'kai' },
+    { '/thanks': { ...receipt, messageStatus: 'PENDING' }, [`/${RECEIPT}`]: published },
+  )
+  await screen.findByText('Thank Moonwell')
+  press('thanks-send')
+  await waitFor(() => expect(sent()).toHaveLength(1))
+  press('thanks-close')
+  const before = asked('/comments').length
+  await waitFor(() => expect(asked('/comments').length).toBeGreaterThan(before))
+})
 
 test('keeps the receipt and shows an error when refreshing it fails', async () => {
   const pending = { ...receipt, messageStatus: 'PENDING' }
