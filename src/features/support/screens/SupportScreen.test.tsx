@@ -124,6 +124,7 @@ test('the form for a new case reports one missing field at a time, and then that
   await press('Create case')
   expect(screen.getByText('Enter a subject.')).toBeTruthy()
   write('support-subject', ' Coins')
+  expect(screen.queryByText('Enter a subject.')).not.toBeOnTheScreen()
   await press('Create case')
   expect(screen.getByText('Enter a message.')).toBeTruthy()
   write('support-message', ' They are gone. ')
