@@ -70,6 +70,14 @@ test('after "Not today", the app does not invite the viewer to check in again at
   expect(screen.queryByText('Not today')).not.toBeOnTheScreen()
 })
 
+test('does not invite a viewer to check in who is not allowed to', async () => {
+  jest.useFakeTimers()
+  openHome({}, { id: 'rin' }, { '/attendance': { ...attendance, eligible: false } })
+  await act(() => jest.advanceTimersByTimeAsync(3000))
+  expect(asked('/attendance')).toHaveLength(1)
+  expect(screen.queryByText('Not today')).not.toBeOnTheScreen()
+})
+
 test('when the reward can be claimed only after a new sign-in, signing in leads back to the reward page', async () => {
   openHome({ appLoginReward: true })
   fireEvent.press(await screen.findByText('Sign in again'))
@@ -78,12 +86,15 @@ test('when the reward can be claimed only after a new sign-in, signing in leads 
   await waitFor(() => expect(currentPath()).toBe('/sign-in?returnTo=%2Fapp-reward'))
 })
 
-test('when the response to claiming the reward was lost, shows the coins as added once the service confirms them', async () => {
+const comeBack = () => [false, true].forEach(appActivity.change)
+test.each([
+  ['the viewer returns to the app', comeBack],
+  ['"Check reward again" is pressed', () => fireEvent.press(screen.getByText('Check reward again'))],
+])('shows a reward whose response was lost as added when %s', async (_, check) => {
   openHome({ appLoginReward: true }, {}, { '/app-login-reward/claims': new ClientError('LOST', '', 0) })
   await screen.findByText('Your reward could not be confirmed')
   mockResponses({ ...answers, '/app-login-reward': { ...appReward, claimed: true, eligible: false } })
-  act(() => appActivity.change(false))
-  act(() => appActivity.change(true))
+  act(check)
   expect(await screen.findByText('70 free coins added')).toBeOnTheScreen()
 })
 

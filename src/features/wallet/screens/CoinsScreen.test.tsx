@@ -105,6 +105,19 @@ test('a check-in on the coins page offers to continue the last watched episode',
   await waitFor(() => expect(currentPath()).toBe('/watch/e9'))
 })
 
+test('shows on the coins page that a check-in has failed, until it succeeds', async () => {
+  open(null, { '/attendance/claims': new ClientError('REQUEST_FAILED', '', 503) })
+  const button = await screen.findByTestId('attendance-claim')
+  fireEvent.press(button)
+  const failed = /^The service is unavailable/
+  await screen.findByText(failed)
+  await waitFor(() => expect(button).toBeEnabled())
+  mockResponses(answers)
+  fireEvent.press(button)
+  await waitFor(() => expect(screen.queryByText(failed)).not.toBeOnTheScreen())
+  expect(await screen.findByTestId('attendance-result')).toBeOnTheScreen()
+})
+
 test('"Done" closes the sheet about a check-in, and the page still offers coins for choosing notifications', async () => {
   open(null)
   fireEvent.press(await screen.findByTestId('attendance-claim'))
