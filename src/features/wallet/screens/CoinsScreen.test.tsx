@@ -118,13 +118,18 @@ test('shows on the coins page that a check-in has failed, until it succeeds', as
   expect(await screen.findByTestId('attendance-result')).toBeOnTheScreen()
 })
 
-test('"Done" closes the sheet about a check-in, and the page still offers coins for choosing notifications', async () => {
+test('"Done" closes the sheet about a check-in, and the page offers coins for choosing notifications until the viewer has chosen', async () => {
   open(null)
   fireEvent.press(await screen.findByTestId('attendance-claim'))
   fireEvent.press(await screen.findByTestId('attendance-close'))
   await waitFor(() => expect(screen.queryByTestId('attendance-result')).not.toBeOnTheScreen())
+  const nudge = () => screen.queryByTestId('push-setup-nudge', { includeHiddenElements: true })
+  expect(nudge()).toBeOnTheScreen()
   fireEvent.press(screen.getByTestId('push-setup-open'))
-  expect(await screen.findByTestId('push-setup-confirm-all')).toBeOnTheScreen()
+  const completedAt = '2026-12-23T10:00:00Z'
+  mockResponses({ ...answers, '/push-preferences': { ...pushPreferences, completedAt } })
+  fireEvent.press(await screen.findByTestId('push-setup-confirm-all'))
+  await waitFor(() => expect(nudge()).not.toBeOnTheScreen())
 })
 
 test('after a check-in that brings the coins for an episode, a button returns to that episode', async () => {
