@@ -3,6 +3,7 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 import { Text } from 'react-native'
 import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
 import type { Notifications } from '@/contract/notifications'
 import type { Viewer } from '@/contract/viewer'
 import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
@@ -75,6 +76,16 @@ test.each(['interest', 'discovery', 'night'])(
     expect(sent()).toEqual([{ [`${kind}Enabled`]: false }])
   },
 )
+
+test('a notification switch that could not be saved stays on and shows an error', async () => {
+  const answers = { '/push-preferences': preferences }
+  openPage('/notifications', { pages: { notifications: Settings }, viewer, answers })
+  const control = await screen.findByTestId('push-settings-interest')
+  mockResponses({ '/push-preferences': new ClientError('REQUEST_FAILED', '', 503) })
+  fireEvent.press(control)
+  expect(await screen.findByText(/^Could not save/)).toBeOnTheScreen()
+  expect(control).toBeChecked()
+})
 
 test.each([
   ['accepts', 'push-setup-confirm-all', { discoveryEnabled: true }],
