@@ -175,6 +175,7 @@ const ACTIONS = ['header-search', 'header-coins', 'header-notifications']
 test.each<[string, string, Partial<VordaState>, string[]]>([
   ['a guest', '/coins', {}, [...ACTIONS, 'header-menu']],
   ['a guest who signs up', '/sign-up', {}, []],
+  ['a guest who signs in', '/sign-in', {}, []],
   [
     'a viewer whose session is still loading',
     '/coins',
