@@ -10,6 +10,7 @@ import { AppFirstLoginRewardProvider } from './AppFirstLoginRewardProvider'
 import { AttendanceProvider } from './AttendanceProvider'
 import { appReward } from './fixtures/appReward'
 import { attendance, checkIn } from './fixtures/attendance'
+import { NoticePopupProvider } from './NoticePopupProvider'
 import { HomePromptSheets } from './parts/HomePromptSheets'
 import { AppRewardScreen } from './screens/AppRewardScreen'
 
@@ -68,6 +69,30 @@ test('after "Not today", the app does not invite the viewer to check in again at
   screen.unmount()
   await start()
   expect(screen.queryByText('Not today')).not.toBeOnTheScreen()
+})
+
+test('invites the viewer to check in only after the notice has been closed', async () => {
+  jest.useFakeTimers()
+  const notice = { id: 'n', title: 'New on Friday', body: '', publishedAt: '2026-12-01T00:00:00Z' }
+  const WithNotices = () => (
+    <NoticePopupProvider>
+      <Home />
+    </NoticePopupProvider>
+  )
+  openPage('/', {
+    pages: { index: WithNotices },
+    viewer: { id: 'sua' } as Viewer,
+    config: { attendance: true } as PublicConfig,
+    answers: { ...answers, '/popups': { items: [notice] } },
+  })
+  const pass = () => act(() => jest.advanceTimersByTimeAsync(3000))
+  await pass()
+  expect(screen.queryByText('Not today', { includeHiddenElements: true })).not.toBeOnTheScreen()
+  await act(async () => fireEvent.press(screen.getByTestId('notice-close')))
+  // First the notice slides out, then the invitation opens.
+  await pass()
+  await pass()
+  expect(screen.getByText('Not today')).toBeOnTheScreen()
 })
 
 test('does not invite a viewer to check in who is not allowed to', async () => {

@@ -62,15 +62,27 @@ test("a notice that the viewer has closed is not shown again the next day, and o
   expect(screen.getByText('The others may come')).toBeTruthy()
 })
 
+const Root = () => (
+  <VordaTestProvider>
+    <NoticePopupProvider>
+      <Slot />
+    </NoticePopupProvider>
+  </VordaTestProvider>
+)
+
+test('a notice waits while the viewer watches an episode', async () => {
+  jest.useFakeTimers()
+  const pages = { _layout: Root, index: () => null, 'watch/[id]': () => null }
+  openPage('/watch/e1', { pages, answers: { '/popups': { items: [notice] } } })
+  await settle()
+  expect(screen.queryByText('New on Friday')).toBeNull()
+  await act(async () => router.replace('/'))
+  await settle()
+  expect(screen.getByText('New on Friday')).toBeOnTheScreen()
+})
+
 test('closes the notice when another page opens, and shows it again the next day', async () => {
   jest.useFakeTimers()
-  const Root = () => (
-    <VordaTestProvider>
-      <NoticePopupProvider>
-        <Slot />
-      </NoticePopupProvider>
-    </VordaTestProvider>
-  )
   const pages = { _layout: Root, index: () => null, 'work/[slug]': () => null }
   openPage('/', { pages, answers: { '/popups': { items: [notice] } } })
   await settle()
