@@ -87,22 +87,35 @@ test('a notification switch that could not be saved stays on and shows an error'
   expect(control).toBeChecked()
 })
 
+const PhoneSettings = () => (
+  <PushProvider>
+    <Settings />
+  </PushProvider>
+)
 test.each([
-  ['accepts', 'push-setup-confirm-all', { discoveryEnabled: true }],
-  ['declines', 'push-setup-save', { discoveryEnabled: false }],
-])('a viewer who %s news about new works gets the coins for the answer', async (_, button, choice) => {
-  const reward = { ...pushPreferences.reward, claimed: true }
-  openPage('/notifications?setup=1', {
-    pages: { notifications: Settings },
-    viewer,
-    answers: { '/push-preferences': pushPreferences, '/push-preferences/reward': { claimed: true, reward } },
-  })
-  fireEvent.press(await screen.findByTestId(button))
-  await screen.findByText('You received 30 coins')
-  expect(asked('/push-preferences').find(([, { body } = {}]) => body)?.[1]?.body).toEqual(choice)
-  fireEvent.press(screen.getByText('OK'))
-  await waitFor(() => expect(screen.queryByText('You received 30 coins')).not.toBeOnTheScreen())
-})
+  ['accepts', 'push-setup-confirm-all', { discoveryEnabled: true }, 1],
+  ['declines', 'push-setup-save', { discoveryEnabled: false }, 0],
+])(
+  'a viewer who %s news about new works gets coins for it, and only a yes opens the permission dialog of the phone',
+  async (_, button, choice, requests) => {
+    phone.permissionRequests = 0
+    const reward = { ...pushPreferences.reward, claimed: true }
+    openPage('/notifications?setup=1', {
+      pages: { notifications: PhoneSettings },
+      viewer,
+      answers: {
+        '/push-preferences': pushPreferences,
+        '/push-preferences/reward': { claimed: true, reward },
+      },
+    })
+    fireEvent.press(await screen.findByTestId(button))
+    await screen.findByText('You received 30 coins')
+    expect(asked('/push-preferences').find(([, { body } = {}]) => body)?.[1]?.body).toEqual(choice)
+    fireEvent.press(screen.getByText('OK'))
+    await waitFor(() => expect(screen.queryByText('You received 30 coins')).not.toBeOnTheScreen())
+    await waitFor(() => expect(phone.permissionRequests).toBe(requests))
+  },
+)
 
 test('offers notifications once when a viewer follows a channel', async () => {
   const Follow = () => <Text onPress={usePush()?.offerFollow}>Follow</Text>
