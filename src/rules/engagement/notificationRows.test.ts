@@ -36,8 +36,13 @@ test('lists new episodes and posts together, from newest to oldest', () => {
   const latestEpisode = { id: 'e', number: 2, title: '', thumbnailUrl: '', durationSeconds: 9, at: at(2) }
   const release = { title: 'Ferry', channel, latestEpisode } as Notifications['releases'][number]
   const post = (id: string, day: number) => ({ id, title: id, createdAt: at(day), adult: false, channel })
-  const inbox = { ...NOTHING, releases: [release], channelPosts: [post('old', 1), post('new', 3)] }
-  expect(notificationRows(inbox, 'en').new.map(({ id }) => id)).toEqual(['new', 'e', 'old'])
+  const posts = [{ ...post('new', 3), work: { id: 'w', slug: 'tide', title: 'Tide' } }]
+  const inbox = { ...NOTHING, releases: [release], posts, channelPosts: [post('old', 1)] }
+  expect(notificationRows(inbox, 'en').new.map(({ id, name, text }) => [id, name + text])).toEqual([
+    ['new', 'Lantern Row · New post on Tide'],
+    ['e', 'Lantern Row · Episode 2 of Ferry is out'],
+    ['old', 'Lantern Row · Shared a new post'],
+  ])
 })
 
 test('marks a channel\'s post for adults with "19"', () => {
