@@ -61,6 +61,8 @@ const Settings = () => (
     <NotificationSettingsScreen />
   </PushSetupProvider>
 )
+/** The changed preferences that were sent to the service. */
+const sent = () => asked('/push-preferences').flatMap(([, { body } = {}]) => (body ? [body] : []))
 
 test.each(['interest', 'discovery', 'night'])(
   'the "%s" switch turns off only its own notifications',
@@ -72,10 +74,16 @@ test.each(['interest', 'discovery', 'night'])(
     mockResponses({ '/push-preferences': { ...preferences, [`${kind}Enabled`]: false } })
     fireEvent.press(control)
     await waitFor(() => expect(control).not.toBeChecked())
-    const sent = () => asked('/push-preferences').flatMap(([, { body } = {}]) => (body ? [body] : []))
     expect(sent()).toEqual([{ [`${kind}Enabled`]: false }])
   },
 )
+
+test('a viewer who has not chosen yet can decline all promotional notifications at once', async () => {
+  const answers = { '/push-preferences': pushPreferences }
+  openPage('/notifications', { pages: { notifications: Settings }, viewer, answers })
+  fireEvent.press(await screen.findByTestId('push-settings-decline-all'))
+  await waitFor(() => expect(sent()).toEqual([{ discoveryEnabled: false, nightEnabled: false }]))
+})
 
 test('a notification switch that could not be saved stays on and shows an error', async () => {
   const answers = { '/push-preferences': preferences }
@@ -110,7 +118,7 @@ test.each([
     })
     fireEvent.press(await screen.findByTestId(button))
     await screen.findByText('You received 30 coins')
-    expect(asked('/push-preferences').find(([, { body } = {}]) => body)?.[1]?.body).toEqual(choice)
+    expect(sent()[0]).toEqual(choice)
     fireEvent.press(screen.getByText('OK'))
     await waitFor(() => expect(screen.queryByText('You received 30 coins')).not.toBeOnTheScreen())
     await waitFor(() => expect(phone.permissionRequests).toBe(requests))
