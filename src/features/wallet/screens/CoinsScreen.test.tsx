@@ -9,6 +9,7 @@ import { loadClient } from '@/client/load/loadClient'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { unfinishedEpisode } from '@/features/catalog/fixtures/unfinishedEpisode'
+import { listedEpisode, workDetail } from '@/features/catalog/fixtures/workDetail'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
 import { attendance, checkIn } from '@/features/engagement/fixtures/attendance'
@@ -95,12 +96,17 @@ const open = (target: CoinTarget | null, news: object = {}, address = '/coins') 
   })
 }
 
-test('a check-in on the coins page offers to continue the last watched episode', async () => {
-  open(null, { '/library-page': { items: [unfinishedEpisode], total: 1, nextOffset: null } })
+test('a check-in on the coins page offers to continue the last watched episode, and tells its price', async () => {
+  const access = { state: 'LOCKED', reason: null, purchaseAllowed: true, priceCoins: 40 } as const
+  open(null, {
+    '/library-page': { items: [unfinishedEpisode], total: 1, nextOffset: null },
+    '/api/works/': { ...workDetail(0), episodes: [listedEpisode(9, { access })] },
+  })
   fireEvent.press(await screen.findByTestId('attendance-claim'))
   // The coins of today, the new balance and the coins of tomorrow.
   expect(await screen.findByTestId('attendance-result')).toHaveTextContent(/\+10.*110.*\+20/)
   expect(screen.getByTestId('attendance-done', { includeHiddenElements: true })).toBeOnTheScreen()
+  expect(await screen.findByText(/ 40 coins · you can watch it now$/)).toBeOnTheScreen()
   fireEvent.press(await screen.findByTestId('attendance-go'))
   await waitFor(() => expect(currentPath()).toBe('/watch/e9'))
 })
