@@ -216,15 +216,16 @@ test.each([
 )
 
 test('updates the comments when the one of a Thanks is published after its dialog was closed', async () => {
-  open(
-    { ...mina, id: 'kai' },
-    { '/thanks': { ...receipt, messageStatus: 'PENDING' }, [`/${RECEIPT}`]: published },
-  )
+  // The app may still be polling the receipt of another test.
+  const id = '5c2f1b7a-93d0-4f0e-8b1c-2a6d7e8f9012'
+  const pending = { ...receipt, id, messageStatus: 'PENDING' }
+  open({ ...mina, id: 'kai' }, { '/thanks': pending, [`/${id}`]: pending })
   await screen.findByText('Thank Moonwell')
   press('thanks-send')
-  await waitFor(() => expect(sent()).toHaveLength(1))
+  await screen.findByText('Thanks sent')
   press('thanks-close')
   const before = asked('/comments').length
+  mockResponses({ [`/${id}`]: { ...published, id }, ...answers })
   await waitFor(() => expect(asked('/comments').length).toBeGreaterThan(before))
 })
 
