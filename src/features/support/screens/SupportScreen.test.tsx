@@ -324,6 +324,8 @@ test('a support request that another page has prepared does not replace a subjec
 
 test('replies from support count as read once their conversation was open, and the list never shows them as unread again', async () => {
   cases = [caseOf({ messages: [said('s1', 'STAFF'), said('kb', 'KB'), said('s2', 'STAFF')] })]
+  // Other tests may have read some of these replies.
+  await secureStore.deleteItemAsync('support-replies.76-31')
   replies = ['s1', 's2', 's3'].map(id => ({ id, caseId: 'case 1', subject: id, createdAt: '' }))
   const center = await open()
   await screen.findByText('Support replies (3)')
