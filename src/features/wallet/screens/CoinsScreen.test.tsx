@@ -107,6 +107,7 @@ test('a check-in on the coins page offers to continue the last watched episode, 
   expect(await screen.findByTestId('attendance-result')).toHaveTextContent(/\+10.*110.*\+20/)
   expect(screen.getByTestId('attendance-done', { includeHiddenElements: true })).toBeOnTheScreen()
   expect(await screen.findByText(/ 40 coins · you can watch it now$/)).toBeOnTheScreen()
+  expect(screen.getByText(unfinishedEpisode.work.title)).toBeOnTheScreen()
   fireEvent.press(await screen.findByTestId('attendance-go'))
   await waitFor(() => expect(currentPath()).toBe('/watch/e9'))
 })
