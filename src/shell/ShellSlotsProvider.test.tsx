@@ -1,4 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native'
+import { loadClient } from '@/client/load/loadClient'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { mockResponses, openPage } from '@/design/fixtures/openPage'
 import { MyChannelProvider } from '@/features/account/MyChannelProvider'
@@ -33,9 +34,12 @@ test("the account button shows the viewer's channel, and a dot until the viewer 
     answers: { ...answers, '/attendance': attendance },
   })
   const dot = () => screen.queryByTestId('header-attendance-dot', { includeHiddenElements: true })
+  const loaded = () => waitFor(() => expect(loadClient.isFetching()).toBe(0))
+  await loaded()
   await waitFor(() => expect(dot()).toBeOnTheScreen())
   await waitFor(() => expect(screen.getByTestId('header-account')).toHaveTextContent('L'))
   mockResponses({ ...answers, '/attendance': { ...attendance, claimedToday: true } })
   act(() => appActivity.change(true))
+  await loaded()
   await waitFor(() => expect(dot()).not.toBeOnTheScreen())
 })
