@@ -105,6 +105,7 @@ test('a check-in on the coins page offers to continue the last watched episode, 
   fireEvent.press(await screen.findByTestId('attendance-claim'))
   // The coins of today, the new balance and the coins of tomorrow.
   expect(await screen.findByTestId('attendance-result')).toHaveTextContent(/\+10.*110.*\+20/)
+  expect(screen.getAllByLabelText('Today · 10 · done')).not.toHaveLength(0)
   expect(screen.getByTestId('attendance-done', { includeHiddenElements: true })).toBeOnTheScreen()
   expect(await screen.findByText(/ 40 coins · you can watch it now$/)).toBeOnTheScreen()
   expect(screen.getByText(unfinishedEpisode.work.title)).toBeOnTheScreen()
