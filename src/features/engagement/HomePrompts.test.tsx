@@ -95,7 +95,7 @@ test('invites the viewer to check in only after the notice has been closed', asy
   expect(screen.getByText('Not today')).toBeOnTheScreen()
 })
 
-test('does not invite a viewer to check in who is not allowed to', async () => {
+test('does not invite a viewer who may not check in', async () => {
   jest.useFakeTimers()
   openHome({}, { id: 'rin' }, { '/attendance': { ...attendance, eligible: false } })
   await act(() => jest.advanceTimersByTimeAsync(3000))
@@ -115,13 +115,16 @@ const comeBack = () => [false, true].forEach(appActivity.change)
 test.each([
   ['the viewer returns to the app', comeBack],
   ['"Check reward again" is pressed', () => fireEvent.press(screen.getByText('Check reward again'))],
-])('shows a reward whose response was lost as added when %s', async (_, check) => {
-  openHome({ appLoginReward: true }, {}, { '/app-login-reward/claims': new ClientError('LOST', '', 0) })
-  await screen.findByText('Your reward could not be confirmed')
-  mockResponses({ ...answers, '/app-login-reward': { ...appReward, claimed: true, eligible: false } })
-  act(check)
-  expect(await screen.findByText('70 free coins added')).toBeOnTheScreen()
-})
+])(
+  'after the response to claiming the reward was lost, shows the coins as added once %s',
+  async (_, check) => {
+    openHome({ appLoginReward: true }, {}, { '/app-login-reward/claims': new ClientError('LOST', '', 0) })
+    await screen.findByText('Your reward could not be confirmed')
+    mockResponses({ ...answers, '/app-login-reward': { ...appReward, claimed: true, eligible: false } })
+    act(check)
+    expect(await screen.findByText('70 free coins added')).toBeOnTheScreen()
+  },
+)
 
 test('claims no reward for the first sign-in when the account is scheduled for deletion', async () => {
   dismissDeletionPrompt('noa')

@@ -91,7 +91,7 @@ test('a Thanks that the service refused can be sent again, and its comment can b
   await waitFor(() => expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Thanks!'))
 })
 
-test('adds the chosen emoji to the message, and shows it beside the chosen amount, as in a comment', async () => {
+test('adds the chosen emoji to the message of a Thanks, and shows the chosen amount beside it', async () => {
   open({ ...mina, id: 'hana' })
   await screen.findByText('Thank Moonwell')
   press('thanks-emoji')
@@ -215,7 +215,7 @@ test.each([
   },
 )
 
-test('updates the comments when the one of a Thanks is published after its dialog was closed', async () => {
+test('reloads the comments when the comment of a Thanks is published after the dialog was closed', async () => {
   // The app may still be polling the receipt of another test.
   const id = '5c2f1b7a-93d0-4f0e-8b1c-2a6d7e8f9012'
   const pending = { ...receipt, id, messageStatus: 'PENDING' }

@@ -104,7 +104,7 @@ test.each([
   ['accepts', 'push-setup-confirm-all', { discoveryEnabled: true }, 1],
   ['declines', 'push-setup-save', { discoveryEnabled: false }, 0],
 ])(
-  'a viewer who %s news about new works gets coins for it, and only a yes opens the permission dialog of the phone',
+  'a viewer who %s news about new works gets coins for the answer, and only a yes opens the permission dialog of the phone',
   async (_, button, choice, requests) => {
     phone.permissionRequests = 0
     const reward = { ...pushPreferences.reward, claimed: true }
