@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { useState, type ReactNode } from 'react'
-import { Text, View } from 'react-native'
+import { Text, TextInput, View } from 'react-native'
 import { api } from '@/client/api'
 import { forgetDrafts, saveSecureDraft } from '@/client/drafts'
 import { ClientError } from '@/client/http/ClientError'
@@ -517,6 +517,14 @@ test('sends a reply with its parent comment and the spoiler mark', async () => {
   const sent = asked(POST).flatMap(([, { body } = {}]) => (body ? [body] : []))
   expect(sent.at(-1)).toMatchObject({ body: 'Twice', parentId: 'c1', spoiler: true })
   expect(asked('parentId=c1')).not.toHaveLength(0)
+})
+
+test('"Reply" focuses the comment field, so that the keyboard opens', async () => {
+  openList(viewer, posted)
+  const reply = await screen.findByTestId('comment-reply')
+  const focus = jest.spyOn(TextInput.prototype, 'focus').mockClear()
+  fireEvent.press(reply)
+  expect(focus).toHaveBeenCalledTimes(1)
 })
 
 test('if "Reply" is pressed while a comment is being sent, the next comment becomes the reply until that is cancelled', async () => {
