@@ -28,7 +28,10 @@ import { TopUpReceiptScreen } from './TopUpReceiptScreen'
 
 jest.mock('@/client/api')
 
-beforeEach(() => void jest.mocked(api).mockReset())
+beforeEach(() => {
+  jest.mocked(api).mockReset()
+  store.bought = []
+})
 afterEach(() => jest.useRealTimers())
 
 const reward = { ...pushPreferences.reward, claimed: true }
@@ -321,6 +324,35 @@ test('does not buy a second pack while the page still shows the result of the la
   fireEvent.press(option)
   await waitFor(() => expect(screen.queryByText('490 coins added')).not.toBeOnTheScreen())
   expect(asked('/top-ups').filter(([, call]) => call?.body)).toHaveLength(1)
+})
+
+test('the result of a store payment closes by itself, and another pack can then be bought', async () => {
+  const productId = 'com.zanto.vorda.coins.490'
+  store.products = [{ id: productId, displayPrice: '$4.99', price: 4.99, currency: 'USD' }]
+  const pack = { id: 'p490', code: 'PACK_490', coins: 490, storeProductId: productId }
+  openPage('/coins', {
+    pages: { coins: withStore(Coins) },
+    viewer: { id: 'mina' } as Viewer,
+    config: { payments: 'STORE' } as PublicConfig,
+    answers: {
+      ...answers,
+      '/coin-packs': [pack],
+      '/starter-offer': { state: 'NONE', packs: [] },
+      '/store-account': { appAccountToken: 'mina' },
+      '/store-purchases': { ...pack, status: 'PAID' },
+    },
+  })
+  await waitFor(() => expect(store.events).not.toBeNull())
+  await act(async () => store.events?.onConnected())
+  const option = { name: /490 coins/, disabled: false }
+  fireEvent.press(await screen.findByRole('button', option))
+  await waitFor(() => expect(store.bought).toHaveLength(1))
+  await act(async () =>
+    store.events?.onPurchase({ id: 'a', productId, purchaseToken: 'receipt', purchaseState: 'purchased' }),
+  )
+  await screen.findByText('490 coins added')
+  await waitFor(() => expect(screen.queryByText('490 coins added')).not.toBeOnTheScreen())
+  expect(await screen.findByRole('button', option)).toBeOnTheScreen()
 })
 
 test.each<[string, string, () => Promise<unknown>]>([
