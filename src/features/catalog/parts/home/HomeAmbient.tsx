@@ -4,6 +4,8 @@ import { Artwork } from '@/design/artwork/Artwork'
 import { GradientScrim } from '@/design/artwork/GradientScrim'
 import { FadingIn } from '@/design/skeleton/FadingIn'
 import { web } from '@/design/theme'
+import { useLargeScreen } from '@/design/useLargeScreen'
+import { onlyInBrowsers } from '@/platform/webOnly'
 
 export const AMBIENT_HEIGHT = 640
 
@@ -29,6 +31,7 @@ export interface HomeAmbientProps {
 /** A blurred copy of the hero's middle picture, which lights the top of the page. */
 export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
   const { width } = useWindowDimensions()
+  const isLargeScreen = useLargeScreen()
   // The previous picture stays below the new one until the next change, so that the new one fades in over it.
   const [newest, setNewest] = useState({ uri, key: 0 })
   const [previous, setPrevious] = useState<typeof newest | null>(null)
@@ -42,7 +45,11 @@ export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
   const box = { width: width + 2 * BLUR_MARGIN, height: AMBIENT_HEIGHT + 2 * BLUR_MARGIN }
   return (
     // Otherwise Android fades each layer separately, and overlapping pictures get too bright.
-    <View aria-hidden needsOffscreenAlphaCompositing style={[styles.box, dim && styles.dim]}>
+    <View
+      aria-hidden
+      needsOffscreenAlphaCompositing
+      style={[styles.box, isLargeScreen && styles.ownLayer, dim && styles.dim]}
+    >
       <View needsOffscreenAlphaCompositing style={styles.light}>
         {shownPictures.map(
           picture =>
@@ -60,6 +67,8 @@ export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
 
 const styles = StyleSheet.create({
   box: { height: AMBIENT_HEIGHT, overflow: 'hidden', pointerEvents: 'none' },
+  /** Otherwise Chrome may draw a part of a wide picture too bright after scrolling, up to a hard edge. */
+  ownLayer: onlyInBrowsers<object>({ willChange: 'transform' }),
   dim: { opacity: 0.35 },
   light: { ...StyleSheet.absoluteFill, opacity: 0.55, transform: [{ scale: 1.1 }] },
   picture: { position: 'absolute', top: -BLUR_MARGIN, left: -BLUR_MARGIN },
