@@ -2,12 +2,13 @@ import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } fr
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import { message } from '@/copy/message'
-import { appText } from '@/design/appStyles'
+import { appColumn, appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { KSectionHead } from '@/design/kit/KSectionHead'
 import { linkProps } from '@/design/navigation/linkProps'
 import { LoadState } from '@/design/pieces/LoadState'
 import { theme, web } from '@/design/theme'
+import { useColumnWidth } from '@/design/useColumnWidth'
 import { useTitleLines } from '@/design/useLargeText'
 import { postTextPlain } from '@/rules/channels/postTextRuns'
 import { episodePostsOf } from '@/rules/channels/workPosts'
@@ -25,6 +26,7 @@ interface EpisodeStoriesProps {
 
 const MAX_CARDS = 3
 const MAX_CARD_WIDTH = 240
+const CARD_GAP = theme.space[8]
 
 /** The channel's posts about the episode that is playing, as a row of cards. */
 export const EpisodeStories = (props: EpisodeStoriesProps) => (
@@ -33,9 +35,13 @@ export const EpisodeStories = (props: EpisodeStoriesProps) => (
 
 function EpisodeStoryList({ workId, episodeId, workSlug }: EpisodeStoriesProps) {
   const copy = usePostCopy()
-  const { width: windowWidth } = useWindowDimensions()
-  // Less than the page's width, so that the next card is partly visible.
-  const width = Math.min(MAX_CARD_WIDTH, Math.round((windowWidth - 2 * web.gutter) * 0.72))
+  const columnWidth = useColumnWidth()
+  const isColumnNarrower = useWindowDimensions().width > appColumn.maxWidth
+  const width = isColumnNarrower
+    ? // All cards fit, as the column would cut off the last one in the middle of the window.
+      (columnWidth - (MAX_CARDS - 1) * CARD_GAP) / MAX_CARDS
+    : // Less than the page's width, so that the next card is partly visible.
+      Math.min(MAX_CARD_WIDTH, Math.round(columnWidth * 0.72))
   const state = useAllWorkPosts(workId)
   const stories = episodePostsOf(state.data ?? [], episodeId)
   if (stories.length === 0) {
@@ -106,7 +112,7 @@ const styles = StyleSheet.create({
   section: { gap: theme.space[12], paddingHorizontal: web.gutter },
   /** Cancels the page's padding, so that the cards scroll up to the screen's edges. */
   rail: { marginHorizontal: -web.gutter },
-  cards: { gap: theme.space[8], paddingHorizontal: web.gutter },
+  cards: { gap: CARD_GAP, paddingHorizontal: web.gutter },
   pressed: { opacity: 0.85 },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[6] },
   title: { ...appText.labelMedium, flex: 1, color: web.text1 },
