@@ -299,19 +299,18 @@ test('a like whose response was lost appears once the service can be reached aga
 
 const layoutStore = createCommentLayoutStore()
 
+const CommentsBesideVideo = () => (
+  <CommentsSheet
+    open
+    thread={{ kind: 'EPISODE', id: 'e1' }}
+    total={null}
+    layoutStore={layoutStore}
+    onClose={() => {}}
+  />
+)
+
 const LISTS: [string, () => ReactNode][] = [
-  [
-    'beside a video',
-    () => (
-      <CommentsSheet
-        open
-        thread={{ kind: 'EPISODE', id: 'e1' }}
-        total={null}
-        layoutStore={layoutStore}
-        onClose={() => {}}
-      />
-    ),
-  ],
+  ['beside a video', CommentsBesideVideo],
   ['on a post', () => <Comments thread={{ kind: 'POST', id: 'p1' }} />],
   [
     'on a series',
@@ -334,6 +333,15 @@ function scrollToEnd(element: Parameters<typeof fireEvent.scroll>[0]) {
   const nativeEvent = { contentOffset: { x: 0, y: 0 }, layoutMeasurement: size, contentSize: size }
   fireEvent.scroll(element, { nativeEvent })
 }
+
+test('the comments beside a video show their current number', async () => {
+  openPage('/', {
+    pages: { index: CommentsBesideVideo },
+    answers: { [PAGE]: { items: [posted], total: 7, nextOffset: null } },
+  })
+  await screen.findByText('Once')
+  expect(screen.getByRole('header', { name: /Comments/ })).toHaveTextContent(/7/)
+})
 
 test.each(LISTS)('loads more of the comments %s when the viewer scrolls to the last one', async (_, List) => {
   jest.mocked(api).mockImplementation(async path => {
