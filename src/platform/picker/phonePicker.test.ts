@@ -20,7 +20,7 @@ test('uploads the whole file that the viewer chose, also after its original was 
   expect([...(await filePicker.read(file.uri, 0, 4))]).toEqual([1, 2, 3, 4])
   expect([...(await filePicker.read(file.uri, 4, 4))]).toEqual([5, 6])
 
-  // The request reads these fields of the part.
+  // The request reads these fields of the part. The cast is needed because only `append` is replaced.
   const append = jest.fn()
   filePicker.appendToForm({ append } as unknown as FormData, 'file', file, 'video/mp4')
   const [field, part] = append.mock.calls[0]

@@ -17,6 +17,7 @@ function createClient() {
     tap(identifier: string) {
       const request = { identifier, content: { data: { path: '/coins' } } }
       const notification = { date: 5, request }
+      // The cast leaves out the parts of the response that the app never reads.
       const response = { actionIdentifier: 'watch', notification } as unknown as NotificationResponse
       last = response
       listeners.forEach(listener => listener(response))
