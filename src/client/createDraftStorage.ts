@@ -35,7 +35,10 @@ export function createDraftStorage(store: Store, { sha256 }: Pick<Random, 'sha25
     forget: (viewerId: string | null): Promise<void> =>
       enqueue(() => updateIds(ids => ids.filter(id => viewerId !== null && viewerIdOf(id) !== viewerId))),
 
+    /** Stores the draft, or deletes the stored one when `value` is null. */
     async save(id: string, value: unknown): Promise<void> {
+      if (value === null)
+        return enqueue(() => updateIds(ids => (ids.includes(id) ? ids.filter(other => other !== id) : ids)))
       const text = JSON.stringify(value)
       if (text.length >= MAX_LENGTH) throw new Error('Draft is too large to save.')
       await enqueue(async () => {

@@ -7,7 +7,10 @@ const AUTOSAVE_MS = 250
 
 const drafts = createDraftStorage(secureStore, random)
 
-/** Rejects when the draft is too long for the secure store. The earlier draft then stays stored. */
+/**
+ * Stores the draft, or deletes the stored one when the value is null. Rejects when the draft is too long for
+ * the secure store. The earlier draft then stays stored.
+ */
 export const saveSecureDraft = drafts.save
 
 export const readSecureDraft = drafts.read
@@ -26,8 +29,9 @@ async function restoreDraft(id: string, restore: (draft: unknown) => void): Prom
 }
 
 /**
- * Restores the stored draft through `onRestore`, then saves `value` shortly after each change. While `keep`
- * is true, the stored draft is not overwritten. Returns true once the stored draft has been read.
+ * Restores the stored draft through `onRestore`, then saves `value` shortly after each change. When `value` is
+ * null, the stored draft is deleted. While `keep` is true, the stored draft stays unchanged. Returns true once
+ * the stored draft has been read.
  */
 export function useSecureDraft(
   id: string | null,

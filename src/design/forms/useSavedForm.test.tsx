@@ -1,6 +1,7 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Text } from 'react-native'
+import { readSecureDraft, saveSecureDraft } from '@/client/drafts'
 import { openPage } from '../fixtures/openPage'
 import { asked } from '@/platform/dialogs/fake'
 import { createFormStore } from './createFormStore'
@@ -53,4 +54,18 @@ test('leaving during a save warns that the save may still go through', async () 
     'Your saved version will remain available.',
     'It is already being sent and may still go through.',
   ])
+})
+
+test('a text that was written but not sent stays stored after 120 other forms were opened and left empty', async () => {
+  await saveSecureDraft('comment:mina:written', 'What a twist')
+  function EmptyForm({ id }: { id: string }) {
+    const draft = { id, restore: String }
+    const { isRestored } = useSavedForm(names, { name: id, source: { name: '' }, draft })
+    return <Text>{isRestored ? 'Ready' : 'Loading'}</Text>
+  }
+  const emptyForms = Array.from({ length: 120 }, (_, e) => <EmptyForm key={e} id={`comment:mina:e${e}`} />)
+  openPage('/', { pages: { index: () => emptyForms } })
+  await waitFor(() => expect(screen.getAllByText('Ready')).toHaveLength(120))
+  screen.unmount()
+  expect(await readSecureDraft('comment:mina:written')).toBe('What a twist')
 })

@@ -72,7 +72,10 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   // was restored already. Read at the first render, because by the time the draft has loaded, its text may
   // have been sent.
   const ignoresDraft = useRef(form.isKept())
-  const isRestored = useSecureDraft(draft?.id ?? null, state.value, storedDraft => {
+  // An untouched form stores no draft. The phone keeps a limited number of drafts, so it would replace a text
+  // that the viewer has written.
+  const unsavedValue = state.unsaved ? state.value : null
+  const isRestored = useSecureDraft(draft?.id ?? null, unsavedValue, storedDraft => {
     if (!draft || ignoresDraft.current) return
     ignoresDraft.current = true
     form.change(typedValue => draft.restore(storedDraft, typedValue))

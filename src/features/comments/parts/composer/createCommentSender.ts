@@ -79,10 +79,10 @@ export function createCommentSender(viewerId: string, thread: CommentThreadRef) 
       })
     },
     /**
-     * Call it after a comment was posted. Empties the stored draft, then deletes the idempotency keys. If the
-     * draft can't be emptied, the keys stay, so that the restored text isn't posted twice.
+     * Call it after a comment was posted. Deletes the stored draft, then the idempotency keys. If the draft
+     * can't be deleted, the keys stay, so that the restored text isn't posted twice.
      */
-    settle: () => saveSecureDraft(draftId, EMPTY_COMMENT_DRAFT).then(keys.end, () => {}),
+    settle: () => saveSecureDraft(draftId, null).then(keys.end, () => {}),
     /**
      * Call when the viewer has emptied the field. If they write the same text again, it is then posted as a
      * new comment.
