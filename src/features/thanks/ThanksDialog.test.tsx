@@ -4,11 +4,13 @@ import { useState } from 'react'
 import { GestureDetector, State } from 'react-native-gesture-handler'
 import { fireGestureHandler } from 'react-native-gesture-handler/jest-utils'
 import { api, sessionRequestScope } from '@/client/api'
+import { readSecureDraft, saveSecureDraft } from '@/client/drafts'
 import { ClientError } from '@/client/http/ClientError'
 import type { ThanksPolicy, ThanksReceipt } from '@/contract/thanks'
 import type { Viewer } from '@/contract/viewer'
 import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { ToastContext } from '@/design/toast/useToast'
+import { secureStore } from '@/platform/secureStore'
 import { createCommentLayoutStore } from '@/rules/comments/createCommentLayoutStore'
 import { listedEpisode, workDetail } from '../catalog/fixtures/workDetail'
 import { forgetInterruptedComments } from '../playback/parts/interruptedComments'
@@ -279,6 +281,40 @@ test('when the viewer leaves, the form keeps an unsent message, but not one that
   fireEvent.press(await screen.findByText('Send another Thanks'))
   await reopen()
   expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Thanks!')
+})
+
+test('stores no draft of a Thanks that was only opened or has been sent, as it could replace another draft', async () => {
+  const draftId = `thanks:rin:${EPISODE}`
+  const openReady = async () => {
+    open({ ...mina, id: 'rin' }, { '/thanks': published, [`/${RECEIPT}`]: published })
+    await waitFor(() => expect(screen.getByTestId('thanks-send')).toBeEnabled())
+  }
+  await openReady()
+  press('thanks-close')
+  screen.unmount()
+  expect(await readSecureDraft(draftId)).toBeNull()
+
+  await saveSecureDraft(draftId, { body: 'Encore!' })
+  await openReady()
+  press('thanks-send')
+  await screen.findByText('Thanks sent')
+  screen.unmount()
+  expect(await readSecureDraft(draftId)).toBeNull()
+})
+
+test('closing a Thanks keeps a stored draft that could not be read', async () => {
+  const draftId = `thanks:bo:${EPISODE}`
+  await saveSecureDraft(draftId, { body: 'Encore!' })
+  const read = secureStore.getItemAsync
+  const failingRead = jest
+    .spyOn(secureStore, 'getItemAsync')
+    .mockImplementation(key => (key.startsWith('vorda_draft_') ? Promise.reject(new Error()) : read(key)))
+  open({ ...mina, id: 'bo' })
+  await waitFor(() => expect(screen.getByTestId('thanks-send')).toBeEnabled())
+  press('thanks-close')
+  screen.unmount()
+  failingRead.mockRestore()
+  expect(await readSecureDraft(draftId)).toEqual({ body: 'Encore!' })
 })
 
 test.each([

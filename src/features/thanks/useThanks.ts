@@ -94,9 +94,12 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   // Replaces an amount that the policy doesn't allow with the default amount.
   const validDraft = isAmountValid ? draft : { ...draft, coins: thanksInitialAmount(lastPolicy) }
 
+  // Null before the viewer has changed anything and after the Thanks was paid, as there is nothing to keep.
+  const isUntouched = JSON.stringify(draft) === JSON.stringify(emptyThanksDraft())
+  const unsentDraft = isUntouched || receiptId ? null : draft
   const draftLoaded = useSecureDraft(
     draftId,
-    draft,
+    unsentDraft,
     stored => {
       setDraft(restoreThanksDraft(stored))
       setOlderIntent(hasIncompleteThanksIntent(stored))
@@ -156,13 +159,9 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
       // Reads the latest status, which may not be rendered yet.
       const status = sender.get().receipt?.status
       if (!viewerId || (status !== 'PAID' && status !== 'REFUNDED')) return
-      const newDraft = {
-        ...emptyThanksDraft(),
-        coins: availablePolicy ? thanksInitialAmount(availablePolicy) : 0,
-      }
       // Clears the draft first, so that a viewer who leaves now doesn't find the paid message in it.
-      setDraft(newDraft)
-      await saveSecureDraft(draftId, newDraft)
+      setDraft(emptyThanksDraft())
+      await saveSecureDraft(draftId, null)
       await sender.finish()
       setOlderIntent(false)
     })
@@ -231,7 +230,8 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
         if (receipt) onReceipt(await askAs(viewerId)<'thanksReceipt'>(thanksReceiptPath(receipt.id)))
       }),
     async flushDraft() {
-      if (!olderIntent) await saveSecureDraft(draftId, draft)
+      // `useSecureDraft` deletes the draft of an untouched Thanks, but only after reading it.
+      if (!olderIntent && unsentDraft) await saveSecureDraft(draftId, unsentDraft)
     },
   }
 }
