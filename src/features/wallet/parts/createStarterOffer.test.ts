@@ -12,6 +12,12 @@ const offer = (bonusPercent: 50 | 100): StarterOffer => ({
   serverNow: new Date().toISOString(),
 })
 
+const runningOffer = (): StarterOffer => ({
+  ...offer(50),
+  state: 'ACTIVE',
+  endsAt: new Date(Date.now() + 60_000).toISOString(),
+})
+
 test('when refreshes of the starter offer overlap, all of them return the newest offer', async () => {
   const answers: ((answer: StarterOffer) => void)[] = []
   const source = createStarterOffer({ read: () => new Promise(answer => answers.push(answer)), start: null })
@@ -36,10 +42,22 @@ test('after failing to start and to load the offer, reports why, as the page ret
   expect(source.get().error).toBe(lost)
 })
 
+test('a running starter offer is open while it is loaded again after a failure', async () => {
+  const read = jest.fn(async () => runningOffer())
+  const source = createStarterOffer({ read, start: null })
+  await source.refresh()
+  read.mockRejectedValueOnce(new ClientError('NETWORK_ERROR', '', 0))
+  await source.refresh()
+  expect(source.get().open).toBe(false)
+  const reloading = source.refresh()
+  expect(source.get()).toMatchObject({ open: true, loading: true })
+  await reloading
+  source.close()
+})
+
 test('the starter offer closes when its time is over', async () => {
   jest.useFakeTimers()
-  const endsAt = new Date(Date.now() + 60_000).toISOString()
-  const running: StarterOffer = { ...offer(50), state: 'ACTIVE', endsAt }
+  const running = runningOffer()
   const source = createStarterOffer({ read: async () => running, start: null })
   await source.refresh()
   expect(source.get().open).toBe(true)

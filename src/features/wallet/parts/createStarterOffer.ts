@@ -78,8 +78,10 @@ export function createStarterOffer({ previous = NOTHING, read, start, wait = del
     }
 
     clearTimeout(endTimer)
-    // The old offer stays visible while loading. No pack can be bought during that time.
-    state.set({ ...state.get(), loading: true, error: null })
+    // The old offer stays visible while loading, also after a failure, which has set `open` to false. No pack
+    // can be bought during that time.
+    const open = starterRemainingMs(state.get().offer, Date.now()) > 0
+    state.set({ ...state.get(), open, loading: true, error: null })
     try {
       const offer =
         mayStart && start
