@@ -24,6 +24,20 @@ test('on a small phone, the prompt that asks for consent to measurement does not
   }, play)
 })
 
+test('on a small phone, a guest can leave the measurement prompt open and press "Continue with email"', async () => {
+  const page = await app.visit('/my')
+  await page.setViewportSize({ width: 360, height: 800 })
+  await page.getByTestId('app-analytics-choice').waitFor()
+  await page.getByTestId('session-sign-in').click()
+  const button = page.getByRole('button', { name: 'Continue with email' })
+  await button.waitFor()
+  await look(page)
+  const { x, y, width, height } = (await button.boundingBox()) ?? assert.fail()
+  // `click` would first scroll a covered button into view.
+  await page.touchscreen.tap(x + width / 2, y + height / 2)
+  await page.getByRole('textbox', { name: 'Email' }).waitFor({ timeout: 15_000 })
+})
+
 test('an episode can be minimized and closed while the measurement prompt is open', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('app-analytics-choice').waitFor()

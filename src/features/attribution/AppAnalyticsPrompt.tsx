@@ -28,9 +28,12 @@ import { useDeviceMmp } from './useDeviceMmp'
 
 const MIN_BOTTOM_OFFSET = 96
 
-/** Distance from the window's bottom that keeps the bar above the tab bar. Shorts have no tab bar. */
+/**
+ * Distance from the window's bottom that keeps the bar above the tab bar. Shorts and the sign-in have no tab
+ * bar.
+ */
 function bottomOffset(inset: number, path: string) {
-  if (path.startsWith('/clips')) return inset + theme.space[8]
+  if (path.startsWith('/clips') || path === '/sign-in') return inset + theme.space[8]
   return Math.max(MIN_BOTTOM_OFFSET, inset + appNavigation.bottom + appNavigation.height + theme.space[8])
 }
 

@@ -1,7 +1,7 @@
 import { router, useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import Animated from 'react-native-reanimated'
+import Animated, { cubicBezier } from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -13,8 +13,10 @@ import { DialogClose } from '@/design/sheet/DialogClose'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
+import { useReducedMotion } from '@/design/useReducedMotion'
 import { FocusScope } from '@/platform/appWindow'
 import { backButton } from '@/platform/backButton'
+import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { AuthScreen } from '../AuthScreen'
 
 interface VariantProps {
@@ -44,10 +46,15 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
   const { locale } = useVorda()
   const closeLabel = message(locale, 'consumerDialog.closeSheet')
   const focused = useIsFocused()
-  const aboveKeyboard = useAboveKeyboardStyle(focused)
+  const reducedMotion = useReducedMotion()
   const { bottom } = useSafeAreaInsets()
-  // How far the mini player, or anything else that floats above the window's bottom, can cover the card.
-  const coveredHeight = Math.max(0, useBottomInset() - bottom - web.gutter)
+  // How much of the page's bottom the measurement prompt, the mini player or anything else that floats there
+  // covers. The card stays above it.
+  const coveredHeight = Math.max(0, useBottomInset() - bottom)
+  const aboveKeyboard = useAboveKeyboardStyle(focused, coveredHeight)
+  // The card slides down when nothing covers the bottom any more. It doesn't slide when it opens, although the
+  // prompt then changes its place.
+  const transitionDuration = coveredHeight || reducedMotion ? 0 : SHEET_MOTION.ms
   const cardRef = useRef<View>(null)
   const handleBack = useEffectEvent(() => {
     if (!busy) leave()
@@ -68,19 +75,23 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
             style={StyleSheet.absoluteFill}
           />
           <FocusScope open hidden={!focused} panel={cardRef}>
-            <View ref={cardRef} role="dialog" accessibilityViewIsModal aria-modal style={styles.card}>
+            <Animated.View
+              ref={cardRef}
+              role="dialog"
+              accessibilityViewIsModal
+              aria-modal
+              style={[styles.card, SLIDING, { marginBottom: coveredHeight, transitionDuration }]}
+            >
               <SheetHeader
                 closeLabel={closeLabel}
                 onClose={leave}
                 closeDisabled={busy}
                 layout={styles.header}
               />
-              <SheetScrollView
-                contentContainerStyle={[styles.form, { paddingBottom: appSpace.inset + coveredHeight }]}
-              >
+              <SheetScrollView contentContainerStyle={styles.form}>
                 <AuthScreen mode="sign-in" embedded onBusyChange={onBusyChange} />
               </SheetScrollView>
-            </View>
+            </Animated.View>
           </FocusScope>
         </SafeAreaView>
       </Animated.View>
@@ -116,6 +127,11 @@ function SignInSheet({ busy, onBusyChange }: VariantProps) {
   )
 }
 
+const SLIDING = {
+  transitionProperty: 'marginBottom',
+  transitionTimingFunction: cubicBezier(...SHEET_MOTION.enter),
+} as const
+
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: web.scrim },
   whole: { flex: 1 },
@@ -123,7 +139,7 @@ const styles = StyleSheet.create({
   card: {
     width: '100%',
     maxWidth: 460,
-    maxHeight: '100%',
+    flexShrink: 1,
     borderRadius: appRadius.card,
     borderWidth: theme.borderWidth[1],
     borderColor: appLine.color,
