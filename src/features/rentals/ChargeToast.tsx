@@ -100,6 +100,8 @@ const styles = StyleSheet.create({
     top: 12,
     left: 12,
     right: 12,
+    maxWidth: 560,
+    marginHorizontal: 'auto',
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 52,
