@@ -27,6 +27,7 @@ test.each([
   ['a path that cannot be decoded', '/api/works/%E0%A4%A', {}, 400, 'INPUT_INVALID'],
   ['a method that the path does not support', '/api/catalog', { method: 'DELETE' }, 405, 'NOT_FOUND'],
   ['a query that breaks the contract', '/api/catalog?limit=0', {}, 400, 'INPUT_INVALID'],
+  ['comment translations without a language', '/api/beta/comment-translations', {}, 400, 'INPUT_INVALID'],
   ['a body that is not JSON', '/api/me', { method: 'PATCH', body: '{' }, 400, 'INPUT_INVALID'],
   [
     'a body that is too large',
@@ -57,11 +58,7 @@ test('responds with status 500 and reports the fault when an operation returns i
 test('the sample data that guests and a creator can see fits the contract', async () => {
   faults.length = 0
   const creator = { headers: { cookie: await signIn('creator') } }
-  const lists = vordaEndpoints.filter(
-    ({ method, path, operationId }) =>
-      // Translations of comments are left out, because that request needs a language.
-      method === 'GET' && !path.includes(':') && operationId !== 'commentTranslationStatus',
-  )
+  const lists = vordaEndpoints.filter(({ method, path }) => method === 'GET' && !path.includes(':'))
   const { body } = await call('/api/catalog?limit=100')
   const works: CatalogWorkCard[] = body.data?.works ?? []
   const paths = works.flatMap(({ id, slug, channel }) => [

@@ -1,6 +1,5 @@
 import type { CommentTranslationResult } from '@/contract/comments'
-import { UiLocaleSchema } from '@/contract/languages'
-import type { UiLocale } from '@/copy/locales'
+import { isUiLocale, type UiLocale } from '@/copy/locales'
 import { HttpError } from '../http/httpError'
 import { blockedInChannel } from '../records/channelBlocks'
 import { channelOfThread, commentsOf, findComment } from '../records/comments'
@@ -79,8 +78,10 @@ export const commentModerationHandlers: Handlers = {
     translationResults(call, call.body.items, call.body.language, { begin: true }),
   commentTranslationStatus: call => {
     const { items, language } = call.query
+    if (!isUiLocale(language))
+      throw new HttpError(400, 'INPUT_INVALID', 'The language is missing or unknown.')
     const versions = items === undefined ? [] : parseCommentVersions(items)
-    return translationResults(call, versions, UiLocaleSchema.parse(language), { begin: false })
+    return translationResults(call, versions, language, { begin: false })
   },
   commentTranslationPreference: call => ({ available: true, ...commentTranslationSettings(signedIn(call)) }),
   setCommentTranslationPreference: call => {
