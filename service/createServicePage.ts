@@ -10,6 +10,7 @@ import type { Mailbox } from './mailbox'
 import { DEVELOPMENT_ACCESS_CODE } from './operations/account'
 import { sendPhonePage } from './phonePage'
 import type { World } from './world/createWorld'
+import { SAMPLE_SIGN_INS } from './world/sampleAccounts'
 import { isScenario, SCENARIOS, type ScenarioName } from './world/scenarios'
 
 interface PageOptions {
@@ -121,6 +122,7 @@ export function createServicePage({
 <button>Apply</button></form>`
   }
   const renderContent = () => `<p><a href="/">Open the app</a></p>
+<p>Sample accounts: ${SAMPLE_SIGN_INS}</p>
 <h2>E-mails</h2><ul id="mails">${renderMails().join('') || '<li>None yet</li>'}</ul>${mailsScript}
 <h2>Starting states</h2>
 <p>Choosing one resets the service and signs everybody out.</p><form method="post">${renderScenarios().join('')}</form>

@@ -1,7 +1,7 @@
 import { parseArgs } from 'node:util'
 import { createService } from './createService'
 import { appsByHost, builtApp, bundlerProxy, redirectToServicePage } from './http/webApp'
-import { SAMPLE_ACCOUNTS } from './world/sampleAccounts'
+import { SAMPLE_SIGN_INS } from './world/sampleAccounts'
 
 const { values } = parseArgs({
   options: {
@@ -41,12 +41,11 @@ async function main() {
     apiOrigin,
   })
   const portNote = port === firstPort ? '' : ` (port ${firstPort} is taken)`
-  const accounts = SAMPLE_ACCOUNTS.map(({ email, password }) => `${email} / ${password}`)
   const lines = [
     `${values.app ? 'VORDA runs' : 'The service for the phone runs'} at ${url}${portNote}`,
     values.app && `In a phone's size: ${url}/service/phone`,
     secondAppFolder && `The app beside it runs at http://127.0.0.1:${port}`,
-    showsOtherService ? `Its data comes from ${apiOrigin}` : `Sign in as ${accounts.join(' or ')}`,
+    showsOtherService ? `Its data comes from ${apiOrigin}` : `Sign in as ${SAMPLE_SIGN_INS}`,
     !showsOtherService && `Starting states, sent e-mails and network conditions: ${url}/service`,
   ]
   console.log(`\n${lines.filter(Boolean).join('\n')}`)
