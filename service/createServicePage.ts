@@ -122,6 +122,7 @@ export function createServicePage({
 <button>Apply</button></form>`
   }
   const renderContent = () => `<p><a href="/">Open the app</a></p>
+<p id="phone-size"><a href="/service/phone">Open it in a phone's size</a></p>
 <p>Sample accounts: ${SAMPLE_SIGN_INS}</p>
 <h2>E-mails</h2><ul id="mails">${renderMails().join('') || '<li>None yet</li>'}</ul>${mailsScript}
 <h2>Starting states</h2>

@@ -13,6 +13,7 @@ iframe{height:min(844px,100vh - 32px);border:0;background:#0F0F0F}
 const SERVICE_SCRIPT = `var restarts = false
 document.getElementById('service').onload = function (event) {
   var page = event.target.contentDocument
+  page.getElementById('phone-size').remove()
   if (restarts) document.getElementById('phone').src = '/'
   page.addEventListener('submit', function (event) { restarts = event.submitter.name === 'start' })
   page.addEventListener('click', function (event) {
