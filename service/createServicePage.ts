@@ -129,7 +129,8 @@ export function createServicePage({
 <p>Choosing one resets the service and signs everybody out.</p><form method="post">${renderScenarios().join('')}</form>
 <p><a href="/access">Development access</a> accepts the code ${DEVELOPMENT_ACCESS_CODE}.</p>
 <h2>Network</h2>${renderNetworkForm()}
-<h2>Notifications</h2>${notificationForm}
+<h2>Notifications</h2>
+<p>The app shows them only while notifications are <a href="/notifications">turned on</a>.</p>${notificationForm}
 <h2>App updates</h2>${updateForm}
 <h2>Measurement</h2>${campaignForm}
 <h2>TV</h2>${tvForm}
