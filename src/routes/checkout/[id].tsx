@@ -4,6 +4,6 @@ import { lazyPage } from '@/shell/lazyPage'
 const ReceiptScreen = lazyPage(pages => pages.ReceiptScreen)
 
 export default function CheckoutReceiptRoute() {
-  const { id } = useLocalSearchParams<'/checkout/[id]'>()
+  const { id } = useLocalSearchParams<{ id: string }>()
   return <ReceiptScreen id={id} kind="legacy" />
 }

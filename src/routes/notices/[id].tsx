@@ -4,6 +4,6 @@ import { lazyPage } from '@/shell/lazyPage'
 const NoticeScreen = lazyPage(pages => pages.NoticeScreen)
 
 export default function NoticeRoute() {
-  const { id } = useLocalSearchParams<'/notices/[id]'>()
+  const { id } = useLocalSearchParams<{ id: string }>()
   return <NoticeScreen id={id} />
 }

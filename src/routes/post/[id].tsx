@@ -4,6 +4,6 @@ import { lazyPage } from '@/shell/lazyPage'
 const PostScreen = lazyPage(pages => pages.PostScreen)
 
 export default function PostRoute() {
-  const { id } = useLocalSearchParams<'/post/[id]'>()
+  const { id } = useLocalSearchParams<{ id: string }>()
   return <PostScreen id={id} />
 }

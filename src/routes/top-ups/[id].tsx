@@ -4,6 +4,6 @@ import { lazyPage } from '@/shell/lazyPage'
 const TopUpReceiptScreen = lazyPage(pages => pages.TopUpReceiptScreen)
 
 export default function TopUpReceiptRoute() {
-  const { id } = useLocalSearchParams<'/top-ups/[id]'>()
+  const { id } = useLocalSearchParams<{ id: string }>()
   return <TopUpReceiptScreen id={id} />
 }

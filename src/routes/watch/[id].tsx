@@ -4,6 +4,6 @@ import { lazyPage } from '@/shell/lazyPage'
 const WatchScreen = lazyPage(pages => pages.WatchScreen)
 
 export default function WatchRoute() {
-  const { id } = useLocalSearchParams<'/watch/[id]'>()
+  const { id } = useLocalSearchParams<{ id: string }>()
   return <WatchScreen id={id} />
 }

@@ -4,6 +4,6 @@ import { lazyPage } from '@/shell/lazyPage'
 const WorkScreen = lazyPage(pages => pages.WorkScreen)
 
 export default function WorksRoute() {
-  const { slug } = useLocalSearchParams<'/works/[slug]'>()
+  const { slug } = useLocalSearchParams<{ slug: string }>()
   return <WorkScreen key={slug} slug={slug} />
 }
