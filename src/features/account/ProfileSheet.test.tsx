@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Text } from 'react-native'
 import { api } from '@/client/api'
@@ -52,7 +52,8 @@ test('shows an error when the response to a picture upload is lost, and saves th
   const choose = async () => {
     setFileContent('file:new', 'a picture')
     setNextPickedFile({ uri: 'file:new', name: 'new.jpg', type: 'image/jpeg', size: 9 })
-    fireEvent.press(await screen.findByRole('button', { name: 'Change profile picture', disabled: false }))
+    const button = await screen.findByRole('button', { name: 'Change profile picture', disabled: false })
+    await act(async () => fireEvent.press(button))
   }
   await choose()
   await screen.findByText(/Please try again/)

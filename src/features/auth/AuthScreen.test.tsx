@@ -55,6 +55,7 @@ function enterEmail(email = ' mina@vorda.example ') {
 
 beforeEach(() => {
   jest.resetAllMocks()
+  mockResponses({})
   forgetSignUp()
 })
 
@@ -337,7 +338,7 @@ test('a sign-up opened from the age verification leads back to the age verificat
   })
   fireEvent.press(await screen.findByRole('link', { name: 'Create account' }))
   const back = encodeURIComponent('/verify-age?intent=rent&next=/watch/e3')
-  expect(currentPath()).toBe(`/sign-up?returnTo=${back}`)
+  await waitFor(() => expect(currentPath()).toBe(`/sign-up?returnTo=${back}`))
 })
 
 test('if the service refused the reward for the first sign-in, the next sign-in claims it again', async () => {

@@ -217,7 +217,7 @@ test.each([
   })
   openSheet('UNAVAILABLE')
   fireEvent.press(await screen.findByTestId(button))
-  expect(currentPath()).toBe(path)
+  await waitFor(() => expect(currentPath()).toBe(path))
 })
 
 test('the legal notice opens from the rental sheet, which then closes', async () => {

@@ -164,18 +164,18 @@ test('the settings change the audio track and the size of the subtitles', async 
   act(() => player.emit('availableAudioTracksChange', { availableAudioTracks }))
   fireEvent.press(screen.getByRole('button', { name: /^Playback settings/ }))
   await advanceTimers(500)
-  function choose(setting: RegExp, name: string) {
+  async function choose(setting: RegExp, name: string) {
     fireEvent.press(screen.getByRole('button', { name: setting }))
-    fireEvent.press(screen.getByRole('radio', { name }))
+    await act(async () => fireEvent.press(screen.getByRole('radio', { name })))
   }
-  choose(/^Audio/, 'es')
+  await choose(/^Audio/, 'es')
   expect(player.audioTrack).toBe(spanish)
 
   const fontSize = () => StyleSheet.flatten(screen.getByText('Hold the line!').props.style).fontSize
   const mediumSize = fontSize()
-  choose(/^Subtitle size/, 'Large')
+  await choose(/^Subtitle size/, 'Large')
   expect(fontSize()).toBeGreaterThan(mediumSize)
-  choose(/^Subtitle size/, 'Medium')
+  await choose(/^Subtitle size/, 'Medium')
   expect(fontSize()).toBe(mediumSize)
 })
 

@@ -182,7 +182,7 @@ test("the back button returns from a keyword's series to all shelves, also on th
     fireEvent.press(await screen.findByLabelText('#Enemies to lovers · View all'))
     const chip = { name: '#Enemies to lovers', selected: true }
     expect(await screen.findByRole('button', chip)).toBeOnTheScreen()
-    act(() => void pressBack())
+    await act(async () => void pressBack())
     setTopPage('/?view=series')
   }
 })

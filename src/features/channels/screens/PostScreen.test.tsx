@@ -72,7 +72,7 @@ test('shows no spoiler warning to a viewer who has started the episode, even whi
   jest.mocked(api).mockImplementation(async path => {
     if (path === `${POST}/public`)
       return { id: 'p1', workId: 'w1', title: 'Why', body: 'The torch', ...about }
-    return path.startsWith('/api/works/ferry') ? work : undefined
+    return path.startsWith('/api/works/ferry') ? work : new Promise(() => {})
   })
   const warning = /haven't watched it yet/
   openPage('/', { pages: { index: () => <PostScreen id="p1" /> }, viewer: { id: 'mina' } as Viewer })
@@ -102,7 +102,7 @@ test('a viewer can close the spoiler warning of a post, and play the episode tha
   for (const link of ['Watch episode 4', 'Ferry · Engine Room']) {
     fireEvent.press(await screen.findByText(link))
     expect(currentPath()).toBe('/watch/e4')
-    act(() => router.back())
+    await act(async () => router.back())
   }
 })
 
@@ -202,7 +202,7 @@ test('opens the coin shop from a post when the viewer has too few coins', async 
   expect(await screen.findByText('My coins: 10')).toBeOnTheScreen()
   fireEvent.press(screen.getByTestId('post-unlock'))
   fireEvent.press(await screen.findByText('Top up coins'))
-  expect(currentPath()).toBe('/coins')
+  await waitFor(() => expect(currentPath()).toBe('/coins'))
 })
 
 test('opens the age check from a post for adults, and shows the post afterwards', async () => {
@@ -238,7 +238,7 @@ test('a viewer can share and report a post, comment on it and follow its channel
   expect(sharedTexts).toEqual([expect.stringMatching(/\/posts\/p1$/)])
   fireEvent.press(screen.getByRole('link', { name: 'Moonwell' }))
   expect(currentPath()).toBe('/creator/moonwell')
-  act(() => router.back())
+  await act(async () => router.back())
   fireEvent.press(screen.getByRole('link', { name: 'Report' }))
   expect(currentPath()).toBe('/support')
 })

@@ -212,7 +212,7 @@ test('choosing another episode replaces the page, and shows the new title and th
   expect(currentPath()).toBe('/watch/e5')
   expect(screen.getByRole('button', { name: 'Salt Line, More' })).toBeOnTheScreen()
   expect(screen.getByText('Latest first')).toBeOnTheScreen()
-  expect(router.canGoBack()).toBe(false)
+  await waitFor(() => expect(router.canGoBack()).toBe(false))
 })
 
 test('lists the latest episode first when the viewer asks for it, and then the first one again', async () => {
