@@ -19,7 +19,7 @@ export interface WorkTileProps {
 
 /**
  * A card with a work's picture, title, synopsis and link. The picture is never blurred, so the card isn't for
- * age-locked works.
+ * age-locked works. No page uses it yet.
  */
 export function WorkTile({ work }: WorkTileProps) {
   const { locale } = useVorda()

@@ -6,7 +6,7 @@ import {
   subscribeStarterPack,
 } from '@/rules/wallet/starterPackMemory'
 
-/** The pack that the viewer chose last on any page, and a function to choose another. */
+/** The pack that the viewer chose last on any page, and a function to choose another. No page uses it yet. */
 export function useStarterPackSelection(): [string | null, (packId: string) => void] {
   const viewerId = useVorda().viewer?.id
   const chosenId = useSyncExternalStore(subscribeStarterPack, () => rememberedStarterPack(viewerId))

@@ -9,7 +9,7 @@ interface CardMorphOnceProps extends Omit<CardMorphProps, 'progress'> {
   onDone: () => void
 }
 
-/** Turns a card into a poster as soon as it is mounted. */
+/** Turns a card into a poster as soon as it is mounted. No page uses it yet. */
 export function CardMorphOnce({ onDone, ...morph }: CardMorphOnceProps) {
   const reducedMotion = useReducedMotion()
   const progress = useSharedValue(reducedMotion ? 1 : 0)

@@ -12,7 +12,7 @@ import { SignInButton } from '../SignInButton'
 import { useStudioText } from '../useStudioText'
 import { OwnChannelsScreen } from './OwnChannelsScreen'
 
-/** Opens the studio of the selected channel, or lets the viewer create a first one. */
+/** Opens the studio of the selected channel, or lets the viewer create a first one. No route mounts it yet. */
 export function StudioEntryScreen() {
   const say = useStudioText(PAGE_NAMES)
   const { viewer } = useVorda()

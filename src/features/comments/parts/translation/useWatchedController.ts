@@ -5,7 +5,7 @@ import { useCommentTranslations } from './CommentTranslationProvider'
 
 /**
  * Returns the given translations, or else those of the surrounding list. The component renders again when
- * they change.
+ * they change. No page uses this hook yet.
  */
 export function useWatchedController(value?: CommentTranslationValue): CommentTranslationValue {
   const provided = useCommentTranslations()
