@@ -22,9 +22,12 @@ import { NotificationSettingsScreen } from './NotificationSettingsScreen'
 jest.mock('@/client/api')
 jest.mock('../firstContent', () => ({ useFirstContentShown: () => true, useMarkFirstContentShown() {} }))
 
-beforeEach(() => {
+beforeEach(async () => {
   jest.mocked(api).mockReset()
   phone.permission = { status: 'undetermined', canAskAgain: true }
+  // The phone keeps what viewers have answered, also for the next test.
+  const answers = ['prompt', 'promo_consent_at', 'night_consent_at']
+  for (const answer of answers) await secureStore.deleteItemAsync(`vorda_push_${answer}`)
 })
 
 const viewer = { id: 'mina' } as Viewer
@@ -56,6 +59,8 @@ const preferences = {
   completedAt: '2026-05-08T00:00:00Z',
   reward: { enabled: false, coins: 30, claimed: false, grantedAt: null, expiresAt: null },
 }
+/** The settings page also waits for this response, before it shows the switches. */
+const account = { '/notification-preferences': { repliesEnabled: true, workCommentsEnabled: true } }
 const Settings = () => (
   <PushSetupProvider>
     <NotificationSettingsScreen />
@@ -68,7 +73,10 @@ test.each(['interest', 'discovery', 'night'])(
   'the "%s" switch turns off only its own notifications',
   async kind => {
     // Notifications at night need only one of the two others.
-    const answers = { '/push-preferences': { ...preferences, discoveryEnabled: kind !== 'night' } }
+    const answers = {
+      ...account,
+      '/push-preferences': { ...preferences, discoveryEnabled: kind !== 'night' },
+    }
     openPage('/notifications', { pages: { notifications: Settings }, viewer, answers })
     const control = await screen.findByTestId(`push-settings-${kind}`)
     mockResponses({ '/push-preferences': { ...preferences, [`${kind}Enabled`]: false } })
@@ -79,14 +87,14 @@ test.each(['interest', 'discovery', 'night'])(
 )
 
 test('a viewer who has not chosen yet can decline all promotional notifications at once', async () => {
-  const answers = { '/push-preferences': pushPreferences }
+  const answers = { ...account, '/push-preferences': pushPreferences }
   openPage('/notifications', { pages: { notifications: Settings }, viewer, answers })
   fireEvent.press(await screen.findByTestId('push-settings-decline-all'))
   await waitFor(() => expect(sent()).toEqual([{ discoveryEnabled: false, nightEnabled: false }]))
 })
 
 test('a notification switch that could not be saved stays on and shows an error', async () => {
-  const answers = { '/push-preferences': preferences }
+  const answers = { ...account, '/push-preferences': preferences }
   openPage('/notifications', { pages: { notifications: Settings }, viewer, answers })
   const control = await screen.findByTestId('push-settings-interest')
   mockResponses({ '/push-preferences': new ClientError('REQUEST_FAILED', '', 503) })
@@ -112,6 +120,7 @@ test.each([
       pages: { notifications: PhoneSettings },
       viewer,
       answers: {
+        ...account,
         '/push-preferences': pushPreferences,
         '/push-preferences/reward': { claimed: true, reward },
       },
@@ -132,8 +141,6 @@ test('offers notifications once when a viewer follows a channel', async () => {
       <Follow />
     </PushProvider>
   )
-  // Other tests may have asked on this phone before.
-  await secureStore.deleteItemAsync('vorda_push_prompt')
   openPage('/', { pages: { index: Home }, viewer, answers: {} })
   await act(async () => {})
   const follow = () => act(async () => fireEvent.press(screen.getByText('Follow')))
