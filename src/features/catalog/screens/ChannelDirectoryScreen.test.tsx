@@ -26,6 +26,7 @@ const channel = (name: string, followed = false): PublicChannelCard => ({
 
 const offline = new ClientError('NETWORK_ERROR', '', 0)
 let isOffline = false
+afterEach(() => void (isOffline = false))
 
 /** Returns 57 channels for "mi", one for "min", none for anything else. */
 function answer(path: string) {
@@ -41,13 +42,17 @@ function answer(path: string) {
   return { items, total: 57, nextOffset: offset + 20 < 57 ? offset + 20 : null }
 }
 
-test('the channel directory loads more channels, and updates the results while the viewer types', async () => {
+function openDirectory() {
   jest.mocked(api).mockImplementation(async path => answer(path))
-  isOffline = true
   openPage('/channels?sort=NEWEST&q=mi', {
     pages: { index: () => <Text>Home</Text>, channels: ChannelDirectoryScreen, 'creator/[slug]': () => null },
     viewer: { id: 'mina' } as Viewer,
   })
+}
+
+test('channels that could not be loaded can be loaded again, and a failed unfollowing shows an error', async () => {
+  isOffline = true
+  openDirectory()
   const tryAgain = await screen.findByText('Try again')
   isOffline = false
   fireEvent.press(tryAgain)
@@ -60,8 +65,12 @@ test('the channel directory loads more channels, and updates the results while t
   const retry = await screen.findByText('Retry channels')
   isOffline = false
   fireEvent.press(retry)
-  await screen.findByText('“mi” · Showing 40 of 57 channels')
+  expect(await screen.findByText('“mi” · Showing 40 of 57 channels')).toBeOnTheScreen()
+})
 
+test('the channel directory updates the results while the viewer types, and sorts them', async () => {
+  openDirectory()
+  await screen.findByText('“mi” · Showing 20 of 57 channels')
   const field = screen.getByLabelText('Channel name or @handle')
   fireEvent.changeText(field, 'min')
   expect(screen.getByText('Mi 0')).toBeOnTheScreen()
