@@ -40,6 +40,10 @@ const answers = {
   '/app-login-reward/claims': refused,
 }
 
+/**
+ * Tests that wait for the invitation to check in have their own viewer, because the phone remembers whom the
+ * app has already invited.
+ */
 const openHome = (config: Partial<PublicConfig>, viewer: Partial<Viewer> = {}, news: object = {}) =>
   openPage('/', {
     pages: { index: Home, 'watch/[id]': () => null, 'app-reward': Reward, 'sign-in': () => null },

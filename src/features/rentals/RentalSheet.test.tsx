@@ -48,6 +48,10 @@ const offer = { id: 'o1', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['
 const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
 const REFUSED = new ClientError('RATE_LIMITED', 'Later.', 429)
 
+/**
+ * `id` is the viewer's. The tests of the question about "Keep watching" have their own viewers, because the
+ * phone remembers whom the app has already asked.
+ */
 function openSheet(payments: PublicConfig['payments'], inFront = true, id = 'mina') {
   const onRented = jest.fn()
   const ignore = () => {}

@@ -49,6 +49,7 @@ function Watch() {
     </ToastContext>
   )
 }
+/** Most tests have their own viewer, because the phone keeps a viewer's draft and unfinished Thanks. */
 const open = (viewer: Viewer | null, news = {}, query = '?thanks=1') =>
   openPage(`/watch/${EPISODE}${query}`, {
     pages: { 'watch/[id]': Watch, '[...page]': () => null },
