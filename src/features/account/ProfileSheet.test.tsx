@@ -79,6 +79,7 @@ test.each([
   openSheet()
   if (name) fireEvent.changeText(screen.getByTestId('profile-name-input'), name)
   else fireEvent.press(screen.getByTestId('profile-photo-remove'))
+  expect(screen.queryAllByTestId('profile-photo-remove')).toHaveLength(name ? 1 : 0)
   fireEvent.press(screen.getByTestId('profile-save'))
   await screen.findByText('Profile saved.')
   expect(held).toMatchObject({ ...viewer, ...changes })

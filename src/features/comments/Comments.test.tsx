@@ -525,6 +525,8 @@ test('sends a reply with its parent comment and the spoiler mark', async () => {
   const sent = asked(POST).flatMap(([, { body } = {}]) => (body ? [body] : []))
   expect(sent.at(-1)).toMatchObject({ body: 'Twice', parentId: 'c1', spoiler: true })
   expect(asked('parentId=c1')).not.toHaveLength(0)
+  fireEvent.press(screen.getByTestId('show-replies'))
+  expect(screen.getByTestId('show-replies')).toHaveTextContent(/1 reply$/)
 })
 
 test('"Reply" focuses the comment field, so that the keyboard opens', async () => {

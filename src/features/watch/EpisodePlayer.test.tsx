@@ -80,6 +80,9 @@ test('continues an episode at its saved position, and counts down to the next on
   expect(screen.getByText('Next episode in 4')).toBeTruthy()
   for (let second = 4; second > 0; second--) await advanceTimers(1000)
   expect(router.setParams).toHaveBeenCalledWith({ id: 'e2' })
+  screen.unmount()
+  await createEpisodeVisit()()
+  expect(screen.getByLabelText('Fullscreen')).toBeTruthy()
 })
 
 test('a paused episode reopens paused, and a finished one starts over', async () => {

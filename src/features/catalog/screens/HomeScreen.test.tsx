@@ -227,16 +227,19 @@ test('loads all shelves once, and again when the viewer pulls to refresh', async
   mockResponses({
     '/api/catalog': catalogOf([named('Ferry')]),
     '/api/beta/clips': { items: [], nextCursor: null },
-    '/api/me/library-page': { items: [], total: 0, nextOffset: null },
+    '/api/me/library-page': { items: [unfinishedEpisode], total: 1, nextOffset: null },
   })
   person = { viewer: mina }
   openHome()
   const reads = ['/api/catalog', '/api/beta/clips', '/api/me/library-page']
   const counts = () => reads.map(path => asked(path).length)
   await waitFor(() => expect(counts()).toEqual([1, 1, 1]))
+  const unfinishedCard = await screen.findByText(/^Episode 9/)
   const refreshControl = () => screen.UNSAFE_getByType(RefreshControl).props
   await act(async () => refreshControl().onRefresh())
   await waitFor(() => expect(counts()).toEqual([2, 2, 2]))
+  // Fails if a placeholder has replaced the card meanwhile.
+  expect(unfinishedCard).toBeOnTheScreen()
   // Neither the spinner at the top nor the placeholder of a shelf stays.
   await waitFor(() => {
     expect(refreshControl().refreshing).toBe(false)

@@ -61,7 +61,8 @@ test('shows results while typing, and keeps them until the next ones have loaded
   expect(router.dismissTo).toHaveBeenLastCalledWith(
     `/(consumer)?${new URLSearchParams({ view: 'genre', tag: '재회물' })}`,
   )
-  type('moon')
+  // Many keyboards add a space after a suggested word.
+  type('moon ')
   const result = await screen.findByRole('link', { name: 'The Third Bell · Moonwell' })
   const open = jest.spyOn(router, 'push').mockImplementation(() => {})
   fireEvent.press(result)

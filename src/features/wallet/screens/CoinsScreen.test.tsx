@@ -285,27 +285,28 @@ test.each([
   expect(asked('/top-ups').flatMap(([, call]) => call?.body ?? [])).toMatchObject([{ packId: 'p490' }])
 })
 
+const starterOffer = {
+  state: 'ACTIVE',
+  packs: [{ code: 'PACK_490', bonusCoins: 245 }],
+  endsAt: new Date(Date.now() + 3_600_000).toISOString(),
+  serverNow: new Date().toISOString(),
+}
+
 test('buys nothing when the starter offer has ended since the page loaded it, and says why', async () => {
   const product = { id: 's490', displayPrice: '$4.99', price: 4.99, currency: 'USD' }
   store.products = [product]
   const pack = { id: 'p490', code: 'PACK_490', coins: 490, storeProductId: product.id }
-  const offer = {
-    state: 'ACTIVE',
-    packs: [{ code: pack.code, bonusCoins: 245 }],
-    endsAt: new Date(Date.now() + 3_600_000).toISOString(),
-    serverNow: new Date().toISOString(),
-  }
   const news = { ...answers, '/coin-packs': [pack], '/store-account': { appAccountToken: 'mina' } }
   openPage('/coins', {
     pages: { coins: withStore(Coins) },
     viewer: { id: 'mina' } as Viewer,
     config: { payments: 'STORE' } as PublicConfig,
-    answers: { ...news, '/starter-offer': offer },
+    answers: { ...news, '/starter-offer': starterOffer },
   })
   await waitFor(() => expect(store.events).not.toBeNull())
   await act(async () => store.events?.onConnected())
   const option = await screen.findByRole('button', { name: /735 coins/, disabled: false })
-  mockResponses({ ...news, '/starter-offer': { ...offer, state: 'EXPIRED' } })
+  mockResponses({ ...news, '/starter-offer': { ...starterOffer, state: 'EXPIRED' } })
   fireEvent.press(option)
   expect(await screen.findByText(/^Your starter offer changed/)).toBeOnTheScreen()
   expect(store.bought).toEqual([])
@@ -326,33 +327,33 @@ test('does not buy a second pack while the page still shows the result of the la
   expect(asked('/top-ups').filter(([, call]) => call?.body)).toHaveLength(1)
 })
 
-test('the result of a store payment closes by itself, and another pack can then be bought', async () => {
+test('the result of a store payment closes by itself, and the pack can then be bought again, without the starter bonus', async () => {
   const productId = 'com.zanto.vorda.coins.490'
   store.products = [{ id: productId, displayPrice: '$4.99', price: 4.99, currency: 'USD' }]
   const pack = { id: 'p490', code: 'PACK_490', coins: 490, storeProductId: productId }
+  const news = {
+    ...answers,
+    '/coin-packs': [pack],
+    '/store-account': { appAccountToken: 'mina' },
+    '/store-purchases': { ...pack, coins: 735, status: 'PAID' },
+  }
   openPage('/coins', {
     pages: { coins: withStore(Coins) },
     viewer: { id: 'mina' } as Viewer,
     config: { payments: 'STORE' } as PublicConfig,
-    answers: {
-      ...answers,
-      '/coin-packs': [pack],
-      '/starter-offer': { state: 'NONE', packs: [] },
-      '/store-account': { appAccountToken: 'mina' },
-      '/store-purchases': { ...pack, status: 'PAID' },
-    },
+    answers: { ...news, '/starter-offer': starterOffer },
   })
   await waitFor(() => expect(store.events).not.toBeNull())
   await act(async () => store.events?.onConnected())
-  const option = { name: /490 coins/, disabled: false }
-  fireEvent.press(await screen.findByRole('button', option))
+  fireEvent.press(await screen.findByRole('button', { name: /735 coins/, disabled: false }))
   await waitFor(() => expect(store.bought).toHaveLength(1))
+  mockResponses({ ...news, '/starter-offer': { state: 'NONE', packs: [] } })
   await act(async () =>
     store.events?.onPurchase({ id: 'a', productId, purchaseToken: 'receipt', purchaseState: 'purchased' }),
   )
-  await screen.findByText('490 coins added')
-  await waitFor(() => expect(screen.queryByText('490 coins added')).not.toBeOnTheScreen())
-  expect(await screen.findByRole('button', option)).toBeOnTheScreen()
+  await screen.findByText('735 coins added')
+  await waitFor(() => expect(screen.queryByText('735 coins added')).not.toBeOnTheScreen())
+  expect(await screen.findByRole('button', { name: /490 coins/, disabled: false })).toBeOnTheScreen()
 })
 
 test.each<[string, string, () => Promise<unknown>]>([
