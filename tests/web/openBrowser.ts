@@ -32,11 +32,24 @@ async function unpackBrowser() {
   }
 }
 
-/** Opens the browser from the npm packages on Linux, elsewhere the installed Chrome. */
+/** Returns the path of the installed Chromium, for Linux machines that can't run the packaged browser. */
+function installedChromium() {
+  const files = ['/usr/bin/chromium', '/usr/bin/chromium-browser', '/usr/bin/google-chrome']
+  const installed = files.find(file => existsSync(file))
+  if (!installed) throw new Error('Install Chromium: the packaged browser does not run on this machine.')
+  return installed
+}
+
+/**
+ * Opens the browser from the npm packages on Linux, elsewhere the installed Chrome. The packaged browser needs
+ * an x86-64 processor and glibc, so ARM and Alpine Linux use an installed Chromium.
+ */
 export async function openBrowser() {
   // Milliseconds. A busy machine starts the browser slowly.
   const timeout = 180_000
   if (process.platform !== 'linux') return chromium.launch({ channel: 'chrome', timeout })
+  if (process.arch !== 'x64' || existsSync('/etc/alpine-release'))
+    return chromium.launch({ executablePath: installedChromium(), timeout })
   if (!existsSync(BROWSER_FOLDER)) await unpackBrowser()
   const { default: packaged } = await import('@sparticuz/chromium')
   return chromium.launch({
