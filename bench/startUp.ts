@@ -3,6 +3,7 @@ import path from 'node:path'
 import { setTimeout } from 'node:timers/promises'
 import { gzipSync } from 'node:zlib'
 import type { Browser } from 'playwright-core'
+import { hasHermesCompiler } from '../scripts/prepare.mjs'
 import { openBrowser } from '../tests/web/openBrowser'
 import { withService } from './withService'
 import { countRenders } from './countRenders'
@@ -147,14 +148,16 @@ export async function startUp(): Promise<Figure[]> {
     { name: 'renders until the home page is complete', value: drawn, unit: '', limit: 1350 },
     ...timed('script memory', 'memory', 'MB', 2, 1_048_576),
     ...ratio('compressed script', scripts('dist/web') / 1024, scripts('dist/floor-web') / 1024, 'KB', 2.4),
-    ...ratio(
-      'Hermes bytecode',
-      bytecode('dist/android') / 1024,
-      bytecode('dist/floor-android') / 1024,
-      'KB',
-      // This limit leaves room for 250 KB of code for the production studio. No screen uses that code, and
-      // the app doesn't load it at its start.
-      2.25,
-    ),
+    ...(hasHermesCompiler
+      ? ratio(
+          'Hermes bytecode',
+          bytecode('dist/android') / 1024,
+          bytecode('dist/floor-android') / 1024,
+          'KB',
+          // This limit leaves room for 250 KB of code for the production studio. No screen uses that code, and
+          // the app doesn't load it at its start.
+          2.25,
+        )
+      : []),
   ]
 }

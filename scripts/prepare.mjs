@@ -120,6 +120,12 @@ export function writeNativeProject() {
   })
 }
 
+/**
+ * False on Linux with an ARM processor. For Linux, the compiler for Hermes, the phones' script engine, only
+ * exists as an x86-64 program.
+ */
+export const hasHermesCompiler = process.platform !== 'linux' || process.arch === 'x64'
+
 /** Builds an app into dist/, unless it is up to date. Another folder of `routes` builds another app. */
 export function buildApp(platform, routes = './src/routes') {
   const name = routes === './src/routes' ? platform : `${path.basename(routes)}-${platform}`
@@ -130,6 +136,7 @@ export function buildApp(platform, routes = './src/routes') {
     const variant = process.env.VORDA_VARIANT || 'development'
     const env = { ...process.env, ...quiet, CI: '1', VORDA_ROUTES: routes, VORDA_VARIANT: variant }
     const args = ['export', '--platform', platform, '--output-dir', folder]
+    if (!hasHermesCompiler) args.push('--no-bytecode')
     const shell = process.platform === 'win32'
     const result = spawnSync(binPath('expo'), args, { cwd: root, env, shell, maxBuffer: Infinity })
     if (result.error) throw result.error

@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs'
 import path from 'node:path'
-import { installPackages, root, binPath } from './prepare.mjs'
+import { hasHermesCompiler, installPackages, root, binPath } from './prepare.mjs'
 import { runSteps } from './steps.mjs'
 
 installPackages()
@@ -35,7 +35,11 @@ const all = [
     run: ['node', '--import', 'tsx', '--test', '--test-force-exit', '--test-concurrency=2', ...browserTests],
     needs: ['web app', 'gallery'],
   },
-  { name: 'Android bundle', run: ['node', 'scripts/build.mjs', 'android'], needs: ['gallery'] },
+  {
+    name: hasHermesCompiler ? 'Android bundle' : 'Android bundle without bytecode',
+    run: ['node', 'scripts/build.mjs', 'android'],
+    needs: ['gallery'],
+  },
   ...quick,
   // Runs in a single worker, as each worker would have to compile the sign-in server again.
   { name: 'journeys of the client', run: [...jest('journeys'), '--runInBand', '--forceExit'] },
