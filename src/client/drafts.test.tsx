@@ -40,6 +40,20 @@ test('a draft is restored when the composer opens again, even if the draft is st
   expect(second.restored).toEqual([{ text: 'What a twist!' }])
 })
 
+test('closing a page keeps the draft that another page with the same comment field has saved since', async () => {
+  const below = compose('comment:mina:e6')
+  await pass(0)
+  await pass(250)
+  const above = compose('comment:mina:e6')
+  await pass(0)
+  above.rerender({ draft: 'comment:mina:e6', value: 'What a twist' })
+  above.unmount()
+  await pass(0)
+  below.unmount()
+  await pass(0)
+  expect(await readSecureDraft('comment:mina:e6')).toEqual({ text: 'What a twist' })
+})
+
 test("after a switch to another comment thread, the first thread's draft does not appear there", async () => {
   await saveSecureDraft('comment:mina:e2', { text: 'For episode 2' })
   const { restored, rerender } = compose('comment:mina:e2')

@@ -43,12 +43,22 @@ export function useSecureDraft(
   const isRestored = readResult !== null && readResult.id === id
   const canSave = isRestored && readResult.maySave && !keep
   const callOnRestore = useEffectEvent(onRestore)
+  // The value that this form has read or saved last. It is not saved again, because another page with the same
+  // form may have saved a newer one.
+  const storedValue = useRef<unknown>(null)
+  const saveChange = useEffectEvent((draftId: string, newValue: unknown) => {
+    if (newValue === storedValue.current) return
+    const setStored = () => void (storedValue.current = newValue)
+    void saveSecureDraft(draftId, newValue).then(setStored, () => {}) // if the text is too long, the last stored draft stays
+  })
 
   useEffect(() => {
     if (id === null) return undefined
     let cancelled = false
     const restore = (draft: unknown) => {
-      if (!cancelled) callOnRestore(draft)
+      if (cancelled) return
+      storedValue.current = draft
+      callOnRestore(draft)
     }
     /** If the stored draft could not be read, nothing is saved, because that would overwrite it. */
     const finishReading = (result: { maySave: boolean }) => {
@@ -66,8 +76,7 @@ export function useSecureDraft(
 
   useEffect(() => {
     if (id === null || !canSave) return
-    const save = () => void saveSecureDraft(id, value).catch(() => {}) // if the text is too long, the last stored draft stays
-    const timer = setTimeout(save, AUTOSAVE_MS)
+    const timer = setTimeout(() => saveChange(id, value), AUTOSAVE_MS)
     return () => clearTimeout(timer)
   }, [id, value, canSave])
 
@@ -76,7 +85,7 @@ export function useSecureDraft(
   useEffect(() => void (latestValue.current = value), [value])
   useEffect(() => {
     if (id === null || !canSave) return
-    return () => void saveSecureDraft(id, latestValue.current).catch(() => {})
+    return () => saveChange(id, latestValue.current)
   }, [id, canSave])
 
   return isRestored
