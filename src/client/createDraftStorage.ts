@@ -38,7 +38,11 @@ export function createDraftStorage(store: Store, { sha256 }: Pick<Random, 'sha25
     /** Stores the draft, or deletes the stored one when `value` is null. */
     async save(id: string, value: unknown): Promise<void> {
       if (value === null)
-        return enqueue(() => updateIds(ids => (ids.includes(id) ? ids.filter(other => other !== id) : ids)))
+        return enqueue(async () => {
+          await updateIds(ids => ids.filter(other => other !== id))
+          // Older app versions stored drafts without listing their ids, so `updateIds` doesn't delete those.
+          await store.deleteItemAsync(await storageKey(id))
+        })
       const text = JSON.stringify(value)
       if (text.length >= MAX_LENGTH) throw new Error('Draft is too large to save.')
       await enqueue(async () => {

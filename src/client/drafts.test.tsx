@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
+import { random } from '@/platform/random'
 import { secureStore } from '@/platform/secureStore'
 import { readSecureDraft, saveSecureDraft, useSecureDraft } from './drafts'
 
@@ -71,6 +72,13 @@ test('a stored draft that could not be read is never overwritten', async () => {
   rerender({ draft: 'comment:mina:e4', value: 'New' })
   await pass(1000)
   expect(write).not.toHaveBeenCalled()
+})
+
+test('a draft that an older app version has stored can be deleted', async () => {
+  await secureStore.setItemAsync(`vorda_draft_${await random.sha256('comment:mina:e8')}`, '"Once"')
+  expect(await readSecureDraft('comment:mina:e8')).toBe('Once')
+  await saveSecureDraft('comment:mina:e8', null)
+  expect(await readSecureDraft('comment:mina:e8')).toBeNull()
 })
 
 test('a draft that is too long for the secure store is refused', async () => {
