@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { useVorda } from '@/client/useVorda'
@@ -24,7 +24,11 @@ interface ChargeToastProps {
 
 /** Shows on the watch page how many coins were just spent. */
 export const ChargeToast = ({ charge, onDone }: ChargeToastProps) =>
-  charge && <ToastContent key={`${charge.coins}:${charge.balance}`} charge={charge} onDone={onDone} />
+  charge && (
+    <View style={styles.region}>
+      <ToastContent key={`${charge.coins}:${charge.balance}`} charge={charge} onDone={onDone} />
+    </View>
+  )
 
 const { enterMs, exitMs, offset } = CHARGE_TOAST_MOTION
 
@@ -94,14 +98,18 @@ function ToastContent({ charge, onDone }: ChargeToastProps & { charge: RentalCha
 }
 
 const styles = StyleSheet.create({
-  toast: {
+  region: {
     position: 'absolute',
     zIndex: 20,
     top: 12,
     left: 12,
     right: 12,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+  toast: {
+    width: '100%',
     maxWidth: 560,
-    marginHorizontal: 'auto',
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 52,
