@@ -117,25 +117,27 @@ function PromptBar({ testID, text, answered, children }: PromptBarProps) {
   const ms = reducedMotion ? 0 : SHEET_MOTION.ms
   const motion = { animationDuration: ms, transitionDuration: ms, transitionProperty: 'opacity' as const }
   return (
-    <Animated.View
-      testID={testID}
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      style={[styles.bar, { bottom }, ENTER_ANIMATION, motion, answered && styles.answered]}
-    >
-      <Text style={styles.text}>{text}</Text>
-      <View style={styles.actions}>
-        <KTextButton
-          accessibilityRole="link"
-          tone="strong"
-          underline
-          onPress={openPrivacy}
-          layout={styles.link}
-        >
-          {phrase(PRIVACY_POLICY_LABEL, locale)}
-        </KTextButton>
-        <View style={styles.answers}>{children}</View>
-      </View>
-    </Animated.View>
+    <View style={[styles.region, { bottom }]}>
+      <Animated.View
+        testID={testID}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        style={[styles.bar, ENTER_ANIMATION, motion, answered && styles.answered]}
+      >
+        <Text style={styles.text}>{text}</Text>
+        <View style={styles.actions}>
+          <KTextButton
+            accessibilityRole="link"
+            tone="strong"
+            underline
+            onPress={openPrivacy}
+            layout={styles.link}
+          >
+            {phrase(PRIVACY_POLICY_LABEL, locale)}
+          </KTextButton>
+          <View style={styles.answers}>{children}</View>
+        </View>
+      </Animated.View>
+    </View>
   )
 }
 
@@ -145,12 +147,16 @@ const ENTER_ANIMATION = {
 }
 
 const styles = StyleSheet.create({
-  bar: {
+  region: {
     position: 'absolute',
     left: theme.space[12],
     right: theme.space[12],
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+  bar: {
+    width: '100%',
     maxWidth: 560,
-    marginHorizontal: 'auto',
     // Little padding, so that the bar doesn't cover the home page's play button on small phones.
     gap: theme.space[4],
     paddingHorizontal: theme.space[16],
