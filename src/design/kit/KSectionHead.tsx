@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
   title: {
     ...look.titlePhone,
     flexGrow: 1,
-    flexShrink: 1,
+    maxWidth: '100%',
     flexBasis: look.title.minWidth,
     color: web.text1,
     fontWeight: fontWeightOf(look.title.fontWeight),

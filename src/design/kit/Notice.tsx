@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'flex-start',
     flexGrow: 1,
-    flexShrink: 1,
+    maxWidth: '100%',
     gap: theme.space[10],
   },
   mark: { marginTop: (14 * 1.5 - kit.ibtnSIcon) / 2 },

@@ -83,5 +83,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: web.surface2,
   },
-  words: { ...appText.label, flexGrow: 1, flexShrink: 1, color: web.text1 },
+  words: { ...appText.label, flexGrow: 1, maxWidth: '100%', color: web.text1 },
 })

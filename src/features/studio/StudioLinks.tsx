@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
    */
   identity: {
     flexGrow: 1,
-    flexShrink: 1,
+    maxWidth: '100%',
     flexDirection: 'row',
     alignItems: 'center',
     gap: theme.space[8],

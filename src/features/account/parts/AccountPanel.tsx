@@ -125,5 +125,5 @@ function ProfileRow({ viewer, onEdit }: { viewer: Viewer; onEdit: () => void }) 
 const styles = StyleSheet.create({
   /** Centres a badge beside its text. */
   level: { alignSelf: 'center' },
-  value: { ...appText.body, flexGrow: 1, flexShrink: 1, color: web.text1 },
+  value: { ...appText.body, flexGrow: 1, maxWidth: '100%', color: web.text1 },
 })

@@ -75,7 +75,7 @@ function Status({ status }: { status: AdultVerificationStatus | null }) {
 }
 
 const styles = StyleSheet.create({
-  words: { flexGrow: 1, flexShrink: 1, gap: theme.space[6] },
+  words: { flexGrow: 1, maxWidth: '100%', gap: theme.space[6] },
   text: { ...appText.label, flexShrink: 1, color: web.text2 },
   /** As high as the loaded row, which has a button. */
   busy: { minHeight: appSize.button.s, justifyContent: 'center' },

@@ -39,8 +39,8 @@ const styles = StyleSheet.create({
    */
   link: {
     flexGrow: 1,
-    flexShrink: 1,
     flexBasis: 120,
+    maxWidth: '100%',
     flexDirection: 'row',
     alignItems: 'center',
     gap: theme.space[10],

@@ -93,6 +93,6 @@ const styles = StyleSheet.create({
     rowGap: theme.space[4],
   },
   unseen: { opacity: 0 },
-  words: { ...appText.label, flexGrow: 1, flexShrink: 1, flexBasis: 190, color: web.text2 },
+  words: { ...appText.label, flexGrow: 1, flexBasis: 190, maxWidth: '100%', color: web.text2 },
   action: { alignSelf: 'center' },
 })

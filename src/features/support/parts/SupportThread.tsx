@@ -187,7 +187,7 @@ const styles = StyleSheet.create({
     rowGap: theme.space[8],
   },
   /** Keeps room for the subject; a long status then moves below it. */
-  title: { flexGrow: 1, flexShrink: 1, flexBasis: 180, gap: theme.space[2] },
+  title: { flexGrow: 1, flexBasis: 180, maxWidth: '100%', gap: theme.space[2] },
   alone: { flexBasis: '100%' },
   subject: { ...appText.headline, color: web.text1 },
   message: {

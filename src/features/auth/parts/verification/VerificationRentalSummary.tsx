@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
     backgroundColor: web.text1,
   },
   dotCentre: { width: 6, height: 6, borderRadius: appRadius.pill, backgroundColor: web.canvas },
-  item: { flexGrow: 1, flexShrink: 1, flexBasis: 160, gap: theme.space[4] },
+  item: { flexGrow: 1, flexBasis: 160, maxWidth: '100%', gap: theme.space[4] },
   itemHead: { flexDirection: 'row', gap: theme.space[6] },
   itemTitle: { ...appText.titleSm, flexShrink: 1, color: web.text1 },
   terms: { ...verificationType.footer, color: web.text3 },

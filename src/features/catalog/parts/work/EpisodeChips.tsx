@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
    * The chips scroll in one line, so that a chip that appears late doesn't move the list below. On a phone
    * the order control wraps to the next line.
    */
-  chips: { flexGrow: 1, flexShrink: 1, flexBasis: 320 },
+  chips: { flexGrow: 1, flexBasis: 320, maxWidth: '100%' },
   line: { paddingHorizontal: web.gutter },
   sort: { marginLeft: 'auto', marginRight: web.gutter },
 })
