@@ -1,4 +1,8 @@
+import { androidLayout } from './androidLayout.mjs'
 import { lateNavigation } from './lateNavigation.mjs'
 import { layers } from './layers.mjs'
 
-export default { meta: { name: 'house' }, rules: { layers, 'late-navigation': lateNavigation } }
+export default {
+  meta: { name: 'house' },
+  rules: { 'android-layout': androidLayout, 'late-navigation': lateNavigation, layers },
+}
