@@ -99,7 +99,8 @@ const app = (page: ReactNode, as: Viewer | null = viewer) => (
 async function open(page = <SupportScreen />, as: Viewer | null = viewer) {
   const shown = render(app(page, as))
   await waitFor(() => expect(loadClient.isFetching()).toBe(0))
-  await act(async () => {})
+  // React Query notifies the page of a response in a timer, so the page may not show the response yet.
+  await act(() => new Promise(done => setTimeout(done)))
   return shown
 }
 async function press(name: string) {
