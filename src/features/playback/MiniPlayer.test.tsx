@@ -162,6 +162,20 @@ test('the mini player pauses when a short starts, and continues when the viewer 
   expect(player.playing).toBe(true)
 })
 
+test('an episode that waits for data while it is minimized does not interrupt a short later', async () => {
+  const { go } = await browse('/')
+  const player = await load()
+  fireEvent.press(screen.getByLabelText('Engine Room, The Last Ferry Waits'))
+  player.stop()
+  act(() => miniPlayerArrives({ overTabs: false, progress: makeMutable(1), showFrom: 0 }))
+  await go('/watch/e1')
+  await act(async () => miniPlayer.open(TARGET))
+  await go('/clips')
+  act(() => void audioFocus.begin(() => {}))
+  // A player that is still `running` would play as soon as its data arrive.
+  expect(player.running).toBe(false)
+})
+
 test.each([
   ['plays if the app had paused it', () => audioFocus.begin(() => {}), true],
   [

@@ -250,7 +250,9 @@ export function createMiniPlayback({ target, player, handedOverEpisode }: MiniPl
       ]
       // The player may have started before these listeners were added.
       hasPlayed ||= player.playing
-      if (player.playing) takeAudioFocus()
+      // An episode that still waits for data takes the audio focus too, so that a short can pause it. Otherwise
+      // the episode would interrupt the short as soon as the data arrive.
+      if (player.playing || wantsToPlay) takeAudioFocus()
       const unsubscribe = subscribePlayState(
         player,
         playState => change({ playState }),
