@@ -4,9 +4,13 @@ import type { Page, Request } from 'playwright-core'
  * Leaves out the requests that save the watch position. The player sends one while its page closes, and the
  * browser doesn't always report the end of such a request.
  */
-const isAwaited = (url: string) => url.includes('/api/') && !url.includes('/api/me/progress/')
+const isAwaited = (url: string) =>
+  (url.includes('/api/') && !url.includes('/api/me/progress/')) || url.endsWith('.js')
 
-/** Returns a function that waits until all API responses have arrived and the page has rendered them. */
+/**
+ * Returns a function that waits until the page's code and all API responses have arrived and the page has
+ * rendered them.
+ */
 export function createLoadWaiter(page: Page) {
   const calls = new Set<Request>()
   page.on('request', call => isAwaited(call.url()) && calls.add(call))

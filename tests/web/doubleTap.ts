@@ -6,10 +6,12 @@ const middleOf = ({ x, y, width, height }: { x: number; y: number; width: number
 })
 
 async function aimAt(target: Locator) {
-  await target.scrollIntoViewIfNeeded()
-  const box = await target.boundingBox()
-  if (!box) throw new Error('Nothing to tap')
   const page = target.page()
+  // Like `click`, waits until a button is enabled.
+  const enabled = target.and(page.locator(':not([aria-disabled=true])'))
+  await enabled.scrollIntoViewIfNeeded()
+  const box = await enabled.boundingBox()
+  if (!box) throw new Error('Nothing to tap')
   const input = await page.context().newCDPSession(page)
   return { input, ...middleOf(box) }
 }

@@ -41,15 +41,21 @@ function installedChromium() {
 }
 
 /**
+ * Lets videos play before the first press, as in the phone app. Without this, they play only after Playwright has
+ * run a script in the page, because the browser counts the script as a press.
+ */
+const AUTOPLAY = '--autoplay-policy=no-user-gesture-required'
+
+/**
  * Opens the browser from the npm packages on Linux, elsewhere the installed Chrome. The packaged browser needs
  * an x86-64 processor and glibc, so ARM and Alpine Linux use an installed Chromium.
  */
 export async function openBrowser() {
   // Milliseconds. A busy machine starts the browser slowly.
   const timeout = 180_000
-  if (process.platform !== 'linux') return chromium.launch({ channel: 'chrome', timeout })
+  if (process.platform !== 'linux') return chromium.launch({ channel: 'chrome', args: [AUTOPLAY], timeout })
   if (process.arch !== 'x64' || existsSync('/etc/alpine-release'))
-    return chromium.launch({ executablePath: installedChromium(), timeout })
+    return chromium.launch({ executablePath: installedChromium(), args: [AUTOPLAY], timeout })
   if (!existsSync(BROWSER_FOLDER)) await unpackBrowser()
   const { default: packaged } = await import('@sparticuz/chromium')
   return chromium.launch({
@@ -57,7 +63,7 @@ export async function openBrowser() {
     executablePath: path.join(BROWSER_FOLDER, 'chromium'),
     // Removes the option `--single-process`, because with it, closing the first page would end the whole
     // browser.
-    args: packaged.args.filter(arg => arg !== '--single-process'),
+    args: [...packaged.args.filter(arg => arg !== '--single-process'), AUTOPLAY],
     env: {
       ...process.env,
       LD_LIBRARY_PATH: path.join(BROWSER_FOLDER, 'al2023/lib'),
