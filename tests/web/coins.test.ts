@@ -2,6 +2,7 @@ import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
 import type { Page } from 'playwright-core'
 import { series } from '../../service/content/catalog'
+import { appears } from './appears'
 import { doubleTap } from './doubleTap'
 import { openApp } from './openApp'
 import { toastOf } from './toastOf'
@@ -46,9 +47,10 @@ test('a paid top-up completes without waiting for the new balance, and does not 
   await pay.waitFor()
   // The response with the new balance never arrives.
   await page.route('**/api/beta/wallet', () => {})
-  await pay.click()
   const told = page.getByTestId('store-topup-receipt')
-  await told.getByText('910 coins added').waitFor()
+  const added = appears(page, 'store-topup-receipt', '910 coins added')
+  await pay.click()
+  await added
   assert.equal(await told.getByText('Your coins').count(), 0)
   await told.waitFor({ state: 'hidden' })
   assert.equal(await page.getByTestId('coins-checking').count(), 0)
@@ -76,6 +78,8 @@ for (const [end, told] of [
 ] as const) {
   test(`a toast reports coins that ${end} after the buyer has left the coins page`, async () => {
     const { page } = await visitSignedIn('/library')
+    // Until the page has loaded, it has another header.
+    await page.getByText('Explore stories').first().waitFor()
     // Presses the Enter key, because a tap could hit a dialog that opens at this moment.
     await page.getByTestId('header-coins').press('Enter')
     const enabled = page.getByRole('button', { disabled: false })
@@ -96,6 +100,8 @@ for (const [end, told] of [
     if (end !== 'arrive') app.allowError('net::ERR_FAILED')
     answer()
     await toastOf(page, told).waitFor()
+    // Otherwise the app would credit an unconfirmed purchase during a later test.
+    await page.evaluate(() => localStorage.removeItem('vorda-pretend-store'))
   })
 }
 

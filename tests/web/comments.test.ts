@@ -83,7 +83,11 @@ test('"Show less" scrolls to the beginning of a comment, but only if that is out
   await page.getByText('Read more').waitFor()
 
   await page.goto('/work/three-grandmothers-one-scooter')
+  const translated = page.waitForResponse(/comment-translations\/demand/)
   await page.getByText('Community', { exact: true }).click()
+  // Comments move up when "Translating…" disappears above them.
+  await translated
+  await page.getByText('Translating…').first().waitFor({ state: 'hidden' })
   const comment = page.getByTestId('comment').filter({ hasText: 'Every line' })
   const top = async () => (await comment.boundingBox())!.y
   /**
@@ -118,8 +122,7 @@ test('"Show less" scrolls to the beginning of a comment, but only if that is out
 })
 
 test("above the comments, the player's buttons do not overlap in a small window, and are hidden while the viewer types in landscape", async () => {
-  const page = await app.visit('/work/the-last-ferry-waits')
-  await page.getByTestId('work-play').click()
+  const page = await app.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 1)}`)
   await page.getByTestId('comments-preview').click()
   await page.getByTestId('comment').first().waitFor()
   await page.setViewportSize({ width: 360, height: 424 })
@@ -203,15 +206,15 @@ test('a viewer who is blocked from commenting sees the reason and keeps the text
 })
 
 test('each comment action is announced once to screen readers and keeps the keyboard focus', async () => {
-  const page = await app.visit('/work/the-last-ferry-waits')
-  await page.getByTestId('work-play').click()
+  const page = await app.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 1)}`)
   await page.getByTestId('comments-preview').click()
   const field = page.getByRole('textbox')
   const said = page.locator('[aria-live] p')
-  /** Checks that `text` is announced and then removed, and that the field has the focus. */
-  async function hears(text: string) {
-    await said.waitFor({ state: 'attached' })
-    assert.equal(await page.locator('[aria-live]').ariaSnapshot(), `- paragraph: ${text}`)
+  /** Checks that `press` announces `text`, which is then removed, and that the field has the focus. */
+  async function hears(text: string, press: () => Promise<void>) {
+    const heard = said.ariaSnapshot()
+    await press()
+    assert.equal(await heard, `- paragraph: ${text}`)
     assert.ok(await field.evaluate(element => element === document.activeElement))
     await said.waitFor({ state: 'detached' })
   }
@@ -220,22 +223,19 @@ test('each comment action is announced once to screen readers and keeps the keyb
   for (const key of ['Tab', 'Tab', 'Tab', 'Space']) await page.keyboard.press(key)
   await page.getByRole('checkbox', { name: 'Contains spoilers', checked: true }).press('Space')
   await field.fill('Hold the boat')
-  await page.getByRole('button', { name: 'Comment', exact: true }).press('Enter')
-  await hears('Comment posted')
+  const post = page.getByRole('button', { name: 'Comment', exact: true })
+  await hears('Comment posted', () => post.press('Enter'))
 
   const other = page.getByTestId('comment').filter({ hasText: '통영사람' }).first()
   await other.getByText('Reply', { exact: true }).click()
-  await page.getByTestId('cancel-reply').press('Enter')
-  await hears('Reply cancelled')
+  await hears('Reply cancelled', () => page.getByTestId('cancel-reply').press('Enter'))
   await other.getByText('Reply', { exact: true }).click()
   await field.fill('I waited, too')
-  await page.getByRole('button', { name: 'Post reply' }).click()
-  await hears('Comment posted')
+  await hears('Comment posted', () => page.getByRole('button', { name: 'Post reply' }).click())
   await other.getByText('I waited, too').waitFor()
 
   await other.getByTestId('comment-menu').first().click()
-  await page.getByText('Block user', { exact: true }).click()
-  await hears('You blocked 통영사람')
+  await hears('You blocked 통영사람', () => page.getByText('Block user', { exact: true }).click())
 
   await page.getByTestId('comment').filter({ hasText: 'Callum' }).getByTestId('comment-menu').click()
   await page.getByText('Report', { exact: true }).click()

@@ -49,9 +49,15 @@ test('a sheet opened by a double tap stays open, and keeps the text typed in it 
   await doubleTap(page.getByRole('button', { name: 'Under another page' }))
   const message = page.getByRole('textbox')
   await message.fill('Thank you')
+  // Keeps the sheet covered until the Escape key has been pressed, even if this machine is slow.
+  await page.evaluate(`{
+    const wait = setTimeout
+    setTimeout = (run, ms) => (ms === 2000 ? (window.uncover = run) : wait(run, ms))
+  }`)
   await page.getByRole('button', { name: 'Cover it for two seconds' }).click()
   await message.waitFor({ state: 'hidden' })
   await page.keyboard.press('Escape')
+  await page.evaluate('uncover()')
   await message.waitFor({ state: 'visible' })
   assert.equal(await message.inputValue(), 'Thank you')
   await page.mouse.click(200, 40)

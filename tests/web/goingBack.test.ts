@@ -99,6 +99,8 @@ const ACTIONS: [deed: string, from: string, act: (page: Page) => Promise<void>][
     async page => {
       await goToSettings(page)
       await press(page, 'Verify your age', /^I confirm/, 'Confirm age')
+      // The page with the question goes back by itself.
+      await page.waitForURL('**/account')
       await see(page, /^Checkbox confirmation/)
     },
   ],
@@ -181,11 +183,15 @@ const textOf = async (page: Page) =>
 for (const [deed, from, act] of ACTIONS) {
   test(`going back after ${deed} shows the same page as a fresh load`, async () => {
     const page = await app.visit(from)
+    // While a page's code loads, another header with the same buttons is shown.
+    await page.getByRole('button').first().waitFor()
+    await page.getByRole('progressbar', { name: 'Loading' }).first().waitFor({ state: 'hidden' })
     await page.waitForLoadState('networkidle')
     const atFirst = await textOf(page)
     await act(page)
-    const isBack = () => new URL(page.url()).pathname === from.split('?')[0]
-    for (let pages = 0; pages < 4 && !isBack(); pages += 1) await goBack(page)
+    // Asks the page itself, because `page.url()` can be out of date for a moment.
+    const isBack = () => page.evaluate(path => location.pathname === path, from.split('?')[0])
+    for (let pages = 0; pages < 4 && !(await isBack()); pages += 1) await goBack(page)
 
     const fresh = await app.visit(from)
     await fresh.waitForLoadState('networkidle')

@@ -56,8 +56,11 @@ const recordAnnouncements = (page: Page) =>
   })
 const heard = (page: Page): Promise<string[]> => page.evaluate(() => Reflect.get(window, 'heard'))
 
-/** A script that extends the app's request timeout, as a busy machine may need longer. */
-const EXTEND_TIMEOUT = `{ const wait = setTimeout; setTimeout = (run, ms) => wait(run, ms === 30000 ? 600000 : ms) }`
+/** A script that gives the app's requests and the Undo button more time, as a busy machine may need it. */
+const EXTEND_TIMEOUTS = `{
+  const wait = setTimeout
+  setTimeout = (run, ms) => wait(run, ms === 30000 || ms === 6000 ? 600000 : ms)
+}`
 
 /** Signs out, signs in as `next`, and opens the account page, where no dialog opens by itself. */
 async function signOutFor(page: Page, next: (typeof SAMPLE_ACCOUNTS)[number]) {
@@ -77,6 +80,7 @@ for (const [title, isTaken, next] of [
   test(`when responses are late, ${title}`, async () => {
     app = await openApp({ as: MINA.role })
     const page = await app.visit('/creator/lantern-row')
+    await page.evaluate(EXTEND_TIMEOUTS)
     await page.getByRole('button', { name: 'Follow', exact: true }).click()
     await page.getByRole('button', { name: 'Following', exact: true }).click()
     await page.getByTestId('toast-undo').waitFor()
@@ -89,11 +93,12 @@ for (const [title, isTaken, next] of [
       answers.push(() => call.fulfill(answer))
     })
     await recordAnnouncements(page)
-    await page.evaluate(EXTEND_TIMEOUT)
     for (const [press] of ACTIONS) await press(page)
     while (answers.length < ACTIONS.length) await page.waitForTimeout(100)
     isLate = false
 
+    // Waits for the coins that Mina gets for her first sign-in, because the new balance is announced, too.
+    await page.getByTestId('menu-coins-balance').getByText('190').waitFor()
     if (next !== MINA) await signOutFor(page, next)
     const before = await heard(page)
     app.allowError('status of 429')

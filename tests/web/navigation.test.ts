@@ -19,6 +19,8 @@ for (const [link, ...places] of [
 ] as const) {
   test(`after opening a link to ${link}, the back button leads to ${places.join(', then to ')}`, async () => {
     const page = await app.visit(link)
+    // While a page's code loads, another header with the same buttons is shown.
+    await page.getByRole('heading').first().waitFor()
     for (const place of places) {
       await goUp(page)
       await isAt(page, place)

@@ -3,6 +3,7 @@ import { after, before, test } from 'node:test'
 import type { Page } from 'playwright-core'
 import { series } from '../../service/content/catalog'
 import { posts } from '../../service/content/posts'
+import { appears } from './appears'
 import { openApp } from './openApp'
 import { toastOf } from './toastOf'
 
@@ -36,14 +37,12 @@ const COIN_REQUESTS =
 
 /**
  * Records which `COIN_REQUESTS` are sent after a payment. `payment` is the end of the payment's path. After
- * the payment, the first request to the path `lose` fails. With `forEver`, all requests to `lose` fail until
- * `line.isBack()` is called.
+ * the payment, the first request to the path `lose` fails. With `forEver`, all requests to `lose` fail.
  */
 async function watchRequestsAfterPayment(page: Page, payment: string, lose: string | null, forEver = false) {
   const read = new Set<string>()
   let paid = false
   let left = forEver ? Infinity : 1
-  const line = { isBack: () => void (left = 0) }
   await page.route('**/api/**', async call => {
     const { pathname } = new URL(call.request().url())
     if (call.request().method() !== 'GET') {
@@ -58,7 +57,7 @@ async function watchRequestsAfterPayment(page: Page, payment: string, lose: stri
     }
     return call.continue()
   })
-  return { read, line }
+  return read
 }
 
 const [work] = series
@@ -71,9 +70,10 @@ const PAYMENTS = {
   'in the rental sheet': async (lose: string | null) => {
     const page = await visitWithFewCoins(`/watch/${episode.id}`)
     await page.getByTestId('sheet-pack-PACK_490').click()
-    const { read } = await watchRequestsAfterPayment(page, '/store-purchases', lose)
+    const read = await watchRequestsAfterPayment(page, '/store-purchases', lose)
+    const done = appears(page, 'sheet-done')
     await page.getByText('Pay', { exact: true }).click()
-    await page.getByTestId('sheet-done').waitFor()
+    await done
     await page.getByTestId('rental-sheet').waitFor({ state: 'hidden' })
     assert.equal((await bought(page, 'top-ups')).length, 1)
     assert.deepEqual(await bought(page, 'purchases'), [episode.price])
@@ -83,9 +83,10 @@ const PAYMENTS = {
   'on the coins page': async (lose: string | null) => {
     const page = await visitWithFewCoins('/coins')
     await page.getByTestId('store-topup-PACK_490').click()
-    const { read } = await watchRequestsAfterPayment(page, '/store-purchases', lose)
+    const read = await watchRequestsAfterPayment(page, '/store-purchases', lose)
+    const told = appears(page, 'store-topup-receipt', '735 coins added')
     await page.getByText('Pay', { exact: true }).click()
-    await page.getByTestId('store-topup-receipt').getByText('735 coins added').waitFor()
+    await told
     await page.getByTestId('coin-balance').getByText('740').waitFor()
     assert.equal((await bought(page, 'top-ups')).length, 1)
     await page.close()
@@ -94,7 +95,7 @@ const PAYMENTS = {
   'for a post': async (lose: string | null) => {
     const page = await visitWithFewCoins(`/post/${post.id}`, 'fresh')
     await page.getByTestId('post-unlock').click()
-    const { read } = await watchRequestsAfterPayment(page, '/purchase', lose)
+    const read = await watchRequestsAfterPayment(page, '/purchase', lose)
     await page.getByTestId('post-buy').click()
     await page.getByTestId('post-buy-sheet').waitFor({ state: 'hidden' })
     await page.getByTestId('post-unlock').waitFor({ state: 'hidden' })
@@ -126,7 +127,7 @@ test('Escape closes the payment dialog, but not the rental sheet below it', asyn
 test('if the balance cannot be loaded after a top-up, the sheet shows the added coins, but neither the balance nor more coin packs', async () => {
   const sheet = await visitWithFewCoins(`/watch/${episode.id}`)
   await sheet.getByTestId('sheet-pack-PACK_490').click()
-  const { line } = await watchRequestsAfterPayment(sheet, '/store-purchases', '/api/beta/wallet', true)
+  await watchRequestsAfterPayment(sheet, '/store-purchases', '/api/beta/wallet', true)
   await sheet.getByText('Pay', { exact: true }).click()
   const told = sheet.getByTestId('sheet-balance-unread')
   await told.getByText('735 coins added').waitFor()
@@ -134,9 +135,15 @@ test('if the balance cannot be loaded after a top-up, the sheet shows the added 
   assert.equal(await sheet.getByTestId('sheet-pack-PACK_490').count(), 0)
 
   // Closing the sheet must cancel the rental, even if the balance loads while the sheet slides out.
-  line.isBack()
+  let answer = () => {}
+  const closed = new Promise<void>(resolve => (answer = resolve))
+  await sheet.route('**/api/beta/wallet', async call => {
+    await closed
+    await call.continue()
+  })
   const counted = sheet.waitForResponse(/beta\/wallet/)
   await sheet.getByTestId('rental-sheet-close').click()
+  answer()
   await counted
   await sheet.getByTestId('rental-sheet').waitFor({ state: 'hidden' })
   assert.deepEqual(await bought(sheet, 'purchases'), [])

@@ -79,9 +79,11 @@ test('a double tap on a short shows a heart under the finger', async () => {
   await page.getByTestId('clip-tap').first().waitFor()
   // The heart appears only for a moment, so the test starts to wait for it before the taps.
   const middle = page.waitForFunction(() => {
+    window.name = 'looks'
     const heart = document.querySelector('[data-testid=clip-heart]')?.getBoundingClientRect()
     return heart?.width && [heart.x + heart.width / 2, heart.y + heart.height / 2].map(Math.round)
   })
+  await page.waitForFunction(() => window.name === 'looks')
   await Promise.all([1, 2].map(() => page.touchscreen.tap(110, 300)))
   assert.deepEqual(await (await middle).jsonValue(), [110, 300])
 })

@@ -4,6 +4,7 @@ import type { Locator, Page } from 'playwright-core'
 import { series } from '../../service/content/catalog'
 import { doubleTap, look, tapWithoutWaiting, tapTwice } from './doubleTap'
 import { openApp } from './openApp'
+import { pressOnPlayer } from './pressOnPlayer'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
@@ -27,14 +28,14 @@ test('the second of two quick taps does not press what the first one has opened'
   const page = await app.visit('/work/the-last-ferry-waits')
   for (const taps of [doubleTap, (button: Locator) => tapTwice(button, 300)]) {
     await page.goto(`${app.service.url}/work/the-last-ferry-waits`)
-    await taps(page.getByText('Watch Episode 1'))
+    await taps(page.getByTestId('work-play'))
     await page.getByTestId('watch-frame-page').waitFor()
     await page.waitForTimeout(300)
     assert.match(page.url(), /\/watch\//)
   }
   const episode = page.url()
 
-  await page.getByRole('button', { name: 'Minimize' }).click()
+  await pressOnPlayer(page, 'Minimize')
   await page.waitForURL(/\/work\//)
   await doubleTap(page.getByTestId('mini-player'))
   await page.waitForURL(/\/watch\//)
@@ -103,7 +104,8 @@ test('a double tap opens the comments without focusing their field', async () =>
 
 test('quick taps on two different switches change both', async () => {
   const page = await app.visit('/account')
-  const first = page.getByTestId('notification-replies')
+  // Has no state until the setting has loaded.
+  const first = page.getByTestId('notification-replies').and(page.locator('[aria-checked]'))
   const second = page.getByTestId('app-analytics')
   const states = () => Promise.all([first, second].map(one => one.getAttribute('aria-checked')))
   assert.deepEqual(await states(), ['true', 'true'])
@@ -146,7 +148,7 @@ test('the page below a sheet can be tapped while the sheet is closing', async ()
 test('the space bar presses checkboxes, switches and tabs', async () => {
   for (const [path, controlOf] of [
     ['/account/new-channel', page => page.getByRole('checkbox').first()],
-    ['/account', page => page.getByTestId('notification-replies')],
+    ['/account', page => page.getByTestId('notification-replies').and(page.locator('[aria-checked]'))],
     ['/notification-inbox', page => page.getByRole('tab').nth(1)],
   ] satisfies [string, (page: Page) => Locator][]) {
     const page = await app.visit(path)
@@ -251,15 +253,18 @@ test('a late response opens nothing after the viewer has gone to another page', 
   await page.getByTestId('field-channel-name').fill('Slow Boat')
   await page.getByTestId('field-handle').fill('slow-boat')
   await page.getByTestId('channel-terms').click()
-  app.service.setNetworkConditions({ kind: 'slow', calls: 'POST /api/beta/channels', seconds: 1 })
+  let answer = () => {}
+  const answered = new Promise<void>(resolve => (answer = resolve))
+  await page.route('**/api/beta/channels', route => answered.then(() => route.continue()))
   await page.getByTestId('channel-save').click()
   await page.getByRole('button', { name: 'Search' }).click()
   await page.waitForURL(/\/search/)
-  await page.waitForResponse(/studio\/selection/)
+  const selected = page.waitForResponse(/studio\/selection/)
+  answer()
+  await selected
   await page.waitForTimeout(500)
   assert.equal(await countedExits(page), '')
   assert.match(page.url(), /\/search/)
-  app.service.setNetworkConditions({})
 
   await page.goBack()
   await page
@@ -277,11 +282,16 @@ test('the update dialog ignores a tap that was meant for the page below, but rea
   // Taps the dialog the moment it appears. This script runs inside the page, because a tap sent from outside
   // would come too late.
   await page.addInitScript(() => {
+    // The app compares the times of the tap and the dialog. With a stopped clock, the tap comes after 100 ms on
+    // any machine.
+    performance.now = () => 0
+    const touch = new PointerEvent('pointerdown', { bubbles: true, pointerType: 'touch' })
+    Object.defineProperty(touch, 'timeStamp', { value: 100 })
     const observer = new MutationObserver(() => {
       const update = document.querySelector('[data-testid=version-update]')
       if (!update) return
       observer.disconnect()
-      update.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, pointerType: 'touch' }))
+      update.dispatchEvent(touch)
       update.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }))
       window.name += 'tapped '
       update.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 0 }))

@@ -31,7 +31,9 @@ test('an adults-only episode plays after the viewer has verified their age by ph
   await press(words.verifyAction)
   await check('Cancel the check')
   await press(words.tryVerification)
+  // This page closes by itself after a moment.
+  const completed = page.getByText(words.completeTitle).waitFor()
   await check('I am 19 or older')
-  await page.getByText(words.completeTitle).waitFor()
+  await completed
   await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
 })
